@@ -1,0 +1,11 @@
+import type { CapacitorConfig } from "@capacitor/cli";
+
+const config: CapacitorConfig = {
+  appId: process.env.APP_ID ?? "com.qelvano.engineer",
+  appName: "Qelvano",
+  webDir: "dist/phone",
+  // An http platform (a local one) can only be reached from an http page.
+  server: { androidScheme: process.env.APP_API_HOST?.startsWith("http:") ? "http" : "https" },
+};
+
+export default config;

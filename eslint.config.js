@@ -1,0 +1,50 @@
+import vue from "eslint-plugin-vue";
+import tseslint from "typescript-eslint";
+
+/** Each layer uses only the layers below it: kit, then app, then shared components, then pages. */
+const layer = (files, forbidden, message) => ({
+  files,
+  rules: { "no-restricted-imports": ["error", { patterns: [{ group: forbidden, message }] }] },
+});
+
+export default tseslint.config(
+  { ignores: ["dist/", "node_modules/", "android/", "ios/", "static/", "test-results/"] },
+  ...tseslint.configs.recommended,
+  ...vue.configs["flat/essential"],
+  { files: ["**/*.vue"], languageOptions: { parserOptions: { parser: tseslint.parser } } },
+  {
+    rules: {
+      "@typescript-eslint/no-non-null-assertion": "error",
+      "@typescript-eslint/no-unused-vars": ["error", { argsIgnorePattern: "^_", varsIgnorePattern: "^_" }],
+      "vue/multi-word-component-names": "off",
+      "vue/no-v-html": "error",
+      eqeqeq: ["error", "always", { null: "ignore" }],
+    },
+  },
+  layer(
+    ["src/kit/**"],
+    ["@/apis/**", "@/apis", "@/store/**", "@/store", "@/config/**", "@/common/**", "@/utils/**", "@/pages/**"],
+    "The kit knows nothing of the app.",
+  ),
+  layer(
+    ["src/apis/**", "src/store/**", "src/config/**", "src/common/**", "src/utils/**"],
+    ["@/pages/**"],
+    "Services know no pages.",
+  ),
+  {
+    files: ["src/pages/**"],
+    rules: {
+      "no-restricted-globals": [
+        "error",
+        ...["window", "document", "fetch", "localStorage", "sessionStorage", "navigator", "location"].map((name) => ({
+          name,
+          message: "Pages reach the phone and the browser through the kit.",
+        })),
+      ],
+      "no-restricted-imports": [
+        "error",
+        { patterns: [{ group: ["@capacitor/*"], message: "Plug-ins are reached through the kit's phone." }] },
+      ],
+    },
+  },
+);

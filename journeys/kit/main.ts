@@ -1,0 +1,60 @@
+import { createApp, defineComponent, h, onMounted } from "vue";
+import { launchApp } from "@/kit/app";
+import * as kit from "@/kit/pages";
+
+/** A small app with pages that write down what happens to them. */
+const log: string[] = [];
+let failing = true;
+
+const page = (name: string, extra = () => {}) =>
+  defineComponent({
+    setup(_, { expose }) {
+      const say = (what: string) => log.push(`${name} ${what}`);
+      kit.onLoad((query) => say(`load ${JSON.stringify(query)}`));
+      onMounted(() => say("mounted"));
+      kit.onShow(() => say("show"));
+      kit.onReady(() => say("ready"));
+      kit.onHide(() => say("hide"));
+      kit.onUnload(() => say("unload"));
+      kit.onReachBottom(() => say("bottom"));
+      extra();
+      expose({ name });
+      return () => h("div", { style: "height: 3000px", "data-page": name }, `page ${name}`);
+    },
+  });
+
+const guarded = page("guard", () => {
+  let asked = 0;
+  kit.onBackPress(() => ++asked === 1);
+});
+
+const components: Record<string, () => object> = {
+  "pages/start": () => page("start"),
+  "pages/home": () => page("home"),
+  "pages/me": () => page("me"),
+  "pages/a": () => page("a"),
+  "pages/b": () => page("b"),
+  "pages/guard": () => guarded,
+  "pages/broken": () =>
+    page("broken", () => {
+      if (failing) throw new Error("does not open at first");
+    }),
+};
+const pages: kit.PageDefinition[] = Object.keys(components).map((path) => ({ path, title: path }));
+const tab = (path: string) => ({ path, text: path, icon: "", selectedIcon: "" });
+
+Object.assign(window, { kit, log, mend: () => (failing = false) });
+kit.startPages(
+  {
+    pages,
+    tabs: [tab("pages/home"), tab("pages/me")],
+    loader: (path) => async () => ({ default: components[path]?.() ?? {} }),
+    unwritten: {},
+  },
+  "/",
+);
+launchApp();
+
+const app = createApp(kit.PageStack);
+app.config.errorHandler = (error) => console.warn(error);
+app.mount("#app");

@@ -1,0 +1,29 @@
+/// <reference types="vite/client" />
+
+interface ImportMetaEnv {
+  readonly APP_API_HOST?: string;
+  readonly APP_MAIN_API_HOST?: string;
+  readonly APP_WEB_HOST?: string;
+  readonly APP_DEV_WEB_HOST?: string;
+  /** WeChat's id of the platform's mini program. */
+  readonly APP_MINI_PROGRAM_ID?: string;
+  readonly APP_SERVICE_PHONE?: string;
+  readonly APP_VERSION?: string;
+  /** Address pattern of map pictures in GCJ-02, as "https://.../{z}/{x}/{y}.png". */
+  readonly APP_MAP_TILES?: string;
+
+  // Services outside the app, see config/services.config.ts and config/openOtherApp.ts.
+  readonly APP_CHAT_ADDRESS?: string;
+  readonly APP_CHAT_ACCESS_ID?: string;
+  readonly APP_AI_CHAT_ADDRESS?: string;
+  readonly APP_AI_AGENT_PROGRAM_ID?: string;
+  readonly APP_AI_AGENT_ID?: string;
+  readonly APP_AI_AGENT_ADDRESS?: string;
+  readonly APP_MAP_SOURCE?: string;
+  readonly APP_DELIVERY_HOSTS?: string;
+  readonly APP_INSTALLER_HOST?: string;
+  readonly APP_INSTALLER_NEW_DOWNLOAD?: string;
+  readonly APP_INSTALLER_DOWNLOAD?: string;
+  readonly APP_AMAP_DOWNLOAD?: string;
+  readonly APP_BAIDU_MAP_DOWNLOAD?: string;
+}

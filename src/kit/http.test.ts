@@ -1,0 +1,93 @@
+import { createServer, type Server } from "node:http";
+import type { AddressInfo } from "node:net";
+import { afterAll, afterEach, beforeAll, describe, expect, it, vi } from "vitest";
+import { keepFile } from "./files";
+import { request, uploadFile } from "./http";
+
+let server: Server;
+let host: string;
+
+/** Answers with what it was sent. */
+beforeAll(async () => {
+  server = createServer((incoming, answer) => {
+    const parts: Buffer[] = [];
+    incoming.on("data", (part) => parts.push(part));
+    incoming.on("end", () => {
+      if (incoming.url === "/broken" && incoming.method === "GET") answer.statusCode = 500;
+      answer.setHeader("Access-Control-Allow-Origin", "*");
+      answer.setHeader("Access-Control-Allow-Headers", "*");
+      const body = Buffer.concat(parts).toString();
+      if (incoming.url === "/text") answer.end("plain < text");
+      else answer.end(JSON.stringify({ url: incoming.url, type: incoming.headers["content-type"], body }));
+    });
+  });
+  await new Promise<void>((done) => server.listen(0, "127.0.0.1", done));
+  host = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
+});
+afterEach(() => void vi.unstubAllGlobals());
+afterAll(() => void server.close());
+
+type Echo = { url: string; type: string; body: string };
+const json = { "content-type": "application/json;charset=utf-8" };
+
+describe("request body", () => {
+  it.each([
+    ["plain fields", { a: 1, b: "x y&z", c: true }, "a=1&b=x y&z&c=true"],
+    ["lists and records", { list: ["a", { b: 2 }], record: { c: { d: 3 } } }, "list[0]=a&list[1][b]=2&record[c][d]=3"],
+    ["nothing to say", { a: undefined, b: [], c: {}, d: "", e: null }, "d=&e="],
+  ])("writes %s as a form", async (_, data, pairs) => {
+    const { data: echo } = await request<Echo>({ url: host, method: "POST", data });
+    expect(echo.type).toContain("x-www-form-urlencoded");
+    const sent = [...new URLSearchParams(echo.body)].map(([name, value]) => `${name}=${value}`);
+    expect(sent.join("&")).toBe(pairs);
+  });
+
+  it("keeps a record whole as JSON", async () => {
+    const data = { list: [], record: { a: null } };
+    const { data: echo } = await request<Echo>({ url: host, method: "POST", data, header: json });
+    expect(JSON.parse(echo.body)).toEqual(data);
+  });
+
+  it.each([
+    ["/a", "/a?q=1%262"],
+    ["/a?b=3", "/a?b=3&q=1%262"],
+    ["/a?#top", "/a?q=1%262"],
+  ])("adds what is got to the query of %s", async (url, asked) => {
+    const { data: echo } = await request<Echo>({ url: host + url, data: { q: "1&2" } });
+    expect(echo.url).toBe(asked);
+  });
+});
+
+describe("answer", () => {
+  it("resolves for every status and leaves text as text", async () => {
+    expect(await request({ url: `${host}/broken` })).toMatchObject({ statusCode: 500, data: { body: "" } });
+    expect((await request({ url: `${host}/text` })).data).toBe("plain < text");
+  });
+
+  it("tells a time-out, a cancel and a dead line apart", async () => {
+    vi.stubGlobal("fetch", () => new Promise(() => {}));
+    const slow = request({ url: host, timeout: 30 });
+    await expect(slow).rejects.toMatchObject({ errMsg: "request:fail abort statusCode:-1 timeout", statusCode: -1 });
+
+    const dropped = request({ url: host });
+    dropped.abort();
+    await expect(dropped).rejects.toMatchObject({ errMsg: "request:fail abort" });
+
+    vi.stubGlobal("fetch", () => Promise.reject(new TypeError("Failed to fetch")));
+    const unheard = request({ url: host });
+    await expect(unheard).rejects.toMatchObject({
+      errMsg: "request:fail statusCode:-1 Failed to fetch",
+      statusCode: -1,
+    });
+  });
+});
+
+it("uploads the fields in their order and the file last, under its own name", async () => {
+  const { path, name } = keepFile(new Blob(["pixels"], { type: "image/jpeg" }));
+  const formData = { key: "a/b.jpg", policy: "p", token: undefined };
+  const { data } = await uploadFile({ url: host, filePath: path, name: "file", formData });
+  const { body } = JSON.parse(data) as Echo;
+  const parts = [...body.matchAll(/name="(\w+)"(?:; filename="([^"]+)")?/g)].map(([, field, file]) => file ?? field);
+  expect(parts).toEqual(["key", "policy", name]);
+  expect(name).toMatch(/\.jpg$/);
+});

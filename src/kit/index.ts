@@ -1,0 +1,13 @@
+export * from "./app";
+export { useDialogFocus } from "./dialogFocus";
+export * from "./events";
+export { isCancelled, isNotAvailable, isRefused, messageOf } from "./failure";
+export * from "./http";
+export * from "./messages";
+export { default as MessageLayer } from "./messages/MessageLayer.vue";
+export * from "./pages";
+export * from "./phone";
+export { default as PreviewLayer } from "./phone/PreviewLayer.vue";
+export * from "./size";
+export * from "./storage";
+export * from "./timing";

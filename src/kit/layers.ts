@@ -1,0 +1,49 @@
+import { createApp, type Component } from "vue";
+import { cancelled } from "./failure";
+
+/** What lies above the pages, lowest first. The way back closes the upper one before any page is asked. */
+const layers: { close(): void }[] = [];
+
+/** Returns the function that takes the layer off the list. */
+export function addLayer(close: () => void): () => void {
+  const layer = { close };
+  layers.push(layer);
+  return () => {
+    const index = layers.indexOf(layer);
+    if (index >= 0) layers.splice(index, 1);
+  };
+}
+
+/** True when there was one to close. */
+export function closeTopLayer(): boolean {
+  const layer = layers.at(-1);
+  layer?.close();
+  return layer !== undefined;
+}
+
+/**
+ * Shows a component over the whole app until it emits `done` with its answer or `cancel`.
+ * For the rare tools that bring their own screen, so that no page has to hold them.
+ */
+export function askWithLayer<Answer>(call: string, component: Component, props: object = {}): Promise<Answer> {
+  return new Promise((resolve, reject) => {
+    const place = document.createElement("div");
+    const close = () => {
+      removeLayer();
+      layer.unmount();
+      place.remove();
+    };
+    const cancel = () => {
+      close();
+      reject(cancelled(call));
+    };
+    const done = (answer: Answer) => {
+      close();
+      resolve(answer);
+    };
+    const removeLayer = addLayer(cancel);
+    const layer = createApp(component, { ...props, onDone: done, onCancel: cancel });
+    (document.getElementById("app") ?? document.body).append(place);
+    layer.mount(place);
+  });
+}

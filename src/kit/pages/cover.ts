@@ -1,0 +1,1 @@
+export { notifyCover } from "./stack";

@@ -1,0 +1,129 @@
+import { browserAddress, readBrowserAddress } from "./address";
+import type { Query } from "./types";
+
+/**
+ * Keeps the browser's address and history in step with the page stack, so that a reload, a link
+ * and the back button do what people expect. The stack leads; this module follows it.
+ */
+interface MirroredPage {
+  readonly key: number;
+  readonly route: string;
+  readonly options: Query;
+}
+
+interface Stack {
+  pages(): MirroredPage[];
+  /** Asks the page on top. */
+  mayLeave(): boolean;
+  goBack(delta: number): void;
+  open(route: string, query: Query): void;
+  /** Opens the page with nothing below it. */
+  openAlone(route: string, query: Query): void;
+}
+
+/** What we leave in the browser's history; `run` tells entries of an earlier load of the app. */
+interface Mark {
+  run: string;
+  key: number;
+  index: number;
+}
+
+const run = `${Date.now()}-${Math.random()}`;
+let base = "/";
+let stack: Stack;
+/** The pages that stand in the history, lowest first, with their place in it. */
+let mirrored: { key: number; index: number }[] = [];
+let index = 0;
+/** The page now being opened already has its place in the history. */
+let adopting = false;
+let moving = false;
+let queue = Promise.resolve();
+
+const markOf = (state: unknown) => (state && typeof state === "object" && "index" in state ? (state as Mark) : undefined);
+
+export const current = () => readBrowserAddress(base, location.pathname, location.search);
+
+/** Moves through the history and waits until the browser has arrived. */
+function move(steps: number): Promise<void> {
+  if (steps === 0) return Promise.resolve();
+  moving = true;
+  return new Promise((resolve) => {
+    const arrived = () => {
+      clearTimeout(timer);
+      window.removeEventListener("popstate", arrived);
+      moving = false;
+      resolve();
+    };
+    const timer = setTimeout(arrived, 500);
+    window.addEventListener("popstate", arrived);
+    history.go(steps);
+  });
+}
+
+function write(how: "pushState" | "replaceState", page: MirroredPage) {
+  const mark: Mark = { run, key: page.key, index };
+  history[how](mark, "", browserAddress(base, page.route, page.options));
+  mirrored.push({ key: page.key, index });
+}
+
+async function follow(pages: MirroredPage[], adopt: boolean) {
+  const same = pages.findIndex((page, at) => mirrored[at]?.key !== page.key);
+  const kept = same < 0 ? pages.length : same;
+  if (kept === pages.length && kept === mirrored.length) return;
+  // The lowest place we no longer need is used again for the page that takes it.
+  const target = mirrored[Math.min(pages.length, mirrored.length) - 1]?.index ?? index;
+  if (!adopt && target < index) {
+    await move(target - index);
+    index = target;
+  }
+  let free = adopt || mirrored.length > kept || mirrored.length === 0;
+  mirrored = mirrored.slice(0, kept);
+  for (const page of pages.slice(kept)) {
+    if (!free) index += 1;
+    write(free ? "replaceState" : "pushState", page);
+    free = false;
+  }
+}
+
+/** Brings the history in step with the open pages. */
+export function mirror(pages: MirroredPage[]) {
+  const adopt = adopting;
+  queue = queue.then(() => follow(pages, adopt)).catch(reportError);
+}
+
+/** The person used the browser's (or the phone's) back or forward. */
+async function pressed(mark: Mark | undefined) {
+  const named = current();
+  if (!mark || !named) return;
+  const steps = mark.index - index;
+  const stay = async () => {
+    await move(-steps);
+    index = mark.index - steps;
+  };
+  index = mark.index;
+  const pages = stack.pages();
+  const at = mark.run === run ? pages.findIndex((page) => page.key === mark.key) : -1;
+  if (at < 0) {
+    if (steps < 0 && !stack.mayLeave()) return stay();
+    adopting = true;
+    if (steps > 0) stack.open(named.route, named.query);
+    else {
+      mirrored = [];
+      stack.openAlone(named.route, named.query);
+    }
+    adopting = false;
+    return;
+  }
+  if (at === pages.length - 1) return;
+  stack.goBack(pages.length - 1 - at);
+  if (stack.pages().length === pages.length) await stay();
+}
+
+export function start(basePath: string, pages: Stack) {
+  base = basePath;
+  stack = pages;
+  index = markOf(history.state)?.index ?? 0;
+  window.addEventListener("popstate", (event) => {
+    if (!moving) void pressed(markOf(event.state));
+  });
+}

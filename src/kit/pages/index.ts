@@ -1,0 +1,17 @@
+export { default as PageStack } from "./PageStack.vue";
+export {
+  onBackPress,
+  onHide,
+  onLoad,
+  onPageScroll,
+  onPullDownRefresh,
+  onReachBottom,
+  onReady,
+  onShow,
+  onUnload,
+  usePage,
+} from "./hooks";
+export { pageScrollTo, setPageTitle } from "./screen";
+export { addPageHooks, getCurrentPages, navigation, notifyCover, startPages } from "./stack";
+export { tabBar } from "./tabBar";
+export type { BackCall, OpenPage, PageCall, PageDefinition, PageFailure, PageSetup, Query, TabDefinition } from "./types";

@@ -1,0 +1,218 @@
+import { markRaw, nextTick, reactive, shallowReactive } from "vue";
+import { closeTopLayer } from "../layers";
+import { parsePageUrl } from "./address";
+import * as history from "./history";
+import type { BackCall, HookName, OpenPage, PageCall, PageDefinition, PageSetup, Query } from "./types";
+
+// eslint-disable-next-line @typescript-eslint/no-explicit-any -- each hook has its own arguments; the composables type them
+type Hook = (...args: any[]) => unknown;
+
+/** An open page. All open pages stay mounted; only the top one is shown. */
+export interface PageEntry extends OpenPage {
+  readonly key: number;
+  readonly definition: PageDefinition;
+  readonly isTab: boolean;
+  readonly hooks: Map<HookName, Set<Hook>>;
+  title: string;
+  exposed: Record<string, unknown>;
+  mounted: boolean;
+  scroller?: HTMLElement;
+}
+
+let setup: PageSetup = { pages: [], tabs: [], loader: () => undefined, unwritten: {} };
+let lastKey = 0;
+/** The page whose `show` has run and whose `hide` has not. */
+let shown: PageEntry | undefined;
+let appInFront = true;
+/** Full-screen layers above the page, such as a picture preview. */
+let covers = 0;
+
+const stack = reactive({
+  /** Tab pages stay alive until a relaunch. */
+  tabs: [] as PageEntry[],
+  currentTab: undefined as PageEntry | undefined,
+  above: [] as PageEntry[],
+});
+
+export const openEntries = (): PageEntry[] => [...stack.tabs, ...stack.above] as PageEntry[];
+const visibleStack = (): PageEntry[] =>
+  (stack.currentTab ? [stack.currentTab, ...stack.above] : [...stack.above]) as PageEntry[];
+export const topEntry = (): PageEntry | undefined => visibleStack().at(-1);
+export const pageSetup = () => setup;
+
+/** The open pages from the lowest to the one on top. */
+export const getCurrentPages = (): OpenPage[] => visibleStack();
+
+const appHooks = new Map<HookName, Set<Hook>>();
+
+/** Hooks that run for every page, before the page's own. */
+export function addPageHooks(hooks: Partial<Record<"load" | "show" | "hide" | "unload", (page: OpenPage) => void>>) {
+  for (const [name, hook] of Object.entries(hooks)) {
+    const set = appHooks.get(name as HookName) ?? new Set();
+    appHooks.set(name as HookName, set.add(hook));
+  }
+}
+
+/** Runs a page's hooks; a hook that throws is reported and keeps nobody else from running. */
+export function runHooks(page: PageEntry, name: HookName, ...args: unknown[]): unknown[] {
+  const answers: unknown[] = [];
+  const run = (hook: Hook, ...given: unknown[]) => {
+    try {
+      answers.push(hook(...given));
+    } catch (error) {
+      reportError(error);
+    }
+  };
+  for (const hook of appHooks.get(name) ?? []) run(hook, page);
+  for (const hook of [...(page.hooks.get(name) ?? [])]) run(hook, ...args);
+  return answers;
+}
+
+/** Tells the pages who is in sight now. */
+export function settle() {
+  const top = topEntry();
+  const next = appInFront && covers === 0 && top?.mounted ? top : undefined;
+  if (next === shown) return;
+  const before = shown;
+  shown = next;
+  if (before) runHooks(before, "hide");
+  if (next) runHooks(next, "show");
+}
+
+export function setAppInFront(inFront: boolean) {
+  appInFront = inFront;
+  settle();
+}
+
+/** Something covers the whole page, or has gone again. */
+export function notifyCover(covered: boolean) {
+  covers = Math.max(0, covers + (covered ? 1 : -1));
+  settle();
+}
+
+function makeEntry(definition: PageDefinition, options: Query): PageEntry {
+  lastKey += 1;
+  return shallowReactive({
+    key: lastKey,
+    definition: markRaw(definition),
+    route: definition.path,
+    options: markRaw({ ...options }),
+    isTab: setup.tabs.some((tab) => tab.path === definition.path),
+    hooks: markRaw(new Map<HookName, Set<Hook>>()),
+    title: definition.title,
+    exposed: {},
+    mounted: false,
+  });
+}
+
+function unload(page: PageEntry) {
+  if (shown === page) shown = undefined;
+  if (page.mounted) runHooks(page, "unload");
+}
+
+function closeAbove(keep: number) {
+  while (stack.above.length > keep) {
+    const page = stack.above.at(-1) as PageEntry;
+    unload(page);
+    stack.above.pop();
+  }
+}
+
+function openTab(definition: PageDefinition, options: Query) {
+  const open = stack.tabs.find((tab) => tab.route === definition.path);
+  const tab = open ?? makeEntry(definition, options);
+  if (!open) stack.tabs.push(tab);
+  stack.currentTab = tab;
+}
+
+function closeTabs() {
+  for (const tab of stack.tabs as PageEntry[]) unload(tab);
+  stack.tabs = [];
+  stack.currentTab = undefined;
+}
+
+function closeTop() {
+  if (stack.above.length > 0) return closeAbove(stack.above.length - 1);
+  const tab = stack.currentTab as PageEntry | undefined;
+  if (!tab) return;
+  unload(tab);
+  stack.tabs = stack.tabs.filter((open) => open.key !== tab.key);
+  stack.currentTab = undefined;
+}
+
+type Operation = "navigateTo" | "redirectTo" | "reLaunch" | "switchTab";
+
+function forward(operation: Operation, call: PageCall) {
+  const parsed = parsePageUrl(call.url);
+  const options = call.query ?? parsed.query;
+  const definition = setup.pages.find((page) => page.path === parsed.route);
+  const isTab = setup.tabs.some((tab) => tab.path === parsed.route);
+  if (!definition || (operation === "switchTab" && !isTab)) {
+    call.fail?.({ errMsg: `${operation}:fail page "${parsed.route}" is not found` });
+    return;
+  }
+  if (operation === "reLaunch") {
+    closeAbove(0);
+    closeTabs();
+  } else if (isTab) {
+    // A tab page cannot lie on top of others: however it is asked for, the tab is switched.
+    closeAbove(0);
+  } else if (operation === "redirectTo") {
+    closeTop();
+  }
+  if (isTab) openTab(definition, options);
+  else stack.above.push(makeEntry(definition, options));
+  settle();
+  history.mirror(visibleStack());
+  if (call.success) void nextTick(call.success);
+}
+
+/** Asks the page on top whether it may be left. */
+function mayLeave(): boolean {
+  const top = topEntry();
+  return !top || !runHooks(top, "backPress").includes(true);
+}
+
+function back(call: BackCall = {}) {
+  const closable = stack.above.length - (stack.currentTab ? 0 : 1);
+  if (closable < 1) {
+    call.fail?.({ errMsg: "navigateBack:fail there is no page below" });
+    return;
+  }
+  if (!mayLeave()) {
+    call.fail?.({ errMsg: "navigateBack:fail the page stays" });
+    return;
+  }
+  closeAbove(stack.above.length - Math.min(Math.max(1, Number(call.delta) || 1), closable));
+  settle();
+  history.mirror(visibleStack());
+  if (call.success) void nextTick(call.success);
+}
+
+/** The page operations. Members may be replaced, so always call them on this object. */
+export const navigation = {
+  navigateTo: (call: PageCall) => forward("navigateTo", call),
+  redirectTo: (call: PageCall) => forward("redirectTo", call),
+  reLaunch: (call: PageCall) => forward("reLaunch", call),
+  switchTab: (call: PageCall) => forward("switchTab", call),
+  navigateBack: (call?: BackCall) => back(call),
+};
+
+/** Opens the page that the browser's address names, else the first of the table. */
+export function startPages(pages: PageSetup, base: string) {
+  setup = pages;
+  const open = (operation: Operation) => (route: string, query: Query) => forward(operation, { url: `/${route}`, query });
+  history.start(base, {
+    pages: visibleStack,
+    // The back key first closes what lies above the pages: a question, a picture.
+    mayLeave: () => !closeTopLayer() && mayLeave(),
+    goBack: (delta) => {
+      if (!closeTopLayer()) navigation.navigateBack({ delta });
+    },
+    open: open("navigateTo"),
+    openAlone: open("reLaunch"),
+  });
+  const named = history.current();
+  const known = named && setup.pages.some((page) => page.path === named.route);
+  forward("reLaunch", known ? { url: `/${named.route}`, query: named.query } : { url: `/${setup.pages[0]?.path}` });
+}

@@ -1,0 +1,70 @@
+import type { Component } from "vue";
+
+/** A page's parameters: texts, exactly as the caller gave them. */
+export type Query = Record<string, string>;
+
+export interface PageFailure {
+  errMsg: string;
+}
+
+export interface PageCall {
+  /** "/pages/x/y", with the parameters after "?" unless `query` brings them. */
+  url: string;
+  query?: Query;
+  success?(): void;
+  fail?(failure: PageFailure): void;
+}
+
+export interface BackCall {
+  delta?: number;
+  success?(): void;
+  fail?(failure: PageFailure): void;
+}
+
+/** One row of the page table. */
+export interface PageDefinition {
+  /** Without a leading slash. */
+  path: string;
+  title: string;
+  pullDownRefresh?: boolean;
+  /** In pixels. */
+  reachBottomDistance?: number;
+}
+
+export interface TabDefinition {
+  text: string;
+  path: string;
+  icon: string;
+  selectedIcon: string;
+}
+
+export type PageLoader = () => Promise<{ default: Component }>;
+
+export interface PageSetup {
+  /** The first one opens when the app starts. */
+  pages: PageDefinition[];
+  tabs: TabDefinition[];
+  /** How the page at a path is loaded; undefined while it is not written yet. */
+  loader(path: string): PageLoader | undefined;
+  /** Stands in for a page of the table that is not written yet. */
+  unwritten: Component;
+}
+
+export type HookName =
+  | "load"
+  | "show"
+  | "ready"
+  | "hide"
+  | "unload"
+  | "pullDownRefresh"
+  | "reachBottom"
+  | "pageScroll"
+  | "backPress";
+
+/** What others may see of an open page. */
+export interface OpenPage {
+  readonly route: string;
+  readonly options: Query;
+  /** What the page gave to `defineExpose`; empty until it is mounted. */
+  readonly exposed: Record<string, unknown>;
+}

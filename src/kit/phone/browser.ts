@@ -1,0 +1,224 @@
+import { cancelled, Failure, notAvailable } from "../failure";
+import { fileOf, keepFile, releaseFile } from "../files";
+import { askWithLayer } from "../layers";
+import { showToast } from "../messages";
+import { notifyCover } from "../pages/cover";
+import { launchLinks } from "./launchLinks";
+import { mayOpen, phoneAddress } from "./openAddress";
+import { askOtherSide, letOtherSide, listenToOtherSide, phoneId, tellOtherSide } from "./otherSide";
+import { chooseImage, chooseVideo } from "./pick";
+import { currentPosition } from "./position";
+import { previewImage } from "./preview";
+import { systemInfo } from "./systemInfo";
+import type { NetworkState, NetworkType, Phone, PushAnswer } from "./types";
+
+const missing = (call: string) => () => Promise.reject(notAvailable(call));
+
+/** A link that the phone itself takes leaves the app where it is. */
+function follow(address: string, more: Partial<HTMLAnchorElement> = {}) {
+  const link = Object.assign(document.createElement("a"), { href: address, rel: "noopener", ...more });
+  link.style.display = "none";
+  document.body.append(link);
+  link.click();
+  link.remove();
+}
+
+async function openUrl(url: string) {
+  if (mayOpen(url) === "web") window.open(url, "_blank", "noopener");
+  else follow(url);
+}
+
+function networkState(): NetworkState {
+  const { connection } = navigator as { connection?: { type?: string; effectiveType?: string } };
+  const kinds = ["wifi", "ethernet", "2g", "3g", "4g"];
+  const told = [connection?.type, connection?.effectiveType].find((kind) => kinds.includes(kind ?? ""));
+  const networkType = navigator.onLine ? ((told ?? "unknown") as NetworkType) : "none";
+  return { networkType, isConnected: navigator.onLine };
+}
+
+async function copy(text: string) {
+  try {
+    await navigator.clipboard.writeText(text);
+  } catch {
+    // Without https only the old command is left.
+    const field = Object.assign(document.createElement("textarea"), { value: text });
+    field.style.cssText = "position:fixed;opacity:0";
+    document.body.append(field);
+    field.select();
+    const done = document.execCommand("copy");
+    field.remove();
+    if (!done) throw new Failure("setClipboardData:fail");
+  }
+}
+
+const share: Phone["share"] = async ({ title, text, url, imageUrl }) => {
+  const files = !url && imageUrl ? [await fileOf(imageUrl)] : undefined;
+  const record = { title, text, url, files };
+  if (navigator.canShare?.(record)) {
+    await navigator.share(record).catch((failure: Error) => {
+      throw failure.name === "AbortError" ? cancelled("share") : new Failure(`share:fail ${failure.message}`);
+    });
+  } else if (url) {
+    await copy(url);
+    showToast("链接已复制，可粘贴发送给好友");
+  } else {
+    throw notAvailable("share");
+  }
+};
+
+/** The phone's notices arrive on one stream; only those who signed up hear them. */
+const push: Phone["push"] = {
+  async register(listener) {
+    listenToOtherSide(({ kind, answer, link }) => {
+      if (kind === "push" && answer) listener(answer as PushAnswer);
+      if (kind === "launchLink" && link) launchLinks.arrive(link);
+    });
+    listener({ event: "registerPush", code: "success", data: {} });
+  },
+  async registerVendor(listener) {
+    listenToOtherSide(({ kind, payload }) => {
+      if (kind === "vendor" && payload) listener(payload);
+    });
+  },
+  deviceId: async () => phoneId(),
+  addAlias: missing("addAlias"),
+  removeAlias: missing("removeAlias"),
+  onLog: () => () => {},
+  setLogLevel: missing("setLogLevel"),
+  // A browser knows no channels, so there is nothing to make.
+  createChannel: async () => {},
+  notificationsAllowed: async () => typeof Notification === "undefined" || Notification.permission !== "denied",
+  openNotificationSettings: missing("openNotificationSettings"),
+};
+
+async function permissionState(id: string) {
+  const names: Record<string, string> = {
+    ACCESS_FINE_LOCATION: "geolocation",
+    ACCESS_COARSE_LOCATION: "geolocation",
+    POST_NOTIFICATIONS: "notifications",
+  };
+  // Pickers, calls and the rest ask by themselves, or need no leave in a browser.
+  if (!names[id] || !navigator.permissions) return "granted";
+  const { state } = await navigator.permissions.query({ name: names[id] as PermissionName });
+  return state;
+}
+
+export const browserPhone: Phone = {
+  system: { info: systemInfo, setStatusBarText: async () => {} },
+  network: {
+    type: async () => networkState(),
+    onChange(listener) {
+      const tell = () => listener(networkState());
+      const { connection } = navigator as { connection?: EventTarget };
+      const sources = [window, window, connection] as const;
+      const names = ["online", "offline", "change"];
+      names.forEach((name, index) => sources[index]?.addEventListener(name, tell));
+      return () => names.forEach((name, index) => sources[index]?.removeEventListener(name, tell));
+    },
+  },
+  media: {
+    chooseImage,
+    chooseVideo,
+    previewImage,
+    async saveToAlbum(path) {
+      const file = await fileOf(path);
+      const { path: address, name } = keepFile(file);
+      follow(address, { download: name });
+    },
+  },
+  files: {
+    keep: keepFile,
+    open: fileOf,
+    release: releaseFile,
+    size: async (path) => (await fileOf(path)).size,
+    // Nothing that a page could name survives a reload.
+    save: missing("saveFile"),
+  },
+  location: {
+    current: currentPosition,
+    async choose(options) {
+      const { default: PlacePicker } = await import("./PlacePicker.vue");
+      return askWithLayer("chooseLocation", PlacePicker, options);
+    },
+  },
+  clipboard: {
+    write: copy,
+    read: () =>
+      navigator.clipboard.readText().catch(() => {
+        throw new Failure("getClipboardData:fail Permission denied");
+      }),
+  },
+  apps: {
+    // A browser cannot look; the link finds out.
+    installed: async () => true,
+    async open({ android, ios, url }) {
+      const address = url ?? ios;
+      if (!address) throw notAvailable("openApp");
+      await openUrl(address);
+      tellOtherSide("openApp", { android, ios, url });
+    },
+    openUrl,
+    market: missing("openMarket"),
+  },
+  runtime: {
+    launchLink: launchLinks.current,
+    clearLaunchLink: launchLinks.clear,
+    onLaunchLink: launchLinks.onArrival,
+    version: async () => ({ version: systemInfo().appVersion, name: document.title }),
+    install: missing("install"),
+    restart: async () => location.reload(),
+    quit: missing("quit"),
+    cacheSize: async () => (await navigator.storage?.estimate?.())?.usage ?? 0,
+    async clearCache() {
+      for (const name of (await globalThis.caches?.keys()) ?? []) await caches.delete(name);
+    },
+    async clearData() {
+      localStorage.clear();
+      sessionStorage.clear();
+      location.reload();
+    },
+  },
+  push,
+  calendar: { addEvent: (event) => letOtherSide("addEvent", "calendar", event).then(() => {}) },
+  permissions: {
+    state: permissionState,
+    async request(id) {
+      if (id === "POST_NOTIFICATIONS" && (await permissionState(id)) === "prompt") {
+        return (await Notification.requestPermission()) === "granted";
+      }
+      return (await permissionState(id)) !== "denied";
+    },
+  },
+  webKernel: { usable: async () => false, load: missing("loadWebKernel") },
+  device: {
+    readSystemText: missing("readSystemText"),
+    macAddress: missing("macAddress"),
+    oaid: missing("oaid"),
+  },
+
+  async scan(options) {
+    const { default: ScanDialog } = await import("./ScanDialog.vue");
+    return askWithLayer("scanCode", ScanDialog, options);
+  },
+  vendorScan: missing("vendorScan"),
+  async call(number) {
+    follow(phoneAddress("tel", number));
+    tellOtherSide("call", { number });
+  },
+  async sms(number, text = "") {
+    follow(`${phoneAddress("sms", number)}?body=${encodeURIComponent(text)}`);
+    tellOtherSide("sms", { number, text });
+  },
+  share,
+  async launchMiniProgram(target) {
+    // On a phone the user leaves for WeChat and comes back; pages wait for that return to ask for a payment's result.
+    notifyCover(true);
+    await letOtherSide("launchMiniProgram", "miniProgram", target).finally(() => notifyCover(false));
+  },
+  pay: (order) => letOtherSide("requestPayment", "pay", order).then(() => {}),
+  async wechatSignIn() {
+    const { code } = await letOtherSide<{ code: string }>("login", "wechatSignIn", {});
+    return { code };
+  },
+  doorSignIn: (prepared) => askOtherSide("doorSignIn", "doorSignIn", { prepared }),
+};

@@ -1,0 +1,13 @@
+import { browserPhone } from "./browser";
+import type { Phone } from "./types";
+
+export type * from "./types";
+
+export const phone: Phone = browserPhone;
+
+const { Capacitor } = globalThis as { Capacitor?: { isNativePlatform(): boolean } };
+
+/** The phone's own half is large, so only a phone loads it. It is there before anyone can tap. */
+if (Capacitor?.isNativePlatform()) {
+  import("./capacitor").then(({ takeOver }) => takeOver(phone)).catch(reportError);
+}

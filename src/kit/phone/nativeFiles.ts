@@ -1,0 +1,82 @@
+import { Capacitor } from "@capacitor/core";
+import { FileTransfer } from "@capacitor/file-transfer";
+import { Directory, Filesystem } from "@capacitor/filesystem";
+import { extensionOf, fileOf, uniqueFileName } from "../files";
+import type { Downloader } from "../http";
+
+/** The web view reads the phone's files through an address of its own that holds this mark. */
+const MARK = "/_capacitor_file_";
+
+const uriIn = async (directory: Directory, path: string) => (await Filesystem.getUri({ directory, path })).uri;
+
+function asBase64(content: Blob): Promise<string> {
+  return new Promise((resolve, reject) => {
+    const reader = new FileReader();
+    reader.onload = () => resolve(String(reader.result).split(",")[1] ?? "");
+    reader.onerror = () => reject(reader.error);
+    reader.readAsDataURL(content);
+  });
+}
+
+/** Where the file lies on the phone; what so far lives in the web view only is written to its cache first. */
+export async function nativeUri(path: string): Promise<string> {
+  if (path.startsWith("file:")) return path;
+  const at = path.indexOf(MARK);
+  if (at >= 0) return `file://${path.slice(at + MARK.length)}`;
+  const file = await fileOf(path);
+  const name = uniqueFileName(extensionOf(file));
+  const written = await Filesystem.writeFile({ directory: Directory.Cache, path: name, data: await asBase64(file) });
+  return written.uri;
+}
+
+export const nativeFiles = {
+  async save(tempPath: string) {
+    const from = await nativeUri(tempPath);
+    const to = from.slice(from.lastIndexOf("/") + 1);
+    await Filesystem.copy({ from, to, toDirectory: Directory.Data });
+    return Capacitor.convertFileSrc(await uriIn(Directory.Data, to));
+  },
+  async size(path: string) {
+    if (path.startsWith("blob:")) return (await fileOf(path)).size;
+    return (await Filesystem.stat({ path: await nativeUri(path) })).size;
+  },
+};
+
+/** A package of many megabytes must not pass through the web view's memory. */
+export const nativeDownload: Downloader = async ({ url, header, extension, onProgress }) => {
+  const uri = await uriIn(Directory.Cache, uniqueFileName(extension ?? "bin"));
+  const listener = await FileTransfer.addListener("progress", (told) => {
+    if (told.url === url && told.contentLength > 0) onProgress?.(Math.floor((told.bytes / told.contentLength) * 100));
+  });
+  try {
+    const { path } = await FileTransfer.downloadFile({ url, path: uri, headers: header, progress: true });
+    return { statusCode: 200, tempFilePath: Capacitor.convertFileSrc(path ?? uri) };
+  } catch (failure) {
+    const { httpStatus } = (failure as { data?: { httpStatus?: number } }).data ?? {};
+    if (httpStatus) return { statusCode: httpStatus, tempFilePath: "" };
+    throw failure;
+  } finally {
+    await listener.remove();
+  }
+};
+
+/** The public picture folder; the phone's album finds new files there by itself. */
+export async function copyToAlbum(path: string) {
+  const from = await nativeUri(path);
+  const to = `Pictures/${from.slice(from.lastIndexOf("/") + 1)}`;
+  await Filesystem.copy({ from, to, toDirectory: Directory.ExternalStorage });
+}
+
+export async function cacheSize(path = ""): Promise<number> {
+  const { files } = await Filesystem.readdir({ directory: Directory.Cache, path });
+  const sizes = files.map((file) => (file.type === "directory" ? cacheSize(`${path}/${file.name}`) : file.size));
+  return (await Promise.all(sizes)).reduce((sum, size) => sum + size, 0);
+}
+
+export async function emptyFolder(directory: Directory) {
+  const { files } = await Filesystem.readdir({ directory, path: "" });
+  for (const { name, type } of files) {
+    if (type === "directory") await Filesystem.rmdir({ directory, path: name, recursive: true });
+    else await Filesystem.deleteFile({ directory, path: name });
+  }
+}

@@ -1,0 +1,43 @@
+import { Failure } from "../failure";
+
+const webSchemes = ["http:", "https:"];
+
+/** Schemes of the phone itself and of the apps this one works with. Whatever else a link names stays closed. */
+const appSchemes = [
+  "tel:",
+  "sms:",
+  "mailto:",
+  "qlvn:",
+  "itms-apps:",
+  "market:",
+  "alipays:",
+  "taobao:",
+  "mqq:",
+  "weixin:",
+  "openapp.jdmobile:",
+  "sinaweibo:",
+  "youku:",
+  "iosamap:",
+  "androidamap:",
+  "amapuri:",
+  "baidumap:",
+];
+
+export function addressKind(url: string): "web" | "app" | undefined {
+  const scheme = /^([a-z][a-z0-9+.-]*:)/i.exec(String(url).trim())?.[1].toLowerCase() ?? "";
+  if (webSchemes.includes(scheme)) return "web";
+  return appSchemes.includes(scheme) ? "app" : undefined;
+}
+
+export function mayOpen(url: string): "web" | "app" {
+  const kind = addressKind(url);
+  if (!kind) throw new Failure("openUrl:fail this kind of address is not opened");
+  return kind;
+}
+
+/** Only what a dialler understands; a name or a blank in the text must not end up in the number. */
+export function phoneAddress(scheme: "tel" | "sms", number: string): string {
+  const digits = String(number ?? "").replace(/[^\d+*#,;]/g, "");
+  if (!digits) throw new Failure(`${scheme === "tel" ? "makePhoneCall" : "sendSms"}:fail no number`);
+  return `${scheme}:${digits.replaceAll("#", "%23")}`;
+}

@@ -1,0 +1,48 @@
+import { expect, it } from "vitest";
+import { keepFile } from "../files";
+import { addressKind, phoneAddress } from "./openAddress";
+import { describeBrowser } from "./systemInfo";
+
+it.each([
+  ["https://a.example/b", "web"],
+  ["HTTP://a.example", "web"],
+  ["tel:10086", "app"],
+  ["alipays://platformapi/startapp?x=1", "app"],
+  ["openApp.jdMobile://", "app"],
+  ["qlvn://router?pageName=home", "app"],
+  ["javascript:alert(1)", undefined],
+  [" java\nscript:alert(1)", undefined],
+  ["data:text/html,x", undefined],
+  ["intent://scan/#Intent;end", undefined],
+  ["file:///data/secret", undefined],
+  ["blob:https://a.example/1", undefined],
+  ["//a.example", undefined],
+  ["", undefined],
+])("opens %j as %s", (url, kind) => {
+  expect(addressKind(url)).toBe(kind);
+});
+
+it("dials only what a dialler understands", () => {
+  expect(phoneAddress("tel", " 0571-8888 6666,12# ")).toBe("tel:057188886666,12%23");
+  expect(() => phoneAddress("tel", "无")).toThrow("makePhoneCall:fail");
+});
+
+it("names every file of a batch differently, though the phone calls them all alike", () => {
+  const batch = Array.from({ length: 200 }, () => keepFile(new File(["x"], "image.jpg", { type: "image/jpeg" })));
+  const names = batch.map(({ path }) => path.slice(path.lastIndexOf("/") + 1));
+  expect(new Set(names).size).toBe(batch.length);
+  expect(names.every((name) => /^[a-z0-9]+\.jpg$/.test(name))).toBe(true);
+});
+
+it.each([
+  [
+    "Mozilla/5.0 (Linux; Android 13; SM-S9080 Build/TP1A) AppleWebKit/537.36 (KHTML, like Gecko) Chrome/116.0.5845.92 Mobile Safari/537.36",
+    { system: "Android 13", brand: "samsung", model: "SM-S9080", deviceType: "phone", browserVersion: "116.0.5845.92" },
+  ],
+  [
+    "Mozilla/5.0 (iPhone; CPU iPhone OS 17_2 like Mac OS X) AppleWebKit/605.1.15 (KHTML, like Gecko) Version/17.2 Mobile/15E148 Safari/604.1",
+    { system: "iOS 17.2", brand: "apple", model: "iPhone", deviceType: "phone", browserVersion: "17.2" },
+  ],
+])("reads the phone from %s", (userAgent, phone) => {
+  expect(describeBrowser(userAgent)).toMatchObject(phone);
+});

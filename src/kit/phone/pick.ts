@@ -1,0 +1,82 @@
+import { cancelled, Failure } from "../failure";
+import { keepFile } from "../files";
+import { showToast } from "../messages";
+import type { MediaGroup, MediaSource, PickedVideo } from "./types";
+
+const LONGEST_SIDE = 1920;
+const QUALITY = 0.8;
+
+interface Choice {
+  call: string;
+  accept: string;
+  multiple?: boolean;
+  source?: MediaSource[];
+}
+
+/** The browser's own picker; it also stands behind the web view of the phone app. */
+export function chooseFiles({ call, accept, multiple = false, source = [] }: Choice): Promise<File[]> {
+  return new Promise((resolve, reject) => {
+    const input = document.createElement("input");
+    Object.assign(input, { type: "file", accept, multiple });
+    if (source.length === 1 && source[0] === "camera") input.setAttribute("capture", "environment");
+    input.style.display = "none";
+    const end = (files: File[]) => {
+      input.remove();
+      if (files.length > 0) resolve(files);
+      else reject(cancelled(call));
+    };
+    input.addEventListener("change", () => end([...(input.files ?? [])]));
+    input.addEventListener("cancel", () => end([]));
+    // Some browsers lose an input that is in no document while their camera is open.
+    document.body.append(input);
+    input.click();
+  });
+}
+
+/** A photo of a work site is sharp enough at this size, and a tenth of the data. The camera's turning is worked in. */
+export async function compressPicture(picture: Blob): Promise<Blob> {
+  if (/gif|svg/.test(picture.type)) return picture;
+  const image = await createImageBitmap(picture, { imageOrientation: "from-image" }).catch(() => undefined);
+  if (!image) return picture;
+  const scale = Math.min(1, LONGEST_SIDE / Math.max(image.width, image.height));
+  const canvas = document.createElement("canvas");
+  canvas.width = Math.round(image.width * scale);
+  canvas.height = Math.round(image.height * scale);
+  const context = canvas.getContext("2d");
+  if (!context) return picture;
+  context.fillStyle = "#fff";
+  context.fillRect(0, 0, canvas.width, canvas.height);
+  context.drawImage(image, 0, 0, canvas.width, canvas.height);
+  image.close();
+  const smaller = await new Promise<Blob | null>((done) => canvas.toBlob(done, "image/jpeg", QUALITY));
+  return smaller && smaller.size < picture.size ? smaller : picture;
+}
+
+export const chooseImage: MediaGroup["chooseImage"] = async ({ count = 9, source, compressed = true } = {}) => {
+  const files = await chooseFiles({ call: "chooseImage", accept: "image/*", multiple: count > 1, source });
+  if (files.length > count) showToast(`最多选择${count}张图片`);
+  const pictures = [];
+  // One after the other: a dozen photos decoded at once is more than a small phone holds.
+  for (const file of files.slice(0, count)) pictures.push(keepFile(compressed ? await compressPicture(file) : file));
+  return pictures;
+};
+
+export const chooseVideo: MediaGroup["chooseVideo"] = async ({ source } = {}) => {
+  const [file] = await chooseFiles({ call: "chooseVideo", accept: "video/*", source });
+  return describeVideo(file);
+};
+
+function describeVideo(file: Blob): Promise<PickedVideo> {
+  const kept = keepFile(file);
+  return new Promise((resolve, reject) => {
+    const video = document.createElement("video");
+    video.preload = "metadata";
+    video.muted = true;
+    video.onloadedmetadata = () => {
+      const { duration, videoWidth: width, videoHeight: height } = video;
+      resolve({ ...kept, duration, width, height });
+    };
+    video.onerror = () => reject(new Failure("chooseVideo:fail the video cannot be read"));
+    video.src = kept.path;
+  });
+}

@@ -1,0 +1,60 @@
+import { Failure, refused } from "../failure";
+import type { GeoAddress, LocationGroup, Position } from "./types";
+
+/** The phone may take this long for an exact position; after that a rough one has to do. */
+const EXACT_WITHIN = 3100;
+const ROUGH_WITHIN = 10_000;
+
+/** Phones know WGS-84; the servers and the maps here stand some hundred metres beside it. */
+export async function toServerPosition(measured: GeolocationCoordinates | { longitude: number; latitude: number }) {
+  const { default: gcoord } = await import("gcoord");
+  const [longitude, latitude] = gcoord.transform(
+    [measured.longitude, measured.latitude] as [number, number],
+    gcoord.WGS84,
+    gcoord.GCJ02,
+  );
+  const accuracy = "accuracy" in measured ? measured.accuracy : undefined;
+  return { longitude, latitude, accuracy } satisfies Position;
+}
+
+/** Trials and tests set the phone's place by hand, already as GCJ-02. */
+function givenPosition(): Position | undefined {
+  const given = localStorage.getItem("phone.position");
+  if (!given) return undefined;
+  try {
+    const { longitude, latitude, address } = JSON.parse(given);
+    return {
+      longitude: Number(longitude),
+      latitude: Number(latitude),
+      address: typeof address === "string" ? { poiName: address } : (address as GeoAddress | undefined),
+    };
+  } catch {
+    throw new Failure("getLocation:fail phone.position is not readable");
+  }
+}
+
+const measure = (exact: boolean, timeout: number) =>
+  new Promise<GeolocationPosition>((resolve, reject) =>
+    navigator.geolocation.getCurrentPosition(resolve, reject, {
+      enableHighAccuracy: exact,
+      timeout,
+      maximumAge: exact ? 0 : 60_000,
+    }),
+  );
+
+export const currentPosition: LocationGroup["current"] = async ({ highAccuracy = false, timeout } = {}) => {
+  const given = givenPosition();
+  if (given) return given;
+  if (!navigator.geolocation) throw new Failure("getLocation:fail this browser has no position");
+  try {
+    const measured = await measure(highAccuracy, timeout ?? (highAccuracy ? EXACT_WITHIN : ROUGH_WITHIN)).catch((failure: GeolocationPositionError) => {
+      if (highAccuracy && failure.code === failure.TIMEOUT) return measure(false, ROUGH_WITHIN);
+      throw failure;
+    });
+    return await toServerPosition(measured.coords);
+  } catch (failure) {
+    const { code, message } = failure as GeolocationPositionError;
+    if (code === 1) throw refused("getLocation");
+    throw new Failure(`getLocation:fail ${message || "no position"}`);
+  }
+};

@@ -1,0 +1,68 @@
+import { createApp } from "vue";
+import { isReportedFailure } from "@/apis/reportedFailure";
+import { $AppEntryController } from "@/common/appEntryController";
+import { applySomeControlConfig } from "@/common/controlConfig";
+import { errorHandler } from "@/common/errorHandler";
+import { followLaunchLink } from "@/common/launchLink";
+import { $mRouter, performNavigation } from "@/common/router";
+import {
+  addPageHooks,
+  events,
+  launchApp,
+  onAppHide,
+  onAppLaunch,
+  onAppShow,
+  onAppUnload,
+  phone,
+  startPages,
+} from "@/kit";
+import { $store } from "@/store";
+import {
+  flushPageAnalytics,
+  onAppHideForAnalytics,
+  onAppShowForAnalytics,
+  onPageHideForAnalytics,
+  onPageLoadForAnalytics,
+  onPageShowForAnalytics,
+  onPageUnloadForAnalytics,
+} from "@/utils/pageAnalytics";
+import { resumePageRequestAnalytics } from "@/utils/pageRequestAnalytics";
+import App from "./App.vue";
+import { pageSetup } from "./pageSetup";
+import { installServices } from "./services";
+
+const app = createApp(App);
+installServices(app);
+app.config.errorHandler = errorHandler;
+
+// The pipeline has already told the user; a caller that adds nothing need not catch.
+window.addEventListener("unhandledrejection", (event) => {
+  if (isReportedFailure(event.reason)) event.preventDefault();
+});
+
+addPageHooks({
+  load: () => onPageLoadForAnalytics(),
+  show: () => onPageShowForAnalytics(),
+  hide: () => onPageHideForAnalytics("page_hide"),
+  unload: () => onPageUnloadForAnalytics(),
+});
+
+$store
+  .dispatch("getAppnewSomeControlConfig")
+  .then((answer) => applySomeControlConfig(answer?.data))
+  .catch(() => applySomeControlConfig());
+events.on("appnewSomeControlConfigUpdated", applySomeControlConfig);
+
+$mRouter.beforeEach(performNavigation);
+
+onAppLaunch($AppEntryController.getSystemInfo);
+onAppShow(onAppShowForAnalytics);
+onAppShow(resumePageRequestAnalytics);
+onAppShow(followLaunchLink);
+phone.runtime.onLaunchLink(followLaunchLink);
+onAppHide(onAppHideForAnalytics);
+onAppUnload(() => flushPageAnalytics("app_unload"));
+
+startPages(pageSetup, import.meta.env.BASE_URL);
+launchApp();
+app.mount("#app");

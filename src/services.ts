@@ -1,0 +1,50 @@
+import type { App } from "vue";
+import { $apis } from "@/apis";
+import { $AppEntryController } from "@/common/appEntryController";
+import { sendError } from "@/common/errorHandler";
+import { layout } from "@/common/layout";
+import { $mRouter } from "@/common/router";
+import { $mUtils } from "@/common/utils";
+import { $mAssetsPath } from "@/config/assets.config";
+import { $mFormRule } from "@/config/formRule.config";
+import { $mConfig } from "@/config/index.config";
+import { $mRoutesConfig } from "@/config/routes.config";
+import CNavBar from "@/pages/common/CNavBar.vue";
+import { $store } from "@/store";
+
+/** What every template reaches by name. Scripts import the same objects from their modules. */
+const services = {
+  $store,
+  $AppEntryController,
+  $apis,
+  $mRouter,
+  $mUtils,
+  $mConfig,
+  $mAssetsPath,
+  $mRoutesConfig,
+  $mFormRule,
+  $sendError: sendError,
+};
+
+type Services = typeof services;
+
+declare module "vue" {
+  interface ComponentCustomProperties extends Services {
+    /** Height of the status bar in px. */
+    readonly statusBar: number;
+    /** Status bar and navigation bar together, in px. */
+    readonly customBar: number;
+  }
+  interface GlobalComponents {
+    CNavBar: typeof CNavBar;
+  }
+}
+
+export function installServices(app: App) {
+  app.component("CNavBar", CNavBar);
+  Object.assign(app.config.globalProperties, services);
+  Object.defineProperties(app.config.globalProperties, {
+    statusBar: { get: () => layout.statusBar },
+    customBar: { get: () => layout.customBar },
+  });
+}

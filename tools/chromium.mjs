@@ -1,0 +1,31 @@
+import { execFileSync } from "node:child_process";
+import { accessSync, constants } from "node:fs";
+import { delimiter, join } from "node:path";
+
+const NAMES = ["chromium", "chromium-browser", "google-chrome", "google-chrome-stable", "chrome", "microsoft-edge"];
+
+const runs = (path) => {
+  try {
+    accessSync(path, constants.X_OK);
+    return true;
+  } catch {
+    return false;
+  }
+};
+
+/** The browser for the journeys: CHROMIUM_PATH, or one on the PATH; undefined when there is none. */
+export function findChromium() {
+  if (process.env.CHROMIUM_PATH) return process.env.CHROMIUM_PATH;
+  const folders = (process.env.PATH ?? "").split(delimiter);
+  return NAMES.flatMap((name) => folders.map((folder) => join(folder, name))).find(runs);
+}
+
+/** Installs a browser where this machine can: from its packages as root, else Playwright's own. */
+export function installChromium() {
+  const attempts =
+    process.platform === "linux" && process.getuid?.() === 0
+      ? [["apt-get", ["update"]], ["apt-get", ["install", "-y", "--no-install-recommends", "chromium"]]]
+      : [["npx", ["playwright", "install", "chromium"]]];
+  for (const [command, args] of attempts) execFileSync(command, args, { stdio: "ignore" });
+  return findChromium();
+}

@@ -1,0 +1,37 @@
+import { createServer } from "node:http";
+import { listen, requestListener } from "#platform/server";
+import { APP_PATH } from "#platform/webFrontEnd";
+import { PASSWORD, seedEngineers } from "#platform/world/engineers";
+
+interface Options {
+  isDev: boolean;
+  port: number;
+  host: string;
+}
+
+/** Starts the local platform with the app on the same port; while developing, Vite serves the app. */
+export async function start({ isDev, port, host }: Options) {
+  const answer = requestListener();
+  const server = createServer(answer);
+  await listen(server, { port, host });
+  if (isDev) {
+    const { createServer: createVite } = await import("vite");
+    const vite = await createVite({ appType: "spa", server: { middlewareMode: true, hmr: { server } } });
+    server.removeListener("request", answer);
+    server.on("request", (request, response) => {
+      if (request.url?.startsWith(APP_PATH)) vite.middlewares(request, response);
+      else void answer(request, response);
+    });
+  }
+  console.log(welcome(`http://${host.includes(":") ? `[${host}]` : host}:${port}`));
+}
+
+const welcome = (address: string) => `
+  The app         ${address}/
+  The other side  ${address}/other-side   merchant, customer and back office
+
+  Sample accounts, password ${PASSWORD}:
+${seedEngineers()
+  .map(({ mobile, info, note }) => `    ${mobile}  ${info.name}  ${note}`)
+  .join("\n")}
+`;

@@ -1,0 +1,62 @@
+// Sets everything up and starts the local platform with the app on one port; `--dev` adds hot reload.
+import { spawnSync } from "node:child_process";
+import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from "node:fs";
+import { prepare, root } from "./setup.mjs";
+
+process.chdir(root);
+
+const isDev = process.argv.includes("--dev");
+const BUILD_STAMP = "dist/web.stamp";
+
+function stop(message) {
+  console.error(`\n${message}\n`);
+  process.exit(1);
+}
+
+const changedAt = (path) =>
+  statSync(path).isDirectory()
+    ? Math.max(0, ...readdirSync(path).map((name) => changedAt(`${path}/${name}`)))
+    : statSync(path).mtimeMs;
+
+/** Addresses are settings of the build, so other settings need another build. */
+const settings = JSON.stringify(
+  Object.entries(process.env)
+    .filter(([name]) => name.startsWith("APP_"))
+    .sort(),
+);
+
+function isBuilt() {
+  if (!existsSync("dist/web/index.html") || !existsSync(BUILD_STAMP)) return false;
+  const sources = ["src", "static", "index.html", "vite.config.ts", "tools/rpx.ts", "package-lock.json"];
+  const { settings: builtWith, startedAt } = JSON.parse(readFileSync(BUILD_STAMP, "utf8"));
+  return builtWith === settings && sources.every((path) => changedAt(path) < startedAt);
+}
+
+function build() {
+  console.log("Building the app ...");
+  const startedAt = Date.now();
+  const { status } = spawnSync(
+    process.execPath,
+    ["node_modules/vite/bin/vite.js", "build", "--logLevel", "warn"],
+    {
+      stdio: "inherit",
+    },
+  );
+  if (status !== 0) stop("The app could not be built; the reason stands above.");
+  writeFileSync(BUILD_STAMP, JSON.stringify({ settings, startedAt }));
+}
+
+prepare();
+if (!isDev && !isBuilt()) build();
+
+const port = Number(process.env.PORT || 5180);
+const host = process.env.HOST || "127.0.0.1";
+try {
+  const { register } = await import("tsx/esm/api");
+  register();
+  const { start } = await import("./serve.ts");
+  await start({ isDev, port, host });
+} catch (error) {
+  const taken = error.code === "EADDRINUSE";
+  stop(taken ? `Port ${port} is taken. End what runs there, or choose another one in PORT.` : error.stack);
+}

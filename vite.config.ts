@@ -1,0 +1,44 @@
+import { cp } from "node:fs/promises";
+import { fileURLToPath } from "node:url";
+import vue from "@vitejs/plugin-vue";
+import type { Plugin } from "vite";
+import { defineConfig } from "vitest/config";
+import { rpxToRem } from "./tools/rpx";
+
+const root = fileURLToPath(new URL(".", import.meta.url));
+const phone = process.env.APP_TARGET === "phone";
+
+/** Pictures and sounds keep their folder name in the built app; pages address them by it. */
+function staticFolder(): Plugin {
+  let outDir = "";
+  return {
+    name: "static-folder",
+    apply: "build",
+    configResolved: (config) => void (outDir = config.build.outDir),
+    closeBundle: () => cp(`${root}static`, `${root}${outDir}/static`, { recursive: true }),
+  };
+}
+
+export default defineConfig({
+  root,
+  // The web build lies under this path on the platform's web host; the phone serves it from the root.
+  base: phone ? "/" : "/tvd/appnew/",
+  envPrefix: "APP_",
+  publicDir: false,
+  plugins: [vue(), staticFolder()],
+  resolve: { alias: { "@": `${root}src`, "#platform": `${root}platform` } },
+  css: { postcss: { plugins: [rpxToRem()] } },
+  build: {
+    outDir: phone ? "dist/phone" : "dist/web",
+    target: "es2020",
+    chunkSizeWarningLimit: 700,
+  },
+  test: {
+    environment: "happy-dom",
+    include: ["src/**/*.test.ts", "platform/**/*.test.ts", "tools/**/*.test.ts"],
+    setupFiles: ["tools/test-setup.ts"],
+    restoreMocks: true,
+    // Its components import their style sheets, which Node cannot load by itself.
+    server: { deps: { inline: ["vant"] } },
+  },
+});
