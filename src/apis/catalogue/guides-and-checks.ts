@@ -1,0 +1,277 @@
+import { post, postBare } from "../endpoint";
+import type { Flag, JsonText, NameByCode, RedirectTarget } from "../records/common";
+import type { HallOrder } from "../records/order";
+import type { NumberLike, ServerRecord } from "../types";
+import type { ExtraFeeConfig } from "./completion";
+
+interface OrderNo {
+  orderNo: string;
+}
+
+// Guides, feedback and the people behind the platform
+
+/** Hints that each engineer sees once. */
+export const queryGuideHintListApi = postBare<{ id: NumberLike; guideContext: string }[]>(
+  "/tvd/appuser/queryGuideHintList",
+);
+export const readGuideHintApi = post<{ id: NumberLike }>("/tvd/appuser/readGuideHint");
+
+/** A question that the back office puts before a screen or a step. */
+export interface ConfirmMask {
+  title: string;
+  /** HTML. */
+  content: string;
+  sureName?: string;
+  cancelName?: string;
+  btnName?: string;
+  /** Paths to post to, and what to send there. */
+  sureApi?: string;
+  cancelApi?: string;
+  sureParams?: ServerRecord;
+  cancelParams?: ServerRecord;
+  sureRoute?: RedirectTarget;
+}
+
+/** By screen; `orderNo` may be empty. */
+export const queryFrontConfigMaskApi = post<{ type: string; orderNo: string }, ConfirmMask[]>(
+  "/tvd/appdata/queryFrontConfigMask",
+);
+
+export const feedbackConfigApi = postBare<{ typeConfig: NameByCode }>("/tvd/appuser/feedbackConfig");
+export const myFeedbackRecordsApi = post<
+  { id: NumberLike; page: number; pageSize: number },
+  { list: ServerRecord[] }
+>("/tvd/appuser/myFeedbackRecords");
+export const queryAreaServiceManagerApi = postBare<{ name?: string; mobile?: string; wechatCode?: string }>(
+  "/tvd/appuser/queryAreaServiceManager",
+);
+
+// Orders: what waits, what lies near, what to offer
+
+export const queryNeedHandleOrderOverviewApi = postBare<{ serviceCount: number; engineerCount: number }>(
+  "/tvd/apporder/queryNeedHandleOrderOverview",
+);
+export const queryNearOrdersApi = post<
+  { orderNo: string; page: number; pageSize: number },
+  { orders: HallOrder[] }
+>("/tvd/apporder/queryNearOrders");
+export const getRecommendedPriceInfoApi = post<
+  OrderNo,
+  { openOffer: Flag; recommendedPrices: (ServerRecord & { price: NumberLike })[] }
+>("/tvd/apporder/getRecommendedPriceInfo");
+
+// Extra fees
+
+export const applyExtraFeeListConfigApi = postBare<{
+  statusConfig: Record<string, NumberLike>;
+  passedRemind: number;
+  rejectRemind: number;
+}>("/tvd/apporder/applyExtraFeeListConfig");
+
+export interface ExtraFeeRecord extends ServerRecord {
+  id: NumberLike;
+  order_no: string;
+  status: NumberLike;
+  remindLeftSeconds?: NumberLike;
+  failReason?: string;
+  pic?: string[];
+}
+
+/** By status, or all of one order. */
+export const applyExtraFeeListApi = post<
+  { status?: NumberLike; orderNo?: string; page?: number; pageSize?: number },
+  { list: ExtraFeeRecord[] }
+>("/tvd/apporder/applyExtraFeeList");
+
+/** Asks the reviewers to hurry. */
+export const remindExtraFeeReviewApi = post<{ id: NumberLike }>("/tvd/apporder/remindExtraFeeReview");
+
+interface FeeDraft {
+  orderNo: string;
+  type: "platform" | "customer";
+}
+
+/** Keeps the fees that are not sent yet. */
+export const saveTempExtraFeeInfoApi = post<FeeDraft & { info: JsonText<ServerRecord[]> }>(
+  "/tvd/apporder/saveTempExtraFeeInfo",
+);
+export const getTempExtraFeeInfoApi = post<FeeDraft, { info?: JsonText<ServerRecord[]> }>(
+  "/tvd/apporder/getTempExtraFeeInfo",
+  { hideNetError: true, showFailToast: false },
+);
+
+/** What the customer can be charged for. */
+export const getCustomerExtraFeeConfig = post<OrderNo, ExtraFeeConfig>(
+  "/tvd/apporder/getCustomerExtraFeeConfig",
+  { loading: true, loadingTitle: "请求中" },
+);
+
+/** Each call opens a new payment. */
+export const applyCustomerExtraFeeApi = post<
+  { orderNo: string; feeData: JsonText<ServerRecord[]> },
+  { customerPayQrCode: string; customerFeeList: { name: string; amount: NumberLike }[]; outTradeNo: string }
+>("/tvd/apporder/applyCustomerExtraFee", { loading: true, loadingTitle: "提交中" });
+
+/** Projects by category. */
+export interface MarketplaceFees {
+  config: Record<string, { name: string; price: NumberLike; unit: string }[]>;
+}
+
+interface CollectedFees {
+  orderNo: string;
+  /** An empty list says that nothing was collected. */
+  list: JsonText<ServerRecord[]>;
+}
+
+// What the customer of a Pinduoduo or Douyin order paid on the spot
+export const getPddAdditionalFeesConfigApi = post<OrderNo, MarketplaceFees>(
+  "/tvd/apporder/getPddAdditionalFeesConfig",
+  { loading: true, loadingTitle: "查询结果中" },
+);
+export const submitAdditionalFeesApi = post<CollectedFees>("/tvd/apporder/submitAdditionalFees");
+export const getDyAdditionalFeesConfigApi = post<OrderNo, MarketplaceFees>(
+  "/tvd/apporder/getDyAdditionalFeesConfig",
+  { loading: true, loadingTitle: "查询结果中" },
+);
+export const submitDyAdditionalFeesApi = post<CollectedFees>("/tvd/apporder/submitDyAdditionalFees");
+
+// Repairs by brand
+
+/** The id of the level above decides which level comes back. */
+export const queryHttRepairItemsApi = post<
+  {
+    orderNo: string;
+    srcErrorAssemblyId?: NumberLike;
+    errorModuleId?: NumberLike;
+    errorGroupId?: NumberLike;
+    questionOneId?: NumberLike;
+  },
+  { list: ServerRecord[] }
+>("/tvd/apporder/queryHttRepairItems");
+export const queryHttRepairProgramsApi = post<
+  OrderNo,
+  { list: { srv_projectid: NumberLike; name: string }[] }
+>("/tvd/apporder/queryHttRepairPrograms", { loading: true, loadingTitle: "数据获取中" });
+
+export interface FaultType {
+  name: string;
+  data?: FaultType[];
+  /** What is done about it. */
+  fwcs?: { name: string }[];
+}
+
+export const queryYunmiFaultTypeConfigApi = post<OrderNo, FaultType[]>(
+  "/tvd/apporder/queryYunmiFaultTypeConfig",
+);
+export const queryYunmiPartsConfigApi = post<
+  OrderNo,
+  { parts_name: string; yunmi_code: string; price_sale: NumberLike }[]
+>("/tvd/apporder/queryYunmiPartsConfig");
+export const submitRepairVideoApi = post<{ orderNo: string; repairVideo: string }>(
+  "/tvd/apporder/submitRepairVideo",
+);
+export const queryReshipPartsDetailApi = post<
+  OrderNo,
+  { logisticsNo: string; detail: ServerRecord[]; createTime: string }
+>("/tvd/apporder/queryReshipPartsDetail");
+
+// Measuring
+
+/** Reads or keeps the draft; an empty list when there is none. */
+export const getOrSaveTempMeasureInfoApi = post<
+  { orderNo: string; type: "get" | "save"; info?: JsonText<ServerRecord> },
+  { info?: JsonText<ServerRecord> | [] }
+>("/tvd/apporder/getOrSaveTempMeasureInfo");
+export const queryMeasureInfoConfigApi = post<OrderNo, ServerRecord & { examplePics?: string[] }>(
+  "/tvd/apporder/queryMeasureInfoConfig",
+);
+export const queryGroundWallMeasureInfoApi = post<OrderNo>("/tvd/apporder/queryGroundWallMeasureInfo");
+
+// Before the work and after it
+
+export interface RiskQuestion {
+  question: string;
+  options: { label: string; subQuestions?: RiskQuestion[] }[];
+}
+
+export const getOrderRiskConfirmConfigApi = post<OrderNo, { list: RiskQuestion[] }>(
+  "/tvd/appdata/orderRiskConfirmConfig",
+);
+
+/** The chosen labels by question; the signature's object key may be empty. */
+export const submitOrderRiskConfirmApi = post<{
+  orderNo: string;
+  questions: JsonText<Record<string, string>>;
+  customerSignature: string;
+}>("/tvd/appdata/orderRiskConfirm", { loading: true, loadingTitle: "提交中" });
+
+/** The code with which the customer accepts the work. */
+export const getCustomerCheckConfigApi = post<OrderNo, { qrCode: string; checkType: NumberLike }>(
+  "/tvd/apporder/getCustomerCheckConfig",
+);
+export const getCustomerCheckResultApi = post<OrderNo, { customerConfirmed: Flag }>(
+  "/tvd/apporder/getCustomerCheckResult",
+);
+
+/** May the order be finished without the customer's code? */
+export const queryForceWriteOffInfoApi = post<
+  OrderNo,
+  ServerRecord & { leftTimes: NumberLike; depositAmountFlag?: Flag }
+>("/tvd/apporder/queryForceWriteOffInfo");
+export const queryOrderFiveStarPicApi = post<OrderNo, { pic: string }>("/tvd/apporder/queryOrderFiveStarPic");
+export const getFinishReviewRejectInfoApi = post<
+  OrderNo,
+  { rejectReason: string; sn: string; examplePic: string }
+>("/tvd/apporder/getFinishReviewRejectInfo");
+export const submitFinishReviewSnApi = post<{ orderNo: string; sn: string }>(
+  "/tvd/apporder/submitFinishReviewSn",
+);
+
+// Payments
+
+/** What WeChat wants to know of the payment. */
+export const queryWxPayJsApiParametersApi = post<
+  { key: string },
+  {
+    timeStamp: string;
+    nonceStr: string;
+    package: string;
+    signType: string;
+    paySign: string;
+    amount: NumberLike;
+    name: string;
+  }
+>("/tvd/appauth/queryWxPayJsApiParameters", { loading: true, loadingTitle: "信息获取中" });
+
+/** By trade number or by payment key; "TRADE_SUCCESS" once paid. */
+export const queryYsePayResultApi = post<{ outTradeNo?: string; key?: string }, { trade_status: string }>(
+  "/tvd/appauth/queryYsePayResult",
+  { loading: true, loadingTitle: "查询结果中" },
+);
+export const calcWithdrawTaxPayApi = post<{ money: NumberLike }, { tax: NumberLike }>(
+  "/jtvd/m/account/settlement/calcWithdrawTaxPay",
+);
+
+// The engineer himself
+
+export const queryConfirmMobileSmsInfoApi = postBare<{ mobile: string; leftCount: number }>(
+  "/tvd/appdata/queryConfirmMobileSmsInfo",
+);
+export const sendConfirmMobileSmsApi = postBare("/tvd/appdata/sendConfirmMobileSms");
+export const submitConfirmMobileCodeApi = post<{ code: string }, { result: boolean; leftCount: number }>(
+  "/tvd/appdata/submitConfirmMobileCode",
+);
+
+/** The link or picture that starts the face check, and the number to ask for its result. */
+export const queryEbppUrlInfoApi = post<
+  { type: "signIn" | "offer" },
+  { url: string; code: string; outRegisterNo: string }
+>("/tvd/appuser/queryEbppUrlInfo");
+export const queryEbppRegisterResultApi = post<{ outRegisterNo: string }, { isSelf: boolean }>(
+  "/tvd/appuser/queryEbppRegisterResult",
+  { loading: true, loadingTitle: "查询中" },
+);
+
+/** Reports the phone; missing values go as empty texts. */
+export const saveDeviceInfoApi = post<ServerRecord>("/tvd/appuser/saveDeviceInfo");
+export const wxSignatureResApi = post<{ path: string }, { signature: string }>("/tvd/appuser/wxSignatureRes");

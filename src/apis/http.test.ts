@@ -1,0 +1,243 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { registerConfigGatePrefetch } from "@/utils/configGate";
+import { http } from "./http";
+import { isReportedFailure } from "./reportedFailure";
+
+const fake = vi.hoisted(() => ({
+  request: vi.fn(),
+  mask: vi.fn(),
+  toast: vi.fn(),
+  goOtherPage: vi.fn(),
+  commit: vi.fn(),
+  dispatch: vi.fn(),
+  staticError: vi.fn(),
+  pointSetForAppnewApi: vi.fn(),
+  state: {} as Record<string, unknown>,
+}));
+
+vi.mock("@/kit", () => ({
+  request: fake.request,
+  showLoading: () => fake.mask("shown"),
+  hideLoading: () => fake.mask("hidden"),
+  getCurrentPages: () => [{ route: "pages/login/login", options: { from: "home", token: "s3cret" } }],
+  phone: {},
+}));
+vi.mock("@/store", () => ({ $store: { state: fake.state, commit: fake.commit, dispatch: fake.dispatch } }));
+vi.mock("@/apis", () => ({
+  $apis: { staticError: fake.staticError, pointSetForAppnewApi: fake.pointSetForAppnewApi },
+}));
+vi.mock("@/common/utils", () => ({
+  $mUtils: { toast: fake.toast, goOtherPage: fake.goOtherPage, deepCopy: structuredClone },
+}));
+vi.mock("@/common/appEntryController", () => ({ $AppEntryController: {} }));
+
+const HOST = "http://localhost:3000";
+const answer = (data: unknown, statusCode = 200) => ({ statusCode, data, header: {} });
+const timeout = { errMsg: "request:fail abort statusCode:-1 timeout", statusCode: -1 };
+const names = (calls: unknown[][]) => calls.map(([name]) => name).filter((name) => name !== "SET_PATH");
+const reports = () => fake.staticError.mock.calls.map(([{ msg }]) => JSON.parse(msg));
+
+beforeEach(() => {
+  vi.resetAllMocks();
+  Object.assign(fake.state, {
+    platformType: "app",
+    token: "s3cret",
+    urlPath: "",
+    someControlConfigByGo: {},
+    someControlConfigByGoAt: Date.now(),
+  });
+  fake.commit.mockImplementation((name: string, value: unknown) => {
+    if (name === "SET_TOKEN") fake.state.token = value;
+  });
+  for (const call of [fake.dispatch, fake.staticError, fake.pointSetForAppnewApi]) call.mockResolvedValue({});
+  vi.spyOn(console, "debug").mockImplementation(() => {});
+});
+
+afterEach(() => {
+  registerConfigGatePrefetch();
+  vi.useRealTimers();
+});
+
+const settle = (request: Promise<unknown>) =>
+  request.then(
+    (value) => ({ value }),
+    (reason) => ({ reason }),
+  );
+
+const expired = { success: false, msg: "登录已过期", errorCode: 102 };
+const unknownUser = { success: false, msg: "未注册", errorCode: 101 };
+const signedIn = { success: true, data: { loginInfo: { status: 1, token: "new" } } };
+
+test.each([
+  {
+    what: "a successful envelope",
+    got: answer({ success: true, data: {} }),
+    value: { success: true, data: {} },
+    store: ["SET_LOGIN"],
+  },
+  {
+    what: "an envelope without data",
+    got: answer({ success: true, data: null }),
+    value: { success: true, data: null },
+  },
+  {
+    what: "a sign-in",
+    got: answer(signedIn),
+    value: signedIn,
+    store: ["SET_LOGIN", "SET_TOKEN", "getAppCommonConfig", "getOrderConfig"],
+  },
+  {
+    what: "a refusal with a code that is text",
+    got: answer({ ...expired, errorCode: "102" }),
+    reason: { errorCode: "102" },
+    toast: "登录已过期",
+  },
+  {
+    what: "an expired login",
+    got: answer(expired),
+    reason: expired,
+    toast: "登录已过期",
+    store: ["SET_CLICKEDOFFERORDERLIST_INIT", "SET_LOGIN", "reLogin"],
+  },
+  {
+    what: "an unknown user",
+    got: answer(unknownUser),
+    reason: unknownUser,
+    toast: "未注册",
+    store: ["SET_LOGIN", "goReg"],
+  },
+  { what: "a captive portal's page", got: answer("<html>"), reason: "<html>" },
+  {
+    what: "a 500",
+    got: answer("down", 500),
+    reason: { errMsg: "request:fail HTTP 500", isNetworkFailure: false, data: "down" },
+    reported: false,
+  },
+  {
+    what: "a time-out",
+    failed: timeout,
+    reason: { errMsg: timeout.errMsg, statusCode: -1, noResponse: true, isNetworkFailure: true },
+    toast: "网络连接超时，请检查网络后重试",
+  },
+  {
+    what: "no network",
+    failed: { errMsg: "request:fail statusCode:-1 network error" },
+    reason: { statusCode: -1, noResponse: true },
+    toast: "网络异常，请检查网络后重试",
+  },
+])("$what settles the caller, the mask and the session", async (outcome) => {
+  const { got, failed, value, reason, toast, store = [], reported = Boolean(reason) } = outcome;
+  fake.request[failed ? "mockRejectedValue" : "mockResolvedValue"](failed ?? got);
+  const result = await settle(http.POST("/tvd/x", {}, { loading: true, showNetErrorToast: true }));
+
+  if (value) expect(result).toEqual({ value });
+  else
+    expect(result).toEqual({
+      reason: typeof reason === "string" ? reason : expect.objectContaining(reason ?? {}),
+    });
+  expect(isReportedFailure("reason" in result && result.reason)).toBe(Boolean(reason));
+  expect(fake.mask.mock.calls).toEqual([["shown"], ["hidden"]]);
+  expect(fake.toast.mock.calls).toEqual(toast ? [[toast]] : []);
+  expect(names([...fake.commit.mock.calls, ...fake.dispatch.mock.calls])).toEqual(store);
+  expect(reports()).toHaveLength(reported ? 1 : 0);
+});
+
+test("a late refusal of the old session leaves the new one alone", async () => {
+  fake.request.mockImplementation(async () => {
+    fake.state.token = "new";
+    return answer(expired);
+  });
+  await settle(http.POST("/tvd/x"));
+  expect(fake.dispatch).not.toHaveBeenCalled();
+});
+
+test("a token check without an answer leads to the sign-in page", async () => {
+  fake.request.mockResolvedValue(answer("", 502));
+  await settle(http.POST("/tvd/wxuser/validateToken"));
+  expect(fake.goOtherPage).toHaveBeenCalledExactlyOnceWith({ path: "login", jumpMethod: "reLaunch" });
+  expect(reports()[0].pointInfo.msg).toBe("validateToken接口请求报错");
+});
+
+test.each([
+  ["/tvd/wxuser/login", { mobile: "13800000000", password: "s3cret", vCode: "s3cret" }],
+  ["/tvd/appbill/setWithdrawPwd", { mobile: "13800000000", newPswd: "s3cret", confirmPswd: "s3cret" }],
+])("a refused %s is reported without secrets", async (path, body) => {
+  fake.request.mockResolvedValue(answer({ success: false, msg: "错误", data: { token: "s3cret" } }));
+  await settle(http.POST(path, body));
+  const [{ msg }] = fake.staticError.mock.calls[0];
+  expect(msg).not.toContain("s3cret");
+  expect(JSON.parse(msg)).toMatchObject({
+    path: "/pages/login/login?from=home",
+    pointInfo: { msg: "错误", config: { header: { clientFrom: "app" } }, resData: { mobile: "13800000000" } },
+  });
+});
+
+test("requests wait for the configuration, but no longer than two seconds", async () => {
+  vi.useFakeTimers();
+  fake.request.mockResolvedValue(answer({ success: true }));
+  const sentAfter = async (ms: number) => {
+    await vi.advanceTimersByTimeAsync(ms);
+    return fake.request.mock.calls.length;
+  };
+
+  registerConfigGatePrefetch(new Promise(() => {}));
+  void http.GET("/goApi/v1/web/unAuth/appnewSomeControlConfig");
+  expect(await sentAfter(0)).toBe(1);
+  void http.POST("/tvd/slow");
+  expect(await sentAfter(1999)).toBe(1);
+  expect(await sentAfter(1)).toBe(2);
+
+  registerConfigGatePrefetch(new Promise((_, reject) => setTimeout(reject, 300)));
+  void http.POST("/tvd/failed");
+  expect(await sentAfter(299)).toBe(2);
+  expect(await sentAfter(1)).toBe(3);
+  void http.POST("/tvd/settled");
+  expect(await sentAfter(0)).toBe(4);
+});
+
+test("a stale configuration is fetched anew without holding the request", async () => {
+  fake.state.someControlConfigByGoAt = Date.now() - 30 * 60 * 1000;
+  fake.dispatch.mockReturnValue(new Promise(() => {}));
+  fake.request.mockResolvedValue(answer({ success: true }));
+  await http.POST("/tvd/x");
+  expect(fake.dispatch).toHaveBeenCalledExactlyOnceWith("getAppnewSomeControlConfig", { silent: true });
+});
+
+test("a listed request without an answer goes to the backup address once", async () => {
+  fake.state.someControlConfigByGo = {
+    timeoutRetry: { mode: 1, apiUrl2: "https://backup.test/", apis: "tvd/x" },
+  };
+  fake.request
+    .mockRejectedValueOnce(timeout)
+    .mockResolvedValueOnce(answer({ success: true, data: { token: "s3cret" } }));
+  await expect(http.POST("/tvd/x", {}, { loading: true })).resolves.toMatchObject({ success: true });
+
+  expect(fake.request.mock.calls.map(([{ url }]) => url)).toEqual([
+    `${HOST}/tvd/x`,
+    "https://backup.test/tvd/x",
+  ]);
+  const [point] = fake.pointSetForAppnewApi.mock.calls[0];
+  expect(point.remark).toBe("接口重试·模式1·成功");
+  expect(JSON.parse(point.pointData)).toMatchObject({
+    retryReason: timeout.errMsg,
+    retryResponse: '{"success":true,"data":{}}',
+  });
+
+  fake.request.mockClear().mockRejectedValue(timeout);
+  await settle(http.POST("/tvd/x", {}, { baseUrl: "https://other.test" }));
+  expect(fake.request).toHaveBeenCalledTimes(1);
+});
+
+test("the options shape what is sent", async () => {
+  fake.request.mockResolvedValue(answer({ success: true, data: { a: 1 } }));
+  const json = { "Content-Type": "application/json" };
+  await expect(http.POST("/tvd/x", { a: 1 }, { header: json, isRes: false })).resolves.toEqual({ a: 1 });
+  await http.GET("/tvd/x", { a: 1 }, { removeIsApp: true });
+  const [first, second] = fake.request.mock.calls.map(([call]) => call);
+  expect(first).toMatchObject({
+    data: { isApp: "1", a: 1 },
+    header: { ...json, qlvnAppToken: "s3cret" },
+    timeout: 20000,
+  });
+  expect(second.data).toEqual({ a: 1 });
+});

@@ -1,0 +1,108 @@
+import { request, showLoading } from "@/kit";
+import { waitConfigGate } from "@/utils/configGate";
+import { refreshControlConfigIfStale } from "@/utils/configRefresh";
+import { startPageRequestAnalytics } from "@/utils/pageRequestAnalytics";
+import { reportApiRetryFail, reportApiRetrySuccess, type RetryContext } from "@/utils/retryPoint";
+import type { RequestConfig } from "./endpoint";
+import {
+  type AttemptOptions,
+  type ErrorInfo,
+  type RequestOptions,
+  setConfig,
+  setResponseErrorCallBack,
+  setResponseSuccessCallBack,
+  setUrlHostFun,
+} from "./httpConfig";
+import {
+  isControlConfigApi,
+  isRetryableRequestFail,
+  resolveTimeoutRetryPlan,
+  type RetryPlan,
+} from "./timeoutRetry";
+import type { ApiResponse, ServerRecord } from "./types";
+
+type Method = "GET" | "POST";
+
+interface Call {
+  method: Method;
+  body: Record<string, unknown>;
+  options: RequestOptions;
+  plan?: RetryPlan;
+}
+
+async function HTTP(
+  method: Method,
+  url: string,
+  data: object = {},
+  config: RequestConfig = {},
+): Promise<unknown> {
+  const options = setConfig(config);
+  if (!isControlConfigApi(url)) {
+    refreshControlConfigIfStale();
+    await waitConfigGate();
+  }
+  const apiUrl = setUrlHostFun();
+  const address = (config.baseUrl || apiUrl) + url;
+  const plan = config.baseUrl ? undefined : resolveTimeoutRetryPlan(address, apiUrl);
+  return send({ method, body: { ...options.data, ...data }, options, plan }, plan?.firstUrl ?? address);
+}
+
+/** One attempt; `retry` tells the second one why it is made. */
+async function send(call: Call, address: string, retry?: RetryContext): Promise<unknown> {
+  const { method, body, options, plan } = call;
+  if (options.loading) showLoading(options.loadingTitle || "数据请求中");
+
+  const tracker = startPageRequestAnalytics(
+    { url: address, method, data: body },
+    { ...options, attemptNo: retry ? 2 : 1 },
+  );
+  const { requestId } = tracker;
+  const header = requestId ? { ...options.headers, "X-Client-Request-ID": requestId } : options.headers;
+  const attempt: AttemptOptions = { ...options, allPath: address, method, requestId };
+
+  let answer;
+  try {
+    answer = await request({ url: address, method, data: body, header, timeout: options.timeout });
+  } catch (failure) {
+    tracker.fail(failure);
+    const error = extractErrorInfo(failure);
+    if (plan && !retry && isRetryableRequestFail(error, plan.retryableKeywords, plan.keywordOnly)) {
+      return send(call, plan.fallbackUrl, {
+        retryReason: error.errMsg,
+        retryReasonStatusCode: error.statusCode,
+        retryApi: plan.fallbackUrl,
+        originalApi: address,
+        retryMode: plan.mode,
+      });
+    }
+    if (retry) reportApiRetryFail(retry, error, (failure as ServerRecord | undefined)?.data);
+    throw setResponseErrorCallBack(error, attempt, body);
+  }
+  tracker.success(answer);
+  if (retry) reportApiRetrySuccess(retry, answer);
+  return setResponseSuccessCallBack(answer, attempt, body);
+}
+
+/** The status of a failure may stand in its own field, in its data or only in its text. */
+export function extractErrorInfo(failure: unknown): ErrorInfo {
+  const { errMsg, statusCode, errorCode, data } = (failure ?? {}) as ServerRecord;
+  const text = String(errMsg ?? "");
+  const inText = /status(?:code)?[:\s]+(-?\d+)/i.exec(text)?.[1];
+  const status = Number(statusCode || data?.statusCode || inText || 0);
+  return {
+    errMsg: text,
+    statusCode: Number.isFinite(status) ? status : 0,
+    errorCode: String(errorCode || data?.errorCode || ""),
+  };
+}
+
+/** Resolves with the server's envelope; with `isRes` false with a copy of its `data` instead. */
+type Send = <Data = ServerRecord>(
+  url: string,
+  data?: object,
+  config?: RequestConfig,
+) => Promise<ApiResponse<Data>>;
+
+const sender = (method: Method) => ((url, data, config) => HTTP(method, url, data, config)) as Send;
+
+export const http = { GET: sender("GET"), POST: sender("POST"), POSTformdata: sender("POST") };

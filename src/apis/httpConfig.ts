@@ -1,0 +1,191 @@
+import { $AppEntryController } from "@/common/appEntryController";
+import { sendError } from "@/common/errorHandler";
+import { $mUtils } from "@/common/utils";
+import { $mConfig } from "@/config/index.config";
+import { hideLoading } from "@/kit";
+import { $store } from "@/store";
+import type { RequestConfig } from "./endpoint";
+import { networkErrorText } from "./failureText";
+import { asReported } from "./reportedFailure";
+import type { ApiResponse, RequestFailure, ServerRecord } from "./types";
+
+/** One request's options with the defaults and the session headers laid under them. */
+export interface RequestOptions extends RequestConfig {
+  timeout: number;
+  baseURL: string;
+  headers: Record<string, string>;
+  data: Record<string, unknown>;
+}
+
+/** What one attempt adds for the answer handling and the reports. */
+export interface AttemptOptions extends RequestOptions {
+  /** The attempt's full address. */
+  allPath: string;
+  method: string;
+  /** Value of `X-Client-Request-ID`; empty when the attempt is not tracked. */
+  requestId: string;
+}
+
+/** What is known of a request that got no answer. */
+export interface ErrorInfo {
+  errMsg: string;
+  statusCode: number;
+  errorCode: string;
+}
+
+const NOT_REGISTERED = 101;
+const LOGIN_EXPIRED = 102;
+const ERROR_LOG_PATH = "/goApi/v1/web/logErr";
+
+/** Without an answer to these the app does not know whether the engineer is signed in. */
+const START_UP_CHECKS = ["validateToken", "getAppNewVersion"];
+
+export const defaultConfig = {
+  showFailToast: true,
+  loading: false,
+  isRes: true,
+  timeout: 20000,
+  withCredentials: true,
+  headers: {
+    accept: "application/json, text/javascript, */*; q=0.01",
+    "Content-Type": "application/x-www-form-urlencoded;charset=utf-8",
+    "X-requested-With": "XMLHttpRequest",
+  },
+};
+
+export function setConfig(config: RequestConfig = {}): RequestOptions {
+  return {
+    ...defaultConfig,
+    ...config,
+    baseURL: setUrlHostFun(config),
+    data: setDataFun(config),
+    headers: setHeadersFun(config),
+  };
+}
+
+/** The host of a request. The store keeps the app's own one for everybody who asks for it. */
+export function setUrlHostFun(config: RequestConfig = {}): string {
+  const { baseAppUrl } = $mConfig;
+  if ($store.state.urlPath !== baseAppUrl) $store.commit("SET_PATH", baseAppUrl);
+  return config.baseUrl || baseAppUrl;
+}
+
+/** The fields that go under those of the call. */
+export function setDataFun({ data, removeIsApp }: RequestConfig): Record<string, unknown> {
+  return data ?? (removeIsApp ? {} : { isApp: "1" });
+}
+
+export function setHeadersFun({ header }: RequestConfig): Record<string, string> {
+  const { platformType } = $store.state;
+  if (!platformType) {
+    // Set first: the report is a request too and would find it empty again.
+    $store.commit("SET_PLATFORMTYPE", "app");
+    sendError({ msg: "客户端类型无法识别", platformType });
+  }
+  const { state } = $store;
+  return {
+    ...defaultConfig.headers,
+    clientFrom: state.platformType,
+    qlvnAppToken: state.token || "",
+    qlvnAppCid: state.appCid || "",
+    qlvnAppVersion: state.appVersion || "",
+    ...header,
+  };
+}
+
+/** Takes an answer of any status: gives what the caller receives or throws what he is refused with. */
+export function setResponseSuccessCallBack(
+  answer: { statusCode: number; data: unknown; header?: unknown },
+  options: AttemptOptions,
+  body: object,
+): unknown {
+  if (answer.statusCode === 200) return settleEnvelope(answer.data, options, body);
+
+  const { allPath, headers } = options;
+  for (const check of START_UP_CHECKS.filter((name) => allPath.includes(name))) {
+    sendError({
+      msg: `${check}接口请求报错`,
+      config: { apiUrl: allPath, header: headers },
+      errorInfo: answer,
+    });
+    $mUtils.goOtherPage({ path: "login", jumpMethod: "reLaunch" });
+  }
+  hideLoading();
+  throw asReported<RequestFailure>({
+    errMsg: `request:fail HTTP ${answer.statusCode}`,
+    statusCode: Number(answer.statusCode) || 0,
+    noResponse: false,
+    isNetworkFailure: false,
+    errorCode: "",
+    data: answer.data,
+  });
+}
+
+/** The part of the answer handling that both request clients share. */
+export function settleEnvelope(received: unknown, options: AttemptOptions, body: object): unknown {
+  if (options.loading) hideLoading();
+  // A proxy or a captive portal may answer with a page, or with nothing.
+  const envelope = (received ?? {}) as Partial<ApiResponse>;
+  if (!envelope.success) {
+    refuse(envelope, options, body);
+    throw asReported(received);
+  }
+  if (envelope.data) keepSession(envelope.data);
+  return options.isRes === false ? $mUtils.deepCopy(envelope.data) : envelope;
+}
+
+function keepSession({ loginInfo }: ServerRecord) {
+  $store.commit("SET_LOGIN", true);
+  if (!loginInfo?.status) return;
+  $store.commit("SET_TOKEN", loginInfo.token);
+  dispatchQuietly("getAppCommonConfig");
+  dispatchQuietly("getOrderConfig");
+}
+
+function refuse(envelope: Partial<ApiResponse>, options: AttemptOptions, body: object) {
+  const { allPath, headers } = options;
+  const { msg, errorCode } = envelope;
+  if (options.showFailToast && msg) $mUtils.toast(msg);
+  // A failing error log must not fill itself.
+  if (!allPath.includes(ERROR_LOG_PATH)) {
+    sendError({ msg, config: { apiUrl: allPath, header: headers }, errorInfo: envelope, resData: body });
+  }
+  if (errorCode === NOT_REGISTERED) {
+    $store.commit("SET_LOGIN", false);
+    dispatchQuietly("goReg");
+  }
+  // A late answer to the old session must not end the one that was opened since.
+  const { token } = $store.state;
+  const sessionReplaced = token && token !== headers.qlvnAppToken;
+  if (errorCode === LOGIN_EXPIRED && !sessionReplaced) {
+    $store.commit("SET_CLICKEDOFFERORDERLIST_INIT");
+    $store.commit("SET_LOGIN", false);
+    if ($store.state.platformType === "wx") $AppEntryController.h5WxLogin();
+    else dispatchQuietly("reLogin");
+  }
+}
+
+/** Nobody waits for these; their requests tell the engineer themselves when they fail. */
+function dispatchQuietly(action: "getAppCommonConfig" | "getOrderConfig" | "goReg" | "reLogin") {
+  $store.dispatch(action).catch(() => {});
+}
+
+/** Takes the failure of a request without an answer and gives what the caller is refused with. */
+export function setResponseErrorCallBack(
+  error: ErrorInfo,
+  options: AttemptOptions,
+  body: object,
+): RequestFailure {
+  hideLoading();
+  const errMsg = error.errMsg || "network_error";
+  const statusCode = Number(error.statusCode) || 0;
+  const noResponse = statusCode <= 0;
+  const { method, timeout, requestId } = options;
+
+  if (!options.hideNetError) {
+    const errorInfo = { errMsg, statusCode, noResponse, method, timeout, requestId };
+    sendError({ msg: "网络请求失败", config: options.allPath, errorInfo, resData: body });
+  }
+  if (options.showNetErrorToast) $mUtils.toast(networkErrorText(errMsg, noResponse));
+  return asReported({ errMsg, statusCode, noResponse, isNetworkFailure: true, errorCode: error.errorCode });
+}

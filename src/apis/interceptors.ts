@@ -1,0 +1,64 @@
+import { hideLoading, request, showLoading } from "@/kit";
+import type { RequestConfig } from "./endpoint";
+import { setConfig, setResponseErrorCallBack, settleEnvelope } from "./httpConfig";
+import { asReported } from "./reportedFailure";
+import type { ApiResponse, ServerRecord } from "./types";
+
+/**
+ * The plain client of the web build: defaults and answer handling are those of the app's client,
+ * but it waits for no configuration, sends nothing twice and is not measured.
+ */
+async function send(
+  method: "GET" | "POST",
+  path: string,
+  params: object,
+  config: RequestConfig,
+): Promise<unknown> {
+  const options = setConfig(config);
+  const url = options.baseURL + path;
+  const attempt = { ...options, allPath: url, method, requestId: "" };
+  const body = { ...options.data, ...params };
+  const { headers: header, timeout } = options;
+  let received: unknown;
+  try {
+    const answer = await request({ url, method, data: body, header, timeout, withCredentials: true });
+    const { statusCode, data } = answer;
+    if (statusCode < 200 || statusCode > 299)
+      throw { errMsg: `request:fail HTTP ${statusCode}`, statusCode, data };
+    received = data;
+  } catch (failure) {
+    const { errMsg = "", statusCode = 0, errorCode = "" } = (failure ?? {}) as ServerRecord;
+    setResponseErrorCallBack({ errMsg, statusCode, errorCode }, attempt, body);
+    throw asReported(failure);
+  }
+  return settleEnvelope(received, attempt, body);
+}
+
+/** Paths of the requests under way that showed the mask. */
+const loadingPaths: string[] = [];
+
+export async function POST(
+  path: string,
+  params: object = {},
+  config: RequestConfig = {},
+): Promise<ApiResponse> {
+  if (config.loading) {
+    loadingPaths.push(path);
+    showLoading(config.loadingTitle || "数据请求中");
+  }
+  try {
+    return (await send("POST", path, params, config)) as ApiResponse;
+  } finally {
+    const place = loadingPaths.indexOf(path);
+    if (place >= 0) loadingPaths.splice(place, 1);
+    if (place >= 0 && !loadingPaths.length) hideLoading();
+  }
+}
+
+export async function GET(
+  path: string,
+  params: object = {},
+  config: RequestConfig = {},
+): Promise<ApiResponse> {
+  return (await send("GET", path, params, config)) as ApiResponse;
+}

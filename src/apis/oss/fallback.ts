@@ -1,0 +1,46 @@
+import { $apis } from "@/apis";
+import { $mUtils } from "@/common/utils";
+import { phone } from "@/kit";
+import { $store } from "@/store";
+import { postToStorage, storageErrorText } from "./form";
+import { buildObjectKey, DEFAULT_SUB_DIR, localAddressOf, type UploadFile } from "./key";
+import type { Uploaded, UploadRequest } from "./upload";
+
+export const GO_OSS_RETRY_TIMEOUT_MS = 30_000;
+
+/** The servers can switch the second channel on. */
+export function isOssRetryEnabled(): boolean {
+  return Number($store.state.someControlConfigByGo.ossUploadRetryEnabled) === 1;
+}
+
+/** The second channel: a policy of another service, and the address asked for afterwards. */
+export async function uploadOssViaGoRetry<Request extends UploadRequest>(
+  request: Request,
+): Promise<Uploaded<Request>> {
+  const { file, subDir, inputName, returnHandleUrl, formDataSupple: extraFields = {} } = request;
+  const folder = { subDir: subDir || DEFAULT_SUB_DIR, folderName: inputName ?? "" };
+  const { data: policy } = await $apis.uploadGoOssPolicyApi(folder);
+  if (!policy?.policy || !policy.signature) throw new Error("Go OSS 配置不完整");
+
+  await refuseWebPage(file);
+  const key = buildObjectKey(file, subDir, inputName);
+  const answer = await postToStorage(
+    { file, key, extraFields, timeout: GO_OSS_RETRY_TIMEOUT_MS },
+    policy,
+  ).catch((failure) => {
+    const timedOut = /timeout/i.test(failure?.errMsg);
+    throw new Error(timedOut ? `OSS 直传超时(${GO_OSS_RETRY_TIMEOUT_MS / 1000}s)` : "OSS 直传网络错误");
+  });
+  if (answer.statusCode !== 200) throw new Error(storageErrorText(answer));
+
+  const { url } = (await $apis.getOssObjectApi({ object: key })).data ?? {};
+  if (!url) throw new Error("getOssObject 未返回 url");
+  return (returnHandleUrl ? $mUtils.getObject(url) : { Status: "Ok", url }) as Uploaded<Request>;
+}
+
+/** In a browser the address of a file that is gone may lead to the app's own start page. */
+async function refuseWebPage(file: UploadFile) {
+  if (phone.system.info().platform !== "web") return;
+  const { type } = await phone.files.open(localAddressOf(file));
+  if (type.startsWith("text/html")) throw new Error("待上传内容不是文件（type=text/html），已阻止上传");
+}

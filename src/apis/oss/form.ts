@@ -1,0 +1,45 @@
+import { uploadFile, type HttpAnswer } from "@/kit";
+import type { UploadPolicy } from "../catalogue/session";
+import { localAddressOf, type UploadFile } from "./key";
+
+type Fields = Record<string, unknown>;
+
+const hasValue = ([, value]: [string, unknown]) => value !== undefined && value !== null && value !== "";
+
+/** A form upload straight to the storage; the fields go before the file. */
+export function postToStorage(
+  {
+    file,
+    key,
+    extraFields,
+    timeout,
+  }: { file: UploadFile; key: string; extraFields: Fields; timeout?: number },
+  policy: Partial<UploadPolicy>,
+): Promise<HttpAnswer<string>> {
+  const { host = "", authorization, token, callback } = policy;
+  return uploadFile({
+    url: host.startsWith("//") ? `https:${host}` : host,
+    filePath: localAddressOf(file),
+    name: "file",
+    timeout,
+    header: authorization ? { Authorization: authorization } : {},
+    formData: {
+      key,
+      success_action_status: "200",
+      "Content-Type": "application/force-download",
+      OSSAccessKeyId: policy.accessid,
+      signature: policy.signature,
+      policy: policy.policy,
+      ...(token && { "x-oss-security-token": token }),
+      ...(callback && { callback }),
+      ...Object.fromEntries(Object.entries(extraFields).filter(hasValue)),
+    },
+  });
+}
+
+/** What the storage says of a refused upload. Its full answer repeats the credentials, so only this is passed on. */
+export function storageErrorText({ statusCode, data }: HttpAnswer<string>): string {
+  const content = (tag: string) => new RegExp(`<${tag}>([^<]*)</${tag}>`).exec(String(data))?.[1] ?? "";
+  const reason = `${content("Code")} ${content("Message")}`.trim();
+  return reason ? `OSS 直传失败(${statusCode}): ${reason}` : `OSS 直传失败: HTTP ${statusCode}`;
+}

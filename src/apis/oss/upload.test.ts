@@ -1,0 +1,125 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { uploadOss } from "./index";
+import { buildObjectKey } from "./key";
+
+const fake = vi.hoisted(() => ({
+  uploadFile: vi.fn(),
+  openFile: vi.fn(),
+  getOssConfig: vi.fn(),
+  goPolicy: vi.fn(),
+  getOssObjectApi: vi.fn(),
+  sendError: vi.fn(),
+  toast: vi.fn(),
+  state: {} as Record<string, unknown>,
+}));
+
+vi.mock("@/kit", () => ({
+  uploadFile: fake.uploadFile,
+  phone: { system: { info: () => ({ platform: "web" }) }, files: { open: fake.openFile } },
+}));
+vi.mock("@/store", () => ({ $store: { state: fake.state } }));
+vi.mock("@/apis", () => ({
+  $apis: { uploadGoOssPolicyApi: fake.goPolicy, getOssObjectApi: fake.getOssObjectApi },
+}));
+vi.mock("@/common/utils", () => ({
+  $mUtils: { toast: fake.toast, uniqId: () => 7, getObject: (url: string) => url.split("com/")[1] },
+}));
+vi.mock("@/common/appEntryController", () => ({ $AppEntryController: { getOssConfig: fake.getOssConfig } }));
+vi.mock("@/common/errorHandler", () => ({ sendError: fake.sendError }));
+
+const NOW = 1_700_000_000_000;
+const file = { path: "blob:http://phone/1#/photo.jpg" };
+const stored = { url: "https://store.com/userImage/file/x.jpg" };
+const accepted = { statusCode: 200, data: JSON.stringify(stored), header: {} };
+const refused = {
+  statusCode: 403,
+  data: "<Code>Expired</Code><SignatureProvided>s3cret</SignatureProvided>",
+  header: {},
+};
+
+beforeEach(() => {
+  vi.resetAllMocks();
+  vi.useFakeTimers({ now: NOW, toFake: ["Date"] });
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  Object.assign(fake.state, {
+    ossConfig: { host: "//store.com", signature: "s", expire: NOW / 1000 + 60, key: "userImage" },
+    writeOffAddress: {},
+    someControlConfigByGo: {},
+  });
+  fake.getOssConfig.mockResolvedValue({});
+  fake.goPolicy.mockResolvedValue({
+    data: { host: "http://localhost:3000/second", policy: "p", signature: "s" },
+  });
+  fake.openFile.mockResolvedValue({ type: "image/jpeg" });
+  fake.getOssObjectApi.mockImplementation(async ({ object }) => ({
+    data: { url: `https://store.com/${object}` },
+  }));
+});
+
+test.each([
+  [
+    "blob:http://phone/1#/IMG_0012.edit.jpg",
+    "order/orderVerification/2024",
+    "userImage/order/orderVerification/2024/",
+  ],
+  ["/storage/my IMG_+0012.jpg", "", "userImage/"],
+])("%s is stored in %j without blanks and plus signs", (path, folder, key) => {
+  const name = path.includes("my") ? "myIMG_0012.jpg" : "IMG_0012.jpg";
+  expect(buildObjectKey({ path }, undefined, folder)).toBe(`${key}${NOW}-${name}`);
+});
+
+test.each([
+  ["60 seconds left", {}, undefined, 0],
+  ["59 seconds left", { expire: NOW / 1000 + 59 }, undefined, 1],
+  ["issued for another sub-directory", {}, "userVideo/file", 1],
+])("a policy with %s", async (_, change, subDir, fetched) => {
+  Object.assign(fake.state.ossConfig as object, change);
+  fake.uploadFile.mockResolvedValue(accepted);
+  await expect(uploadOss({ file, subDir })).resolves.toEqual(stored);
+  expect(fake.getOssConfig).toHaveBeenCalledTimes(fetched);
+  expect(fake.uploadFile.mock.calls[0][0].url).toBe("https://store.com");
+});
+
+test("a write-off picture carries its time, and its place only when that is known", async () => {
+  fake.uploadFile.mockResolvedValue(accepted);
+  await uploadOss({ file, inputName: "order/orderVerification/1" });
+  fake.state.writeOffAddress = { longitude: 121.4, latitude: 31.2 };
+  await uploadOss({ file, inputName: "order/orderVerification/1" });
+  const [unknown, known] = fake.uploadFile.mock.calls.map(([{ formData }]) => formData);
+  expect(unknown).toMatchObject({ "x-oss-meta-times": NOW });
+  expect(unknown).not.toHaveProperty("x-oss-meta-lon");
+  expect(known).toMatchObject({ "x-oss-meta-lon": 121.4, "x-oss-meta-lat": 31.2 });
+});
+
+test("a refused upload takes the second channel when the servers allow it", async () => {
+  fake.state.someControlConfigByGo = { ossUploadRetryEnabled: "1" };
+  fake.uploadFile.mockResolvedValueOnce(refused).mockResolvedValueOnce({ ...accepted, data: "" });
+  const key = await uploadOss({ file, inputName: "file/1", returnHandleUrl: true });
+
+  expect(key).toBe(`userImage/file/1/${NOW}-photo.jpg`);
+  expect(fake.uploadFile.mock.calls[1][0]).toMatchObject({
+    url: "http://localhost:3000/second",
+    timeout: 30000,
+  });
+  expect(fake.toast).not.toHaveBeenCalled();
+  expect(fake.sendError).not.toHaveBeenCalled();
+});
+
+test.each([
+  ["refused", refused, "上传失败:oss,请重新点击上传", "上传失败", 1],
+  ["without an answer", undefined, "当前网络情况较差,请连接wifi上传", "uploadFile:fail", 0],
+])(
+  "an upload %s tells the user, also when the second channel fails",
+  async (_, answer, toast, message, refreshed) => {
+    for (const ossUploadRetryEnabled of [0, 1]) {
+      vi.clearAllMocks();
+      fake.state.someControlConfigByGo = { ossUploadRetryEnabled };
+      fake.uploadFile.mockImplementation(async () => answer ?? Promise.reject(new Error("uploadFile:fail")));
+      await expect(uploadOss({ file })).rejects.toThrow(message);
+      expect(fake.goPolicy).toHaveBeenCalledTimes(ossUploadRetryEnabled);
+      expect(fake.toast.mock.calls).toEqual([[toast]]);
+      expect(fake.getOssConfig).toHaveBeenCalledTimes(refreshed);
+      expect(JSON.stringify(fake.sendError.mock.calls)).not.toContain("s3cret");
+    }
+  },
+);

@@ -1,0 +1,104 @@
+import { sendError } from "@/common/errorHandler";
+import { $mUtils } from "@/common/utils";
+import type { HttpAnswer } from "@/kit";
+import { $store } from "@/store";
+import { asReported } from "../reportedFailure";
+import type { ServerRecord } from "../types";
+import { isOssRetryEnabled, uploadOssViaGoRetry } from "./fallback";
+import { postToStorage, storageErrorText } from "./form";
+import { buildObjectKey, DEFAULT_FOLDER, DEFAULT_SUB_DIR, type UploadFile } from "./key";
+import { checkOssConfig, refreshPolicy, storedPolicy } from "./policy";
+
+export interface UploadRequest {
+  file: UploadFile;
+  subDir?: string;
+  /** Folder below the sub-directory. */
+  inputName?: string;
+  /** Resolve with the object's key instead of its record. */
+  returnHandleUrl?: boolean;
+  /** No toast when the network fails. */
+  hideFailToast?: boolean;
+  /** Further form fields. */
+  formDataSupple?: Record<string, unknown>;
+}
+
+/** `url` is the stored file's full address; records sent to the servers carry its key (`getObject`). */
+export type Uploaded<Request extends UploadRequest> = Request extends { returnHandleUrl: true }
+  ? string
+  : ServerRecord & { url: string };
+
+/** Stores one file. */
+export async function uploadOss<Request extends UploadRequest>(request: Request): Promise<Uploaded<Request>> {
+  await checkOssConfig(request);
+  return uploadOssFun(request);
+}
+
+/** Stores one file with the policy at hand; `checkOssConfig` comes first, once for a whole batch. */
+export async function uploadOssFun<Request extends UploadRequest>(
+  request: Request,
+): Promise<Uploaded<Request>> {
+  const { file, formDataSupple, returnHandleUrl } = request;
+  if (!file) throw new Error("文件不能为空");
+  const subDir = request.subDir || DEFAULT_SUB_DIR;
+  const inputName = request.inputName || DEFAULT_FOLDER;
+  const key = buildObjectKey(file, subDir, inputName);
+  const supplement = { ...formDataSupple, ...pictureMetadata(key) };
+  const policy = { ...storedPolicy() };
+  const secondTry = () => tryFallback({ ...request, subDir, inputName, formDataSupple: supplement });
+
+  let answer: HttpAnswer<string>;
+  try {
+    const extraFields = { "x:picid": $mUtils.uniqId(), ...supplement };
+    answer = await postToStorage({ file, key, extraFields }, policy);
+  } catch (failure) {
+    const rescued = await secondTry();
+    if (rescued) return rescued;
+    sendError({ msg: "上传失败:uploadFile", errorInfo: failure });
+    if (!request.hideFailToast) $mUtils.toast("当前网络情况较差,请连接wifi上传");
+    throw asReported(failure);
+  }
+
+  if (answer.statusCode !== 200) {
+    const rescued = await secondTry();
+    if (rescued) return rescued;
+    const errorInfo = { ...answer, data: storageErrorText(answer) };
+    sendError({ msg: "上传失败:oss", errorInfo, ossConfig: policy });
+    await refreshPolicy(subDir, request.inputName).catch(() => {});
+    $mUtils.toast("上传失败:oss,请重新点击上传");
+    throw asReported(new Error("上传失败"));
+  }
+  const stored = readStored(answer.data);
+  return (returnHandleUrl ? $mUtils.getObject(stored.url) : stored) as Uploaded<Request>;
+}
+
+/** Time and place of pictures that prove work or costs: the servers print them on the picture. */
+function pictureMetadata(key: string): Record<string, unknown> {
+  if (!/orderVerification|surchargeApplication/.test(key)) return {};
+  const { longitude, latitude } = $store.state.writeOffAddress;
+  return { "x-oss-meta-times": Date.now(), "x-oss-meta-lon": longitude, "x-oss-meta-lat": latitude };
+}
+
+async function tryFallback<Request extends UploadRequest>(
+  request: Request,
+): Promise<Uploaded<Request> | undefined> {
+  if (!isOssRetryEnabled()) return undefined;
+  try {
+    return await uploadOssViaGoRetry(request);
+  } catch (failure) {
+    const { message, errMsg, msg } = (failure ?? {}) as ServerRecord;
+    console.warn("second upload channel:", message ?? errMsg ?? msg);
+    return undefined;
+  }
+}
+
+/** The storage passes on what the servers answered it about the new file. */
+function readStored(text: string): ServerRecord & { url: string } {
+  let stored: ServerRecord | null = null;
+  try {
+    stored = JSON.parse(text);
+  } catch {
+    // Told below, like an answer without an address.
+  }
+  if (!stored?.url) throw new Error("解析响应失败");
+  return stored as ServerRecord & { url: string };
+}

@@ -1,0 +1,48 @@
+import { expect, test, vi } from "vitest";
+import { isRetryableRequestFail, normalizeTimeoutRetryConfig, resolveTimeoutRetryPlan } from "./timeoutRetry";
+
+const state = vi.hoisted(() => ({ someControlConfigByGo: {} as Record<string, unknown> }));
+vi.mock("@/store", () => ({ $store: { state } }));
+
+const MAIN = "https://main.test";
+const BACKUP = "https://backup.test";
+const listed = "/tvd/appuser/getServiceCreditScoreInfo?a=1";
+const unlisted = "/tvd/appuser/getProfile";
+const control = "/goApi/v1/web/unAuth/appnewSomeControlConfig";
+
+test.each([
+  { mode: 0, path: listed, order: undefined },
+  { mode: 1, path: listed, order: [MAIN, BACKUP] },
+  { mode: 1, path: unlisted, order: undefined },
+  { mode: " 2 ", path: listed, order: [BACKUP, MAIN] },
+  { mode: 3, path: unlisted, order: [MAIN, BACKUP] },
+  { mode: 4, path: unlisted, order: [BACKUP, MAIN] },
+  { mode: 4, path: control, order: undefined },
+  { mode: 4, path: unlisted, apiUrl2: MAIN, order: undefined },
+  { mode: 4, path: unlisted, apiUrl2: "backup.test", order: undefined },
+  { mode: "05", path: unlisted, order: undefined },
+])("mode $mode sends $path to $order", ({ mode, path, apiUrl2 = `${BACKUP}//`, order }) => {
+  const apis = "ServiceCreditScoreInfo,\n appuser/getServiceCreditScoreInfo;;";
+  state.someControlConfigByGo = { timeoutRetry: { mode, apiUrl2, apis } };
+  const plan = resolveTimeoutRetryPlan(MAIN + path, MAIN);
+  expect(plan && [plan.firstUrl, plan.fallbackUrl]).toEqual(order?.map((host) => host + path));
+});
+
+test("a listed name matches whole parts of a path only", () => {
+  state.someControlConfigByGo = {
+    timeoutRetry: { mode: 1, apiUrl2: BACKUP, apis: ["ServiceCreditScoreInfo"] },
+  };
+  expect(resolveTimeoutRetryPlan(MAIN + listed, MAIN)).toBeUndefined();
+  expect(normalizeTimeoutRetryConfig(undefined)).toMatchObject({ mode: 0, apiUrl2: "", apis: [] });
+});
+
+test.each([
+  ["request:fail abort", 0, [], false, false],
+  ["request:fail abort statusCode:-1 timeout", -1, [], false, true],
+  ["request:fail abort statusCode:-1 timeout", -1, [], true, false],
+  ["request:fail Unknown Host", 0, [" unknown host"], true, true],
+  ["request:fail url not in domain list", 0, [], false, false],
+  ["request:fail timeout", 502, ["timeout"], false, false],
+])("%s with status %d", (errMsg, statusCode, keywords, keywordOnly, retryable) => {
+  expect(isRetryableRequestFail({ errMsg, statusCode }, keywords, keywordOnly)).toBe(retryable);
+});

@@ -1,0 +1,20 @@
+import { expect, test } from "vitest";
+import { toReportJson, withoutSecretPairs } from "./secretKeys";
+
+test.each([
+  ["/pages/a/b?token=x&id=1&accessToken=y", "/pages/a/b?id=1"],
+  ["/pages/a/b?id=1&code=123456#top", "/pages/a/b?id=1#top"],
+  [
+    "https://a.b/c?q=1&src=https%3A%2F%2Fd.e%3Ftoken%3Dx%26id%3D2",
+    "https://a.b/c?q=1&src=https%3A%2F%2Fd.e%3Fid%3D2",
+  ],
+  ["token=x", ""],
+  ["/pages/a/b?productCode=1&keyword=tokens", "/pages/a/b?productCode=1&keyword=tokens"],
+])("%s is reported as %s", (address, reported) => {
+  expect(withoutSecretPairs(address)).toBe(reported);
+});
+
+test("secrets are left out at every depth", () => {
+  const record = { headers: { qlvnAppToken: "x", clientFrom: "app" }, list: [{ newPswd: "x", mobile: "1" }] };
+  expect(toReportJson(record)).toBe('{"headers":{"clientFrom":"app"},"list":[{"mobile":"1"}]}');
+});

@@ -1,0 +1,50 @@
+/** A field whose name contains one of these never reaches a log, an event point or the analytics. */
+const SECRET_WORDS = [
+  "authorization",
+  "cookie",
+  "password",
+  "passwd",
+  "pwd",
+  "pswd",
+  "token",
+  "secret",
+  "signature",
+  "captcha",
+  "accesskey",
+  "accessid",
+  "privatekey",
+  "verifycode",
+  "smscode",
+  "vcode",
+  "dyncode",
+  "wxcode",
+  "mobilecode",
+  "writeoffcode",
+];
+
+const words = SECRET_WORDS.join("|");
+// The typed code of a door sign-in and the code of a WeChat sign-in travel under the bare name "code".
+const secretKey = new RegExp(`${words}|^code$`, "i");
+
+export const isSecretKey = (key: string) => secretKey.test(key);
+
+// An address inside another one's parameter is encoded once or more; its separators are found all the same.
+const encoded = (...codes: string[]) => `%(?:25)*(?:${codes.join("|")})`;
+const separator = `(?:^|[?&#]|${encoded("3F", "26", "23")})`;
+const end = `(?:[?&#\\s"']|${encoded("3F", "26", "23")})`;
+const pair = `(?:[\\w.-]*(?:${words})[\\w.-]*|code)(?:=|${encoded("3D")})(?:(?!${end}).)*`;
+const pairBeforeOthers = new RegExp(`(${separator})(?:${pair}(?:&|${encoded("26")}))+`, "gi");
+const lastPair = new RegExp(`${separator}${pair}`, "gi");
+
+/** The same address without parameters like `token=...`, also in an address that it carries along. */
+export function withoutSecretPairs(address: string): string {
+  return address.replace(pairBeforeOthers, "$1").replace(lastPair, "");
+}
+
+/** The JSON text of a value that is to be reported, without secrets at any depth. */
+export function toReportJson(value: unknown): string {
+  return JSON.stringify(value, (key, field) => {
+    if (isSecretKey(key)) return undefined;
+    return typeof field === "string" ? withoutSecretPairs(field) : field;
+  });
+}

@@ -1,0 +1,83 @@
+import type { RedirectTarget } from "@/apis/records/common";
+import type { ServerRecord } from "@/apis/types";
+import { sendError } from "@/common/errorHandler";
+import { $mConfig } from "@/config/index.config";
+import { $mServices } from "@/config/services.config";
+import { isNotAvailable, phone, showModal } from "@/kit";
+import { $store } from "@/store";
+import { inOnePiece, objParseUrlAndParam } from "./addresses";
+import { toast } from "./messages";
+import { enterMiniProgram } from "./miniProgram";
+import { isEmpty } from "./records";
+import { onClickBannerSkip } from "./targets";
+
+/** Opens the chat with the customer service; `otherParams` may carry an order card as `productInfo`. */
+export function useH5CustomerService(otherParams: ServerRecord = {}, useAi = true): void {
+  const user = $store.state.appCommonConfig.userInfo;
+  if (!user?.id) return toast("请先登录");
+  onClickBannerSkip(user.canUseAiAppointee && useAi ? aiChat(otherParams) : hostedChat(otherParams));
+}
+
+function aiChat(otherParams: ServerRecord): RedirectTarget {
+  const address = $store.state.someControlConfigByGo.onlineAiChatUrl || $mServices.aiChatAddress;
+  if (isEmpty(otherParams)) return { link: address };
+  const encoded = encodeURIComponent(JSON.stringify(otherParams));
+  return { link: objParseUrlAndParam(address, { otherParams: encoded }) };
+}
+
+function hostedChat(otherParams: ServerRecord): RedirectTarget {
+  const { id, name, mobile, depositLevelName } = $store.state.appCommonConfig.userInfo ?? {};
+  const customField = { id, 姓名: name, 手机号: mobile, 保证金: depositLevelName };
+  const { address, accessId } = $mServices.customerChat;
+  const link = objParseUrlAndParam(address, {
+    accessId,
+    fromUrl: `${$mConfig.staticUrlPath}/tvd`,
+    urlTitle: "app",
+    language: "ZHCN",
+    showFileUpload: true,
+    wechatOrAppImplant: true,
+    clientId: id,
+    customField: inOnePiece(JSON.stringify(customField)),
+    otherParams: inOnePiece(JSON.stringify({ ...otherParams, nickName: `${name}_${mobile}` })),
+  });
+  return { link, query: { ignoreToken: true } };
+}
+
+async function agreesToLeaveForWeChat(): Promise<boolean> {
+  const { confirm } = await showModal({
+    title: "温馨提示",
+    content: "此操作将跳转到微信客户端，请确认是否继续",
+    confirmText: "继续",
+    cancelText: "取消",
+  });
+  return confirm;
+}
+
+/** The customer service in WeChat. */
+export async function useCallCustomerService({ orderNo = "" }: { orderNo?: string } = {}): Promise<void> {
+  if (!(await agreesToLeaveForWeChat())) return;
+  await enterMiniProgram(`/pages/toolsPage/wxCustomerService?from=app&orderNo=${orderNo}`);
+}
+
+/** The AI assistant in WeChat, or its web page on a phone without WeChat. */
+export async function useAICustomerService(): Promise<void> {
+  if (!(await agreesToLeaveForWeChat())) return;
+  const { miniProgramId, agentId, address } = $mServices.aiAgent;
+  const path = `pages/agentChat/index?showAuthDirectly=1&agentId=${agentId}`;
+  try {
+    await phone.launchMiniProgram({ id: miniProgramId, type: 0, path });
+  } catch (failure) {
+    if (isNotAvailable(failure)) await phone.apps.openUrl(address);
+    else sendError({ 错误信息: "获取getServices服务失败：", failure });
+  }
+}
+
+/** Opens the SMS editor filled in; the engineer sends the text himself. */
+export async function sendSms(phoneNumber: string, text = ""): Promise<void> {
+  if (!phoneNumber) return toast("未传入手机号");
+  try {
+    await phone.sms(phoneNumber, text);
+  } catch (err) {
+    sendError({ msg: "openURL打开短信失败", err });
+  }
+}

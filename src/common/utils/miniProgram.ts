@@ -1,0 +1,47 @@
+import { $apis } from "@/apis";
+import type { RedirectTarget } from "@/apis/records/common";
+import { sendError } from "@/common/errorHandler";
+import { isNotAvailable, phone } from "@/kit";
+import { $store } from "@/store";
+import { isSaas } from "./device";
+import { toast } from "./messages";
+
+const START_PAGE = "pages/index/index";
+
+/** Opens the platform's WeChat mini program. */
+export async function enterMiniProgram(path: string = START_PAGE): Promise<void> {
+  const id = $store.state.smallRoutineId;
+  try {
+    await phone.launchMiniProgram({ id, type: isSaas() ? 0 : 2, path });
+  } catch (failure) {
+    if (isNotAvailable(failure)) toast("手机内未检测到微信客户端，无法调用微信小程序");
+    else sendError({ 错误信息: "获取getServices服务失败：", failure });
+  }
+}
+
+export function joinLiveRoom(roomId: unknown): void {
+  const page = encodeURIComponent(`liveRoom?roomId=${roomId}`);
+  void enterMiniProgram(`${START_PAGE}?appRedirectUrl=${page}&token=${$store.state.token}`);
+}
+
+/** Hands a payment to the mini program; the paying page asks `checkWxPayResult` when it shows again. */
+export function useWxChatPay(payId: string): void {
+  if (!payId) {
+    sendError({ msg: "useWxChatPay:payId为空" });
+    toast("jsApiKey为空，请联系客服或重试");
+    return;
+  }
+  const target: RedirectTarget = { pageName: "wxPayMiddlePage", query: { isFromApp: true, curId: payId } };
+  const page = encodeURIComponent(JSON.stringify(target));
+  void enterMiniProgram(`${START_PAGE}?appRedirectObj=${page}&token=${$store.state.token}`);
+}
+
+/** Resolves with the payment once it is complete, and rejects with it while it is not. */
+export async function checkWxPayResult(payId: string) {
+  const { data } = await $apis.queryYsePayResultApi({ key: payId }).catch((err) => {
+    sendError({ msg: "queryYsePayResultApi:请求失败", err });
+    throw err;
+  });
+  if (data?.trade_status !== "TRADE_SUCCESS") throw data;
+  return data;
+}

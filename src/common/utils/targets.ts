@@ -1,0 +1,42 @@
+import type { EntryItem, RedirectQuery, RedirectTarget } from "@/apis/records/common";
+import type { RouteKey } from "@/config/routes.config";
+import { useAICustomerService, useH5CustomerService } from "./customerService";
+import { enterMiniProgram, joinLiveRoom } from "./miniProgram";
+import { goOtherPage, webPageRequest } from "./navigation";
+import { deepCopy, isEmpty } from "./records";
+
+/** Servers and `handleBackendPathObj` give an empty text where there are no parameters. */
+type WithEmptyQuery<Target> = Omit<Target, "query"> & { query?: RedirectQuery | "" };
+
+/** Opens what a server names. The first rule that fits decides. */
+export function onClickBannerSkip(target: WithEmptyQuery<RedirectTarget>): void {
+  const { link, pageName, jumpMethod, pointsData = {} } = target;
+  const query = target.query || undefined;
+  if (target.isCallService) return useH5CustomerService();
+  if (target.isAIService) return void useAICustomerService();
+  if (target.isExperienceMiniProgram) return void enterMiniProgram();
+  if (link) return goOtherPage(webPageRequest(link, { query, jumpMethod, pointsData }));
+  if (query?.pageType) {
+    if (query.pageType === "liveroom") joinLiveRoom(query.roomId);
+    return;
+  }
+  if (query?.isWebView === true || query?.isWebView === "true") {
+    // Without an address the container finds the page through the route in `content`.
+    const content = { title: target.title || query.title, content: JSON.stringify(query) };
+    return goOtherPage({ path: "webView", query: content, pointsData });
+  }
+  if (pageName) {
+    const path = pageName as RouteKey;
+    goOtherPage(deepCopy({ path, query: query ?? {}, type: target.type ?? "page", pointsData }));
+  }
+}
+
+/** Three badges stand for a service rather than a page: they become flags, on the item itself too. */
+export function handleBackendPathObj(item: EntryItem): WithEmptyQuery<EntryItem> {
+  if (item.cornerMark === "联系客服") Object.assign(item, { isCallService: 1, cornerMark: "" });
+  if (item.cornerMark === "AI客服") Object.assign(item, { isAIService: 1, cornerMark: "" });
+  if (item.cornerMark === "微信小程序") {
+    Object.assign(item, { isExperienceMiniProgram: 1, cornerMark: "", name: "体验小程序" });
+  }
+  return { ...item, path: item.pageName || item.path, query: isEmpty(item.query) ? "" : item.query };
+}

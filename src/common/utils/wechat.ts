@@ -1,0 +1,80 @@
+import { $store } from "@/store";
+import { toast } from "./messages";
+
+/** What the app uses of WeChat when it runs inside it, as a mini program or as a web page. */
+interface WeChat {
+  getSetting(call: Call<{ subscriptionsSetting?: { itemSettings?: Record<string, string> } }>): void;
+  authorize(call: Call<unknown> & { scope: string }): void;
+  requestSubscribeMessage(call: Call<Record<string, string>> & { tmplIds: string[] }): void;
+  openLocation(place: Place): void;
+}
+
+interface Place {
+  latitude: number;
+  longitude: number;
+  name: string;
+  address: string;
+  /** 5 to 18. */
+  scale: number;
+}
+
+interface Call<Answer> {
+  withSubscriptions?: boolean;
+  success(answer: Answer): void;
+  fail(failure: { errMsg?: string }): void;
+}
+
+export const weChat = () => (globalThis as { wx?: Partial<WeChat> }).wx as WeChat | undefined;
+
+/** One of WeChat's calls as a promise; outside WeChat it rejects. */
+function ask<Answer>(call: (wechat: WeChat, answer: Call<Answer>) => void): Promise<Answer> {
+  return new Promise((success, fail) => {
+    const wechat = weChat();
+    if (!wechat) throw new Error("not inside WeChat");
+    call(wechat, { success, fail });
+  });
+}
+
+export function isIOSWx(): boolean {
+  return /MicroMessenger/i.test(navigator.userAgent) && /iPhone|iPad|iPod/i.test(navigator.userAgent);
+}
+
+/** May the mini program use the position? Null when WeChat does not say. */
+export async function checkLocationPermission(): Promise<boolean | null> {
+  try {
+    await ask((wechat, answer) => wechat.authorize({ scope: "scope.userLocation", ...answer }));
+    return true;
+  } catch (failure) {
+    return (failure as { errMsg?: string }).errMsg === "authorize:fail auth deny" ? false : null;
+  }
+}
+
+/** Asks the user of the mini program to subscribe to messages, by the ids of their templates. */
+export async function requestSubscribeMessage(ids?: string[]): Promise<void> {
+  if (!ids?.length) return;
+  try {
+    const { errMsg: _, ...choices } = await ask<Record<string, string>>((wechat, answer) =>
+      wechat.requestSubscribeMessage({ tmplIds: ids, ...answer }),
+    );
+    if (Object.values(choices).includes("reject")) {
+      toast("取消订阅将接收不到工单通知,请重新进入该页面,再次订阅");
+      return;
+    }
+    void wxGetWithSubscriptions();
+    toast('订阅消息成功,若您未勾选"总是保持以上选择，不再询问",请再下次弹出时勾选');
+  } catch {
+    toast("订阅失败");
+  }
+}
+
+/** Keeps what the user of the mini program has subscribed to. */
+export async function wxGetWithSubscriptions(): Promise<void> {
+  try {
+    const { subscriptionsSetting } = await ask<Parameters<Parameters<WeChat["getSetting"]>[0]["success"]>[0]>(
+      (wechat, answer) => wechat.getSetting({ withSubscriptions: true, ...answer }),
+    );
+    $store.commit("SET_SUBSCRIPTIONS", subscriptionsSetting?.itemSettings ?? {});
+  } catch {
+    // The last known subscriptions stay.
+  }
+}

@@ -1,0 +1,50 @@
+import { $apis } from "@/apis";
+import { $store } from "@/store";
+import { $mUtils } from "./utils";
+
+/** The web build inside WeChat signs in by leaving for WeChat's page and coming back with its answer in the address. */
+let signedInReturns = 0;
+
+/** The parameter's text as it stands in the browser's address, or false. */
+export function getQueryVariable(name: string): string | false {
+  for (const pair of location.search.slice(1).split("&")) {
+    const [key, ...value] = pair.split("=");
+    if (key === name) return value.join("=");
+  }
+  return false;
+}
+
+export function replaceUrl(needRedirectUrl: unknown, redirectUrl: unknown) {
+  if (typeof needRedirectUrl !== "string") return;
+  const back = typeof redirectUrl === "string" && redirectUrl ? redirectUrl : location.href;
+  const address = needRedirectUrl
+    .replace("___MAGIC_PATTERN_URL_ENCODED_URL_AND_PARAMS___", () => encodeURIComponent(back))
+    .replace("___MAGIC_PATTERN_URL_UNENCODED_URL_AND_PARAMS___", () => back);
+  // The address comes from a query: only web pages may be opened by it.
+  const target = new URL(address, location.href);
+  if (target.protocol === "https:" || target.protocol === "http:") location.href = target.href;
+}
+
+export function h5WxLogin(data: Record<string, unknown> = {}) {
+  const bindStatus = getQueryVariable("bindStatus");
+  const redirectUrl = getQueryVariable("redirectUrl");
+  $store.commit("SET_APPCOMMONCONFIG", {});
+  if (bindStatus === "1") {
+    signedInReturns += 1;
+    if (signedInReturns > 10) {
+      signedInReturns = 0;
+      $mUtils.toast("登录有误,请清除微信临时缓存再试");
+      return;
+    }
+    void $store.dispatch("getAppCommonConfig").catch(() => undefined);
+    void $store.dispatch("getOrderConfig").catch(() => undefined);
+    $store.commit("SET_CLICKEDOFFERORDERLIST_INIT");
+    replaceUrl(redirectUrl, redirectUrl);
+  } else if (bindStatus === "0") {
+    $mUtils.goOtherPage({ path: "reg", jumpMethod: "redirectTo", query: { wxOpenId: getQueryVariable("wxOpenId") } });
+  } else if (bindStatus === "-1") {
+    replaceUrl(redirectUrl, redirectUrl);
+  } else if (bindStatus === false) {
+    $apis.login(data).catch((failure) => replaceUrl(failure?.redirectUrl, redirectUrl));
+  }
+}

@@ -1,0 +1,4 @@
+export * from "./account";
+export * from "./learning";
+export * from "./orders";
+export * from "./webVersions";

@@ -1,0 +1,105 @@
+import { beforeEach, describe, expect, it, vi } from "vitest";
+
+const mocks = vi.hoisted(() => ({
+  current: vi.fn(),
+  getCityByIp: vi.fn(),
+  hideLoading: vi.fn(),
+  load: undefined as ((query: Record<string, string>) => void) | undefined,
+  stored: {} as Record<string, unknown>,
+}));
+
+vi.mock("@/apis", () => ({ $apis: { getCityByIp: mocks.getCityByIp } }));
+vi.mock("@/store", () => ({ $store: { state: {}, getters: {} } }));
+vi.mock("@/utils/frontendSetPoint", () => ({ frontendSetPoint: vi.fn() }));
+vi.mock("@/utils/pageAnalytics", () => ({}));
+vi.mock("@/kit", () => ({
+  phone: { location: { current: mocks.current } },
+  showLoading: vi.fn(),
+  hideLoading: mocks.hideLoading,
+  storage: { get: () => mocks.stored },
+  onLoad: (hook: typeof mocks.load) => (mocks.load = hook),
+}));
+
+import { mapAppAddress, mixinLocation, mixinOrderVerification } from "./mixin";
+
+beforeEach(() => vi.clearAllMocks());
+
+describe("the position", () => {
+  const byAddress = (x: unknown) => ({ data: JSON.stringify({ content: { point: { x, y: "30.2" } } }) });
+
+  it("comes from the phone, with its address", async () => {
+    const address = { province: "浙江省", city: "杭州市" };
+    mocks.current.mockResolvedValue({ longitude: 120, latitude: 30, address });
+    const page = mixinLocation();
+    await page.getLocation();
+    expect([page.longitude.value, page.latitude.value]).toEqual([120, 30]);
+    expect(page.locationAddressStr.value).toBe("浙江省杭州市");
+    expect(mocks.getCityByIp).not.toHaveBeenCalled();
+  });
+
+  it("comes from the network address when the phone has none", async () => {
+    mocks.current.mockRejectedValue({ errMsg: "getLocation:fail" });
+    mocks.getCityByIp.mockResolvedValue(byAddress("120.1"));
+    const page = mixinLocation();
+    await page.getLocation();
+    expect([page.longitude.value, page.latitude.value]).toEqual(["120.1", "30.2"]);
+  });
+
+  it.each(["", "{}"])("is missing when the servers answer %o, and no mask stays", async (data) => {
+    mocks.current.mockRejectedValue({ errMsg: "getLocation:fail" });
+    mocks.getCityByIp.mockResolvedValue({ data });
+    await expect(mixinLocation().getLocation()).rejects.toBeDefined();
+    expect(mocks.hideLoading).toHaveBeenCalled();
+  });
+
+  it("makes the map app's address", () => {
+    const address = mapAppAddress({ longitude: 120, latitude: 30 }, { dlat: 31, dlon: 121, dname: "A座#3" });
+    expect(address).toBe(
+      "amapuri://route/plan?sourceApplication=qlvn&sid=&slat=30&slon=120&sname=当前位置" +
+        "&did=&dlat=31&dlon=121&dname=A座%233&dev=0&t=0",
+    );
+  });
+});
+
+describe("the write-off body", () => {
+  const sn = { k: { replaceSn: "S1", snImg: "sn.jpg" } };
+  const stored = { orderNo: "N1", servicePics: "{}", customerSignature: "old.png", reInstall: { a: 1 } };
+
+  it.each([
+    [
+      "nothing beyond the form",
+      { location: '{"longitude":"","latitude":""}' },
+      { orderNo: "N1", servicePics: "{}", customerSignature: "old.png", location: "", finishSelfCheck: "{}" },
+    ],
+    [
+      "everything",
+      {
+        location: '{"longitude":"120.100000","latitude":"30.200000"}',
+        customerSignature: "new.png",
+        finishSelfCheck: '{"clean":1}',
+        extraRenderData: JSON.stringify(sn),
+        customerSignSheet: '{"sheetPic":"s.jpg"}',
+        useParts: '{"reason":"坏&旧#1"}',
+        measureInfo: '{"w":1}',
+      },
+      {
+        orderNo: "N1",
+        servicePics: "{}",
+        location: '{"longitude":"120.100000","latitude":"30.200000"}',
+        customerSignature: "new.png",
+        finishSelfCheck: '{"clean":1}',
+        extraRenderConf: JSON.stringify({ "ruzuva-sns": sn }),
+        customerSignSheet: '{"sheetPic":"s.jpg"}',
+        useParts: '{"reason":"坏&旧#1"}',
+        groundWallMeasureInfo: '{"w":1}',
+      },
+    ],
+  ])("%s", (_, query, body) => {
+    mocks.stored = stored;
+    const page = mixinOrderVerification();
+    mocks.load?.(query as Record<string, string>);
+    page.writeOffCode.value = "8812";
+    expect(page.getSubmitObj()).toStrictEqual({ ...body, writeOffCode: "8812" });
+    expect(stored.reInstall).toBeDefined();
+  });
+});

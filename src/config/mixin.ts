@@ -1,0 +1,158 @@
+import { ref } from "vue";
+import { $apis } from "@/apis";
+import type { NumberLike, ServerRecord } from "@/apis/types";
+import { deepCopy, getAddressName, inOnePiece, weChat } from "@/common/utils";
+import { hideLoading, onLoad, phone, showLoading, storage } from "@/kit";
+import { $store } from "@/store";
+import { openApp, schemeHandler } from "./openOtherApp";
+import { $mServices } from "./services.config";
+import { writeOffBody, type WriteOffBody } from "./writeOffBody";
+
+export interface MapRequest {
+  mapApp?: string;
+  sname?: string;
+  dlat?: NumberLike;
+  dlon?: NumberLike;
+  dname?: string;
+  /** Amap's coordinate flag. */
+  dev?: NumberLike;
+  /** Amap's travel mode. */
+  t?: NumberLike;
+}
+
+interface Point {
+  longitude: NumberLike;
+  latitude: NumberLike;
+}
+
+/** The address that makes a map app show the route from `start`; empty for an app it does not know. */
+export function mapAppAddress(start: Point, request: MapRequest): string {
+  const { mapApp = "高德地图", sname = "当前位置", dlat = "", dlon = "", dname = "目的地", dev = 0, t = 0 } = request;
+  if (mapApp === "高德地图") {
+    const from = `&sid=&slat=${start.latitude}&slon=${start.longitude}&sname=${inOnePiece(sname)}`;
+    const to = `&did=&dlat=${dlat}&dlon=${dlon}&dname=${inOnePiece(dname)}`;
+    return `amapuri://route/plan?sourceApplication=qlvn${from}${to}&dev=${dev}&t=${t}`;
+  }
+  if (mapApp === "百度地图") {
+    const source = `&coord_type=gcj02&src=${$mServices.mapSource}`;
+    return `baidumap://map/direction?destination=${dlat},${dlon}${source}`;
+  }
+  return "";
+}
+
+/** Gives a page the engineer's position, in GCJ-02, and the way to a map app. */
+export function mixinLocation() {
+  const longitude = ref<NumberLike>("");
+  const latitude = ref<NumberLike>("");
+  const locationAddressStr = ref("");
+
+  /** Asks the phone, then the servers, which know the network address; rejects when neither answers. */
+  async function getLocation(isHighAccuracy = true, withLoading = true): Promise<void> {
+    if (withLoading) showLoading("获取定位中");
+    try {
+      const position = await phone.location.current({ highAccuracy: isHighAccuracy });
+      longitude.value = position.longitude;
+      latitude.value = position.latitude;
+      locationAddressStr.value = getAddressName(position.address);
+    } catch {
+      await ipLocation();
+    } finally {
+      hideLoading();
+    }
+  }
+
+  async function ipLocation(): Promise<void> {
+    try {
+      const { data } = await $apis.getCityByIp();
+      const { x, y } = data ? JSON.parse(data).content.point : {};
+      if (!x || !y) throw new Error("no position for this network address");
+      longitude.value = x;
+      latitude.value = y;
+    } finally {
+      hideLoading();
+    }
+  }
+
+  /** Hands the route from the last position to a map app. */
+  function openMapApp(request: MapRequest = {}): void {
+    const { mapApp = "高德地图", dlat, dlon, dname = "目的地" } = request;
+    const address = mapAppAddress({ longitude: longitude.value, latitude: latitude.value }, request);
+    const { platformType } = $store.state;
+    if (platformType === "wx" || platformType === "smallRoutine") {
+      const place = { latitude: Number(dlat), longitude: Number(dlon), name: dname, address: dname };
+      return weChat()?.openLocation({ ...place, scale: 15 });
+    }
+    if (platformType === "normalBrowser") return void openFromBrowser(mapApp, address);
+    void openApp(mapApp, address);
+  }
+
+  return { longitude, latitude, locationAddressStr, getLocation, ipLocation, openMapApp };
+}
+
+/** A browser cannot tell whether an app is there: when its page still shows after a while, it was not. */
+async function openFromBrowser(mapApp: string, address: string): Promise<void> {
+  await phone.apps.openUrl(address).catch(console.warn);
+  setTimeout(() => {
+    const { downloadUrl } = schemeHandler.find(({ name }) => name === mapApp) ?? {};
+    if (document.visibilityState === "visible" && downloadUrl) void phone.apps.openUrl(downloadUrl);
+  }, 2000);
+}
+
+const parsed = (text?: string): ServerRecord => (text ? JSON.parse(text) : {});
+
+/** For the last two steps of a write-off: what the completion page handed over, and the request's body. */
+export function mixinOrderVerification() {
+  const queryData = ref<Record<string, string>>({});
+  const orderNo = ref("");
+  const writeOffOrderType = ref("");
+  /** Typed on the write-off-code page; the acceptance page has none. */
+  const writeOffCode = ref<string>();
+  const customerSignature = ref("");
+  const useParts = ref<ServerRecord>({});
+  const extraRenderData = ref<ServerRecord>({});
+  const measureInfo = ref<string>();
+  const finishSelfCheck = ref<ServerRecord>({});
+  const customerSignSheet = ref<ServerRecord>({});
+  const location = ref<ServerRecord>({});
+
+  onLoad((query) => {
+    queryData.value = deepCopy(query);
+    orderNo.value = query.orderNo ?? "";
+    writeOffOrderType.value = query.writeOffOrderType ?? "";
+    customerSignature.value = query.customerSignature ?? "";
+    useParts.value = parsed(query.useParts);
+    extraRenderData.value = parsed(query.extraRenderData);
+    measureInfo.value = query.measureInfo;
+    finishSelfCheck.value = parsed(query.finishSelfCheck);
+    customerSignSheet.value = parsed(query.customerSignSheet);
+    location.value = parsed(query.location);
+  });
+
+  function getSubmitObj(): WriteOffBody {
+    return writeOffBody(storage.get<ServerRecord>("willSubmitVerificationData") || {}, {
+      writeOffCode: writeOffCode.value,
+      location: location.value,
+      customerSignature: customerSignature.value,
+      finishSelfCheck: finishSelfCheck.value,
+      extraRenderData: extraRenderData.value,
+      customerSignSheet: customerSignSheet.value,
+      useParts: useParts.value,
+      measureInfo: measureInfo.value,
+    });
+  }
+
+  return {
+    queryData,
+    orderNo,
+    writeOffOrderType,
+    writeOffCode,
+    customerSignature,
+    useParts,
+    extraRenderData,
+    measureInfo,
+    finishSelfCheck,
+    customerSignSheet,
+    location,
+    getSubmitObj,
+  };
+}

@@ -1,0 +1,28 @@
+import { $mConfig } from "./index.config";
+
+/** Services outside the app: settings of the build, with stand-in pages where none is given. */
+const settings = import.meta.env;
+const standIn = (page: string) => `${$mConfig.staticUrlPath}/tvd/mh5/?page=${page}`;
+
+export const $mServices = {
+  /** The hosted chat with the customer service. */
+  customerChat: {
+    address: settings.APP_CHAT_ADDRESS || standIn("customerChat"),
+    accessId: settings.APP_CHAT_ACCESS_ID || "00000000-0000-4000-8000-000000000000",
+  },
+  /** Serves while the control configuration names no other. */
+  aiChatAddress: settings.APP_AI_CHAT_ADDRESS || standIn("aiChat"),
+  /** An assistant in WeChat; its web page serves phones without WeChat. */
+  aiAgent: {
+    miniProgramId: settings.APP_AI_AGENT_PROGRAM_ID || "",
+    agentId: settings.APP_AI_AGENT_ID || "",
+    address: settings.APP_AI_AGENT_ADDRESS || standIn("aiAgent"),
+  },
+  /** How the app introduces itself to Baidu's map. */
+  mapSource: settings.APP_MAP_SOURCE || "qlvn",
+  /** "storage host=delivery host", several joined by commas. */
+  deliveryHosts: (settings.APP_DELIVERY_HOSTS ?? "")
+    .split(",")
+    .filter(Boolean)
+    .map((pair) => pair.split("=")),
+};

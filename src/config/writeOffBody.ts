@@ -1,0 +1,50 @@
+import type { ServerRecord } from "@/apis/types";
+import { isEmpty } from "@/common/utils";
+
+/** What the last two pages of a write-off add to the completion page's record. */
+export interface WriteOffAdditions {
+  writeOffCode?: string;
+  location: ServerRecord;
+  customerSignature: string;
+  finishSelfCheck: ServerRecord;
+  extraRenderData: ServerRecord;
+  customerSignSheet: ServerRecord;
+  useParts: ServerRecord;
+  /** JSON text, sent on as it came. */
+  measureInfo?: string;
+}
+
+/** The body of the write-off request: flat, with records as JSON text. */
+export interface WriteOffBody extends ServerRecord {
+  orderNo?: string;
+  servicePics?: string;
+  writeOffCode?: string;
+  location: string;
+  customerSignature?: string;
+  finishSelfCheck: string;
+  extraRenderConf?: string;
+  customerSignSheet?: string;
+  useParts?: string;
+  groundWallMeasureInfo?: string;
+  forceWriteOff?: 1;
+}
+
+/** `reInstall` is the completion page's own and is never sent. */
+export function writeOffBody(handedOver: ServerRecord, page: WriteOffAdditions): WriteOffBody {
+  const { reInstall: _, ...stored } = handedOver;
+  const body: WriteOffBody = {
+    ...stored,
+    writeOffCode: page.writeOffCode,
+    location: page.location.longitude ? JSON.stringify(page.location) : "",
+    finishSelfCheck: JSON.stringify(page.finishSelfCheck),
+  };
+  if (page.customerSignature) body.customerSignature = page.customerSignature;
+  if (!isEmpty(page.extraRenderData)) {
+    // The servers' form names the replaced serial numbers so.
+    body.extraRenderConf = JSON.stringify({ "ruzuva-sns": page.extraRenderData });
+  }
+  if (!isEmpty(page.customerSignSheet)) body.customerSignSheet = JSON.stringify(page.customerSignSheet);
+  if (!isEmpty(page.useParts)) body.useParts = JSON.stringify(page.useParts);
+  if (page.measureInfo) body.groundWallMeasureInfo = page.measureInfo;
+  return body;
+}

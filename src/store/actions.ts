@@ -1,0 +1,225 @@
+import { $apis } from "@/apis";
+import { asReported } from "@/apis/reportedFailure";
+import { normalizeTimeoutRetryConfig } from "@/apis/timeoutRetry";
+import type { ApiResponse } from "@/apis/types";
+import type { HallOrder } from "@/apis/records/order";
+import type { ControlConfig, EngineerLimits } from "@/apis/records/user";
+import { $mUtils } from "@/common/utils";
+import { events, hideLoading, showModal } from "@/kit";
+import { registerConfigGatePrefetch } from "@/utils/configGate";
+import { frontendSetPoint } from "@/utils/frontendSetPoint";
+import { mutations } from "./mutations";
+import { state } from "./state";
+
+const ignore = () => {};
+
+type ControlConfigAnswer = ApiResponse<ControlConfig> | undefined;
+let controlConfigPending: Promise<ControlConfigAnswer> | undefined;
+
+async function fetchControlConfig(): Promise<ControlConfigAnswer> {
+  try {
+    const answer = await $apis.appnewSomeControlConfigApi();
+    const config: ControlConfig = answer.data ?? {};
+    config.showHomeHintForWxChat = 0;
+    config.timeoutRetry = normalizeTimeoutRetryConfig(config.timeoutRetry);
+    mutations.SET_SOME_CONTROL_CONFIG_BY_GO(config);
+    events.emit("appnewSomeControlConfigUpdated", config);
+    return answer;
+  } catch {
+    return undefined;
+  }
+}
+
+/** Each keeps a server record for all pages, and rejects when its request fails. */
+const fetches = {
+  /** Never rejects. All who ask while it is on its way share one request. */
+  getAppnewSomeControlConfig({ silent }: { silent?: boolean } = {}): Promise<ControlConfigAnswer> {
+    if (controlConfigPending) return controlConfigPending;
+    const fetch = fetchControlConfig().finally(() => (controlConfigPending = undefined));
+    controlConfigPending = fetch;
+    if (!silent) registerConfigGatePrefetch(fetch);
+    return fetch;
+  },
+
+  /** Rejects too when the account no longer holds the chosen role; the engineer then has to sign in again. */
+  async getAppCommonConfig() {
+    const { data } = await $apis.getAppCommonConfigV2Api();
+    fetches.setJavaSession().catch(ignore);
+    mutations.SET_APPCOMMONCONFIG(data);
+    const user = data.userInfo;
+    const holdsRole = Object.values(user?.roleList ?? []).some((role) => role.roleType === user?.appRole);
+    // Without a user the answer was for a guest.
+    if (!user || holdsRole) return;
+
+    await $apis.resetSelectRoleApi();
+    // The caller's mask would lie over the dialog.
+    hideLoading();
+    const content = "您的账户角色有误,请重新登录";
+    await showModal({ title: "系统提示", content, showCancel: false });
+    session.logout();
+    throw asReported({ success: false, data: {}, msg: content });
+  },
+  async setJavaSession() {
+    await $apis.saveJavaSessionApi();
+  },
+
+  async getOrderConfig() {
+    const answer = await $apis.getOrderConfigApi();
+    mutations.SET_ORDERCONFIG(answer.data);
+    return answer;
+  },
+  async getAppNewH5PagesConfig() {
+    const answer = await $apis.getAppNewH5PagesConfigApi();
+    mutations.SET_NEW_VERSION_PAGE_LIST_CONFIG(answer.data);
+    return answer;
+  },
+  /** 1 home shortcuts, 2 user tab, 3 all functions. */
+  async setAppEntryConfig(type: 1 | 2 | 3) {
+    const answer = await $apis.appEntryConfigApi({ type });
+    mutations.SET_APP_ENTRY_CONFIG({ [type]: answer.data });
+    return answer;
+  },
+  async getProfile() {
+    const answer = await $apis.getProfileApi();
+    mutations.SET_PROFILE(answer.data);
+    return answer;
+  },
+  async getServiceBaseInfo() {
+    const answer = await $apis.getServiceBaseInfo();
+    mutations.SET_SERVICEBASEINFO(answer.data);
+    return answer;
+  },
+  async getHalfLengthPortrait() {
+    const answer = await $apis.getHalfLengthPortraitApi();
+    mutations.SET_HALFLENGTHPORTRAIT(answer.data);
+    return answer;
+  },
+  async getServiceCreditScoreInfo() {
+    const answer = await $apis.getServiceCreditScoreInfoApi({ mask: 1 });
+    mutations.SET_SERVICECREDITSCOREINFO(answer.data);
+    return answer;
+  },
+  async getTagsList() {
+    const answer = await $apis.getTagsListApi();
+    mutations.SET_SCHOOLNOTIFYTAGSLIST(answer.data);
+    return answer;
+  },
+  async checkSubscribeTvd() {
+    const { data } = await $apis.checkSubscribeTvdGzhApi();
+    mutations.SET_SUBSCRIBETVDFLAG(data.subscribe);
+    return data.subscribe;
+  },
+  async getQueryEngineerLimitedInfo(orderNo = ""): Promise<EngineerLimits> {
+    const { data } = await $apis.queryEngineerLimitedInfoApi({ orderNo });
+    mutations.SET_QUERYENGINEERLIMITEDINFO(data);
+    return data;
+  },
+  async getNotReadFlags() {
+    $apis
+      .getNotReadFlagsApi()
+      .then(({ data }) => mutations.SET_CURRENTNOTREADFLAGS(data))
+      .catch(ignore);
+  },
+};
+
+const session = {
+  /** The session ends only when the servers have ended it. */
+  async logout() {
+    $apis.jLogout().catch(ignore);
+    const isWebPage = ["wx", "smallRoutine"].includes(state.platformType);
+    $apis
+      .logout()
+      .then(() => {
+        $mUtils.goOtherPage({ path: "login", query: { logout: isWebPage }, jumpMethod: "reLaunch" });
+        mutations.SET_LOGOUT();
+      })
+      .catch(ignore);
+  },
+  /** The servers no longer know the session. */
+  async reLogin() {
+    mutations.SET_LOGOUT();
+    $mUtils.goOtherPage({ path: "login", jumpMethod: "redirectTo" });
+  },
+  async goReg() {
+    $mUtils.goOtherPage({ path: "reg", jumpMethod: "redirectTo" });
+  },
+  /** Only for web pages, where the phone's WeChat asks for the address of the first page. */
+  async setIosInitUrl() {
+    mutations.SET_IOSINITURL(location.href.split("#")[0] ?? "");
+  },
+};
+
+/** What the hall shows of one list, with a card changed or gone since it was last asked for. */
+const changeHallList = (type: "offer" | "grab" | "other", change: (cards: HallOrder[]) => HallOrder[]) =>
+  mutations.SET_TASK_ORDERLISTS({ type, orders: change(state.task_orderLists[type]) });
+
+const hall = {
+  /** Brings the card that was opened last up to date; a fixed-price one that somebody took goes away. */
+  async updateTaskOfferCard(order?: { orderNo?: string }) {
+    const orderNo = state.clickedCurOrderNo || order?.orderNo;
+    if (!orderNo) return;
+    mutations.SET_CLICKEDCUROFFERORDERNO("");
+    const isIt = (card: HallOrder) => card.orderNo === orderNo;
+
+    if (state.task_orderLists.offer.some(isIt)) {
+      $apis
+        .getOfferOrderList({ orderNo })
+        .then(({ data }) => {
+          const fresh = data.orders?.[0];
+          if (fresh) changeHallList("offer", (cards) => cards.map((card) => (isIt(card) ? fresh : card)));
+        })
+        .catch(ignore);
+    }
+    if (state.task_orderLists.grab.some(isIt)) {
+      $apis
+        .getCareFreeOrderList({ orderNo })
+        .then(({ data }) => {
+          if (!data.orders?.[0]) changeHallList("grab", (cards) => cards.filter((card) => !isIt(card)));
+        })
+        .catch(ignore);
+    }
+  },
+
+  async updateTaskGrabCard(order?: { orderNo?: string }) {
+    const isIt = (card: HallOrder) => card.orderNo === order?.orderNo;
+    const type = (["grab", "other"] as const).find((list) => state.task_orderLists[list].some(isIt));
+    if (type) changeHallList(type, (cards) => cards.filter((card) => !isIt(card)));
+  },
+};
+
+const orderWork = {
+  /** The draft as JSON text; an empty list when none was saved. */
+  async getOrSaveTempMeasureInfo(request: { orderNo: string; type: "get" | "save"; info?: string }) {
+    const { data } = await $apis.getOrSaveTempMeasureInfoApi(request);
+    return data?.info;
+  },
+
+  /** `reason` is the step that caused the save, for the event point. */
+  async saveTempExtraFeeInfo(reason: string) {
+    const orderNo = state.extraFeeApplyOrderNo;
+    const info = JSON.stringify(state.extraFeeApplyData);
+    const extraFeeType = state.extraFeeApplyType || "platform";
+    await $apis.saveTempExtraFeeInfoApi({ orderNo, info, type: extraFeeType });
+    frontendSetPoint({
+      type: "extraFeeApplySave",
+      remark: "附加费临时保存",
+      pointData: { type: reason, extraFeeType, orderNo, info },
+    });
+  },
+
+  /** Rejects with the reason, as a text for the engineer, when the order may not. */
+  async getOrderIsCanApplyExtraFee(orderNo: string) {
+    const { data } = await $apis.applyMoneyOperates({ orderNo });
+    const extraFee = Object.values(data ?? {}).find((operation) => operation.title === "附加费申请");
+    if (extraFee?.errMsg) throw extraFee.errMsg;
+  },
+
+  async removeOssObject(address: string) {
+    $apis
+      .delOssObjectApi({ object: $mUtils.getObject(address) })
+      .then(({ msg }) => console.debug(msg))
+      .catch(ignore);
+  },
+};
+
+export const actions = { ...fetches, ...session, ...hall, ...orderWork };

@@ -1,0 +1,34 @@
+import type { Banner } from "@/apis/records/common";
+import { NEW_H5_PAGE_MAP } from "@/config/map/webVersions";
+import { state } from "./state";
+
+type BannerPlace = "home" | "message" | "user";
+
+/** Worked out at each reading, so they are always current. */
+export const getters = {
+  /** The app talks to the production servers. */
+  get isSaas(): boolean {
+    return !state.urlPath || state.urlPath.includes(state.proUrl);
+  },
+  get isCustomerLogin(): boolean {
+    return state.istourist;
+  },
+  /** The banners of each place, each with its picture for that place as `pic`. */
+  get handleBannerList(): Record<BannerPlace, (Banner & { pic: string })[]> {
+    const at = (place: BannerPlace) =>
+      state.bannerList.flatMap((banner) => (banner[place] ? [{ ...banner, pic: banner[place] }] : []));
+    return { home: at("home"), message: at("message"), user: at("user") };
+  },
+  get getHintUpdateX5CoreTimeInterval(): number {
+    return Date.now() - state.updateX5CoreHintDate;
+  },
+  /** Which pages have a web version, by page file name. */
+  get getNewH5PageMap() {
+    const fromServer = state.newVersionPageListConfig;
+    return Object.keys(fromServer).length ? fromServer : NEW_H5_PAGE_MAP;
+  },
+  /** Who may not choose always gets the web versions. */
+  get isUseNewH5ExchangePage(): boolean {
+    return state.appCommonConfig.userInfo?.couldSelfControlPageVersion ? state.useNewVersionPageFlag : true;
+  },
+};

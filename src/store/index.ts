@@ -1,0 +1,44 @@
+import { actions } from "./actions";
+import { getters } from "./getters";
+import { mutations } from "./mutations";
+import { state, type State } from "./state";
+
+export type { CustomerFee, EntryGroup, HallKind, HallLists, PopupNotice, State } from "./state";
+
+type Mutations = typeof mutations;
+type Actions = typeof actions;
+export type MutationName = keyof Mutations;
+export type ActionName = keyof Actions;
+
+/** A name written in the code is checked together with its argument; web pages bring both at run time. */
+type Argument<Operations, Name extends string> = Name extends keyof Operations
+  ? Operations[Name] extends (...argument: infer Given) => unknown
+    ? Given
+    : never
+  : string extends Name
+    ? [argument?: unknown]
+    : never;
+
+type Answer<Name extends string> = Name extends ActionName ? Awaited<ReturnType<Actions[Name]>> : unknown;
+
+type Operation = (...argument: unknown[]) => unknown;
+
+function find(operations: object, name: string): Operation | undefined {
+  return Object.hasOwn(operations, name) ? (operations as Record<string, Operation>)[name] : undefined;
+}
+
+/** What all pages share. Read `state` and `getters`; change it through `commit` and `dispatch` only. */
+export const $store = {
+  state: state as Readonly<State>,
+  getters,
+  /** An unknown name changes nothing. */
+  commit<Name extends string>(name: Name, ...argument: Argument<Mutations, Name>): void {
+    find(mutations, name)?.(...argument);
+  },
+  async dispatch<Name extends string>(
+    name: Name,
+    ...argument: Argument<Actions, Name>
+  ): Promise<Answer<Name>> {
+    return (await find(actions, name)?.(...argument)) as Answer<Name>;
+  },
+};

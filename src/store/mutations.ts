@@ -1,0 +1,174 @@
+import { $apis } from "@/apis";
+import type { AppCommonConfig, ControlConfig } from "@/apis/records/user";
+import type { HallOrder } from "@/apis/records/order";
+import type { ServerRecord } from "@/apis/types";
+import { $mUtils } from "@/common/utils";
+import { phone } from "@/kit";
+import { emptyHallLists, state, write } from "./state";
+import type { CustomerFee, HallKind, PopupNotice, State, StateKey } from "./state";
+
+const MAX_OPENED_CARDS = 80;
+
+/** Mutations that only replace their key. */
+const setters = {
+  SET_TOKEN: "token",
+  SET_ISTOURIST: "istourist",
+  SET_PLATFORMTYPE: "platformType",
+  SET_APPCID: "appCid",
+  SET_APPVERSION: "appVersion",
+  SET_PATH: "urlPath",
+  SET_APPCOMMONCONFIG: "appCommonConfig",
+  SET_ORDERCONFIG: "orderConfig",
+  SET_ORDERCATEGORYCONFIG: "orderCategoryConfig",
+  SET_NEW_VERSION_PAGE_LIST_CONFIG: "newVersionPageListConfig",
+  SET_USE_NEW_VERSION_PAGE_FLAG: "useNewVersionPageFlag",
+  SET_UPDATEAPP: "updateAppData",
+  SET_DOWNLOADPROGRESS: "downloadProgress",
+  SET_REDIRECTURL: "redirectUrl",
+  SET_REDIRECTOBJ: "redirectObj",
+  SET_URLINITQUERY: "urlInitQuery",
+  SET_ACTIVITYVALIDOBJ: "activityValidObj",
+  SET_BANNERLIST: "bannerList",
+  SET_CURRENTNOTREADFLAGS: "currentNotReadFlags",
+  SET_EXAMCONFIG: "examConfig",
+  SET_SCHOOLNOTIFYTAGSLIST: "schoolNotifyTagsList",
+  SET_ENGINEERLEVELLIST: "engineerLevelList",
+  SET_PROFILE: "profile",
+  SET_SERVICEBASEINFO: "serviceBaseInfo",
+  SET_HALFLENGTHPORTRAIT: "halfLengthPortrait",
+  SET_SERVICECREDITSCOREINFO: "serviceCreditScoreInfo",
+  SET_SERVICEWARNINGCONFIRMDATA: "serviceWarningConfirmData",
+  SET_QUERYENGINEERLIMITEDINFO: "queryEngineerLimitedInfo",
+  SET_SUBSCRIBETVDFLAG: "subscribeTvdFlag",
+  SET_BINDALIPAYINFO: "bindAlipayInfo",
+  SET_TASK_CURRENTTYPE: "task_currentType",
+  SET_CLICKEDCUROFFERORDERNO: "clickedCurOrderNo",
+  SET_CURRENTOFFERORDERDETAIL: "currentOfferOrderDetail",
+  SET_ORDERDETAIL: "orderDetail",
+  SET_ISSHOWLOCKREPAIRORDERHINT: "isShowLockRepairOrderHint",
+  SET_SHOWASAPPOINTDIALOGFLAG: "showAsAppointDialogFlag",
+  SET_USER_ORDER_COUNT_BY_ROLE: "userOrderCountByRole",
+  SET_MINIPROGRAMSHOW: "miniProgramShow",
+  SET_VIDEO_PLAY_INFO: "videoPlayInfo",
+  SET_WRITE_OFF_ADDRESS: "writeOffAddress",
+  SET_TMP_MEASURING_INFO: "tmpMeasuringInfo",
+  SET_EXTRA_FEE_APPLY_DATA: "extraFeeApplyData",
+  SET_EXTRA_FEE_APPLY_ORDERNO: "extraFeeApplyOrderNo",
+  SET_PROJECTSERVICECONFIG: "projectServiceConfig",
+  SET_CURRENTSELECTEDPARTS: "currentSelectedParts",
+  SET_CURRENTGENERATEPARTTRADEORDERNO: "currentGeneratePartTradeOrderNo",
+  SET_WXCODE: "wxCode",
+  SET_WXCONFIG: "wxConfig",
+  SET_SUBSCRIPTIONS: "subscriptions",
+  SET_IOSINITURL: "initUrl",
+  SET_USERINFO: "userInfo",
+  SET_ANDROIDMAC: "androidMac",
+  SET_MOBILEPHONEBRAND: "mobilePhoneBrand",
+} satisfies Record<string, StateKey>;
+
+const session = {
+  SET_LOGIN: (login = true) => write("login", login),
+
+  /** Hall lists, drafts and the profile stay; the payout account is not for whoever signs in next. */
+  SET_LOGOUT() {
+    write("token", "");
+    write("login", false);
+    write("appCommonConfig", {});
+    write("clickedOfferOrderList", []);
+    write("bindAlipayInfo", {});
+  },
+
+  SET_APPCOMMONCONFIG_ADD: (config: Partial<AppCommonConfig> = {}) =>
+    write("appCommonConfig", { ...state.appCommonConfig, ...config }),
+
+  SET_APP_ENTRY_CONFIG: (entries: State["appEntryConfig"]) =>
+    write("appEntryConfig", { ...state.appEntryConfig, ...entries }),
+
+  SET_SOME_CONTROL_CONFIG_BY_GO(config: ControlConfig) {
+    write("someControlConfigByGo", config);
+    write("someControlConfigByGoAt", Date.now());
+  },
+
+  SET_OSS: (policy?: ServerRecord) => write("ossConfig", policy || {}),
+  SET_SYSTEMINFO: () => write("systemInfo", { ...phone.system.info() }),
+  SET_UPDATEX5COREHINTDATE: () => write("updateX5CoreHintDate", Date.now()),
+};
+
+const hall = {
+  SET_TASK_ORDERLISTS: ({ type, orders }: { type: HallKind; orders: HallOrder[] }) =>
+    write("task_orderLists", { ...state.task_orderLists, [type]: orders }),
+  SET_TASK_ORDERLISTS_INIT: () => write("task_orderLists", emptyHallLists()),
+
+  SET_CLICKEDOFFERORDERLIST(orderNo: string) {
+    const opened = state.clickedOfferOrderList.slice(-(MAX_OPENED_CARDS - 1));
+    write("clickedOfferOrderList", opened.includes(orderNo) ? opened : [...opened, orderNo]);
+  },
+  SET_CLICKEDOFFERORDERLIST_INIT: () => write("clickedOfferOrderList", []),
+
+  /** Looks up what a flag on an order card means. */
+  SET_CUR_CLICK_ORDER_FLAG_STR(flag?: string) {
+    const meanings = state.appCommonConfig.userInfo?.flagDescMap ?? [];
+    const meaning = flag ? meanings.find((entry) => entry.flag === flag) : undefined;
+    write("curClickOrderFlagStr", { title: meaning?.flag ?? "", text: meaning?.desc ?? "" });
+  },
+};
+
+/** The servers name the fields of a price-list line differently than the price list does. */
+const postedFee = (fee: CustomerFee) =>
+  fee.detail
+    ? { ...fee }
+    : {
+        name: fee.projectCategoryName,
+        count: fee.quantity,
+        subName: fee.projectName,
+        feeAmount: fee.price,
+        unit: fee.unit,
+      };
+
+const drafts = {
+  /** An empty list records that nothing was collected. */
+  SET_CUSTOMER_EXTRA_FEE_RECORD(record?: { orderNo?: string; feeList?: CustomerFee[]; isDy?: unknown }) {
+    if (!record?.orderNo) return;
+    const { orderNo, feeList = [], isDy } = record;
+    write("customerExtraFeeRecordMap", { ...state.customerExtraFeeRecordMap, [orderNo]: feeList });
+    const send = isDy ? $apis.submitDyAdditionalFeesApi : $apis.submitAdditionalFeesApi;
+    // The pipeline tells the engineer when it fails.
+    send({ orderNo, list: JSON.stringify(feeList.map(postedFee)) }).catch(() => {});
+  },
+  CLEAR_CUSTOMER_EXTRA_FEE_RECORD(orderNo: string) {
+    if (!state.customerExtraFeeRecordMap[orderNo]) return;
+    write("customerExtraFeeRecordMap", { ...state.customerExtraFeeRecordMap, [orderNo]: [] });
+  },
+
+  SET_EXTRA_FEE_APPLY_TYPE: (type?: State["extraFeeApplyType"] | "") =>
+    write("extraFeeApplyType", type || "platform"),
+
+  CLEAR_TMP_MEASURING_INFO: () => write("tmpMeasuringInfo", {}),
+  SET_YSPRODUCTLIST: (products: ServerRecord[]) => write("ysProductList", [...products]),
+
+  SET_PROJECTSUBMITINFO: (info: ServerRecord) =>
+    write("projectSubmitInfo", { ...state.projectSubmitInfo, ...info }),
+  CLEAR_PROJECTSUBMITINFO: () => write("projectSubmitInfo", { projectsInfo: [] }),
+};
+
+const notices = {
+  SET_POPUP_NOTIFY_DATA(added: Omit<PopupNotice, "id">[]) {
+    const queued = added.map((notice) => ({ ...notice, id: $mUtils.uniqId() }));
+    write("popupNotifyData", [...state.popupNotifyData, ...queued]);
+  },
+  RM_POPUP_NOTIFY_DATA: (id: number) =>
+    write(
+      "popupNotifyData",
+      state.popupNotifyData.filter((notice) => notice.id !== id),
+    ),
+  CLEAR_POPUP_NOTIFY_DATA: () => write("popupNotifyData", []),
+};
+
+type Setters = typeof setters;
+type PlainMutations = { [Name in keyof Setters]: (value: State[Setters[Name]]) => void };
+
+const plain = Object.fromEntries(
+  Object.entries(setters).map(([name, key]) => [name, (value: never) => write(key, value)]),
+) as PlainMutations;
+
+export const mutations = { ...plain, ...session, ...hall, ...drafts, ...notices };

@@ -1,0 +1,191 @@
+import { reactive } from "vue";
+import type { NewH5PageEntry } from "@/apis/catalogue/session";
+import type { Banner, EntryItem, Flag, RedirectTarget } from "@/apis/records/common";
+import type { HallOrder, HallOrderDetail, OrderDetail } from "@/apis/records/order";
+import type { AppCommonConfig, ControlConfig, EngineerLimits, OrderConfig } from "@/apis/records/user";
+import type { NumberLike, ServerRecord } from "@/apis/types";
+import { $mConfig } from "@/config/index.config";
+import { storage } from "@/kit";
+
+export type HallKind = "normal" | "grab" | "offer" | "exclusive" | "other" | "project" | "deposit";
+export type HallLists = Record<HallKind, HallOrder[]>;
+
+export const emptyHallLists = (): HallLists => ({
+  normal: [],
+  grab: [],
+  offer: [],
+  exclusive: [],
+  other: [],
+  project: [],
+  deposit: [],
+});
+
+/** A short notice that slides in from the top; a tap opens its target. */
+export interface PopupNotice extends RedirectTarget {
+  id: number;
+  content?: string;
+}
+
+export interface EntryGroup extends ServerRecord {
+  children?: EntryItem[];
+}
+
+/** Charged to the customer: one sum with its `detail`, or a line of the price list. */
+export type CustomerFee = ServerRecord;
+
+interface Field<T> {
+  initial: T;
+  /** Where the value survives a restart; fixed, because it is already on the engineers' phones. */
+  storageKey?: string;
+}
+
+const held = <T>(initial: T): Field<T> => ({ initial });
+const kept = <T>(storageKey: string, initial: T): Field<T> => ({ initial, storageKey });
+
+/** Each key of the state with its first value: `kept` ones survive a restart, `held` ones start anew. */
+const fields = {
+  token: kept("token", ""),
+  login: kept("login", false),
+  /** Guest mode: the app is used without an account. */
+  istourist: kept("istourist", false),
+  /** "app" in the phone app; the web and mini-program builds are "wx", "smallRoutine" and "normalBrowser". */
+  platformType: kept("platformType", ""),
+  /** The device's push id. */
+  appCid: kept("appCid", ""),
+  appVersion: kept("appVersion", ""),
+  /** The API address in use. */
+  urlPath: kept("urlPath", ""),
+  /** Host of the production API. */
+  proUrl: held(new URL($mConfig.baseAppUrl).host),
+
+  appCommonConfig: kept<AppCommonConfig>("appCommonConfig", {}),
+  orderConfig: kept<OrderConfig>("orderConfig", {}),
+  orderCategoryConfig: kept<ServerRecord>("orderCategoryConfig", {}),
+  someControlConfigByGo: held<ControlConfig>({}),
+  /** When the control configuration last arrived, in milliseconds; 0: not in this run. */
+  someControlConfigByGoAt: held(0),
+  newVersionPageListConfig: kept<Record<string, NewH5PageEntry>>("appnewUseNewVersionPageListConfig", {}),
+  /** The engineer's own choice of the web versions of pages. */
+  useNewVersionPageFlag: kept("appnewUseNewVersionPageFlag", true),
+  /** By entry type: 1 home shortcuts, 2 user tab, 3 all functions. */
+  appEntryConfig: kept<Record<string, EntryGroup[]>>("appnewEntryConfig", {}),
+  /** The upload policy. */
+  ossConfig: kept<ServerRecord>("ossConfig", {}),
+
+  updateAppData: kept<ServerRecord>("updateAppData", {}),
+  /** 0 to 100; null while nothing is downloaded. */
+  downloadProgress: held<number | null>(null),
+  systemInfo: kept<ServerRecord>("systemInfo", {}),
+  updateX5CoreHintDate: kept("updateX5CoreHintDate", 0),
+  /** URL-encoded address to open once the app has started. */
+  redirectUrl: kept<string | null>("redirectUrl", null),
+  /** What a push message or link wants opened; the home tab does it once. */
+  redirectObj: held<RedirectTarget | null>(null),
+  /** Launch address that carried an invite code. */
+  urlInitQuery: held(""),
+
+  /** Which campaigns run. */
+  activityValidObj: kept<ServerRecord>("activityValidObj", {}),
+  bannerList: kept<Banner[]>("bannerList", []),
+  /** What the red dots stand for. */
+  currentNotReadFlags: kept<ServerRecord>("currentNotReadFlags", {}),
+  examConfig: kept<ServerRecord>("examConfig", {}),
+  schoolNotifyTagsList: kept<ServerRecord>("schoolNotifyTagsList", {}),
+  engineerLevelList: kept<ServerRecord[]>("engineerLevelList", []),
+
+  profile: kept<ServerRecord>("profile", {}),
+  serviceBaseInfo: kept<ServerRecord>("serviceBaseInfo", {}),
+  halfLengthPortrait: held<ServerRecord>({}),
+  serviceCreditScoreInfo: held<ServerRecord>({}),
+  serviceWarningConfirmData: held<ServerRecord>({}),
+  queryEngineerLimitedInfo: held<EngineerLimits>({
+    accept: { days: 0, time: 0 },
+    grab: { days: 0, time: 0 },
+    topCityAccept: { days: 0, time: 0 },
+    tmallBlackEndDate: "",
+    isInTmallBlackList: false,
+    isInTmallNotSelfBlackList: 0,
+    needAlipayEbppVerify: 0,
+  }),
+  /** Follows the WeChat official account. */
+  subscribeTvdFlag: held<Flag>(true),
+  bindAlipayInfo: held<ServerRecord>({}),
+
+  task_currentType: kept("task_currentType", "normal"),
+  task_orderLists: kept("task_orderLists", emptyHallLists()),
+  /** Order numbers of the hall cards already opened, oldest first. */
+  clickedOfferOrderList: kept<string[]>("clickedOfferOrderList", []),
+  /** The hall card opened last. */
+  clickedCurOrderNo: held(""),
+  currentOfferOrderDetail: kept<Partial<HallOrderDetail>>("currentOfferOrderDetail", {}),
+  orderDetail: held<Partial<OrderDetail>>({}),
+  /** Order just signed in at the door: its detail shows the lock-repair hint once. */
+  isShowLockRepairOrderHint: held<string | null>(null),
+  /** Which Tmall notice is open. */
+  showAsAppointDialogFlag: held<false | "appoint" | "quickInstall">(false),
+  curClickOrderFlagStr: held({ title: "", text: "" }),
+  /** By role name. */
+  userOrderCountByRole: held<
+    Record<string, { name: string; key: string; limitCount: NumberLike; count: NumberLike }>
+  >({}),
+  /** The mini-program picture on the home tab is open while this is not empty. */
+  miniProgramShow: held(""),
+  videoPlayInfo: held<{ url?: string; cover?: string; title?: string }>({}),
+
+  /** Sent along with pictures taken on the write-off and extra-fee pages. */
+  writeOffAddress: held<{ longitude?: NumberLike; latitude?: NumberLike }>({}),
+  tmpMeasuringInfo: held<ServerRecord>({}),
+  extraFeeApplyData: held<ServerRecord[]>([]),
+  extraFeeApplyOrderNo: held(""),
+  extraFeeApplyType: held<"platform" | "customer">("platform"),
+  /** What the engineer collected from the customer, by order number. */
+  customerExtraFeeRecordMap: held<Record<string, CustomerFee[]>>({}),
+  ysProductList: kept<ServerRecord[]>("ysProductList", []),
+  projectSubmitInfo: kept<ServerRecord>("projectSubmitInfo", { projectsInfo: [] }),
+  projectServiceConfig: kept<ServerRecord>("projectServiceConfig", {}),
+  currentSelectedParts: kept<ServerRecord[]>("currentSelectedParts", []),
+  currentGeneratePartTradeOrderNo: kept("currentGeneratePartTradeOrderNo", ""),
+  popupNotifyData: held<PopupNotice[]>([]),
+
+  /** WeChat's id of the platform's mini program. */
+  smallRoutineId: held(import.meta.env.APP_MINI_PROGRAM_ID ?? ""),
+  customerServiceMobile: held(import.meta.env.APP_SERVICE_PHONE ?? ""),
+  tabBarList: held<ServerRecord[]>([]),
+
+  // Only the web and mini-program builds use these.
+  wxCode: kept("wxCode", ""),
+  wxConfig: kept<ServerRecord>("wxConfig", {}),
+  subscriptions: kept<ServerRecord>("subscriptions", {}),
+  initUrl: kept("iosInitUrl", ""),
+  userInfo: kept<ServerRecord>("userInfo", {}),
+  androidMac: kept("androidMac", ""),
+  mobilePhoneBrand: held(""),
+};
+
+type Fields = typeof fields;
+export type StateKey = keyof Fields;
+export type State = { [K in StateKey]: Fields[K]["initial"] };
+
+/** An empty stored value counts as none; only the version flag may be a stored false. */
+function firstValue({ initial, storageKey }: Field<unknown>): unknown {
+  if (!storageKey) return initial;
+  const stored = storage.get<unknown>(storageKey);
+  const mayBeFalse = storageKey === fields.useNewVersionPageFlag.storageKey;
+  return stored || (mayBeFalse && stored === false) ? stored : initial;
+}
+
+const restored = Object.entries(fields).map(([key, field]) => [key, firstValue(field)]);
+
+export const state = reactive(Object.fromEntries(restored)) as State;
+
+/** Changes a key and, when it survives restarts, stores it in the same step. */
+export function write<K extends StateKey>(key: K, value: State[K]): void {
+  state[key] = value;
+  const { storageKey }: Field<unknown> = fields[key];
+  if (!storageKey) return;
+  try {
+    storage.set(storageKey, value);
+  } catch {
+    // A full storage must not stop the engineer's work: the value holds until the app closes.
+  }
+}

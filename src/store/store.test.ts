@@ -1,0 +1,194 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import type { $store as Store } from "@/store";
+
+const fake = vi.hoisted(() => ({
+  apis: {} as Record<string, ReturnType<typeof vi.fn>>,
+  goOtherPage: vi.fn(),
+  showModal: vi.fn(),
+  gate: vi.fn(),
+}));
+vi.mock("@/apis", () => ({ $apis: fake.apis }));
+vi.mock("@/common/utils", () => ({ $mUtils: { goOtherPage: fake.goOtherPage } }));
+vi.mock("@/utils/configGate", () => ({ registerConfigGatePrefetch: fake.gate }));
+vi.mock("@/kit", async () => ({
+  ...(await import("@/kit/storage")),
+  ...(await import("@/kit/events")),
+  showModal: fake.showModal,
+  hideLoading: vi.fn(),
+}));
+
+/** The store as a new start of the app makes it, from what the phone has kept. */
+async function start(): Promise<typeof Store> {
+  vi.resetModules();
+  return (await import("@/store")).$store;
+}
+
+const answers = (name: string, data: unknown) =>
+  (fake.apis[name] = vi.fn().mockResolvedValue({ success: true, data, msg: "" }));
+const fails = (name: string, failure: unknown = new Error(name)) =>
+  (fake.apis[name] = vi.fn().mockRejectedValue(failure));
+const engineer = (appRole: string) => ({
+  userInfo: { id: 1, appRole, roleList: [{ roleType: "engineer", roleName: "工程师" }] },
+});
+const card = (orderNo: string, payOut = "") => ({ orderNo, payOut });
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  for (const name of Object.keys(fake.apis)) delete fake.apis[name];
+  answers("saveJavaSessionApi", {});
+});
+
+test("after a sign-out and a restart the session is gone and the rest is still there", async () => {
+  const store = await start();
+  store.commit("SET_TOKEN", "t");
+  store.commit("SET_LOGIN");
+  store.commit("SET_APPCOMMONCONFIG", engineer("engineer"));
+  store.commit("SET_CLICKEDOFFERORDERLIST", "A1");
+  store.commit("SET_BINDALIPAYINFO", { account: "a@b.cn" });
+  store.commit("SET_PROFILE", { name: "Li" });
+  store.commit("SET_TASK_ORDERLISTS", { type: "grab", orders: [card("A1")] });
+  store.commit("SET_LOGOUT");
+
+  for (const { state } of [store, await start()]) {
+    expect(state).toMatchObject({
+      token: "",
+      login: false,
+      appCommonConfig: {},
+      clickedOfferOrderList: [],
+      bindAlipayInfo: {},
+      profile: { name: "Li" },
+      task_orderLists: { grab: [card("A1")], offer: [] },
+    });
+    expect(state.appCommonConfig).toEqual({});
+  }
+});
+
+test.each([
+  ["appnewUseNewVersionPageFlag", "false", "useNewVersionPageFlag", false],
+  ["login", "false", "login", false],
+  ["task_currentType", '""', "task_currentType", "normal"],
+  ["projectSubmitInfo", "null", "projectSubmitInfo", { projectsInfo: [] }],
+  ["bannerList", "[{", "bannerList", []],
+] as const)("stored %s %s gives %s %j", async (storageKey, stored, key, value) => {
+  localStorage.setItem(storageKey, stored);
+  expect((await start()).state[key]).toEqual(value);
+});
+
+test("a full phone storage does not stop a change", async () => {
+  const store = await start();
+  vi.spyOn(Storage.prototype, "setItem").mockImplementation(() => {
+    throw new DOMException("full", "QuotaExceededError");
+  });
+  store.commit("SET_TOKEN", "t");
+  expect(store.state.token).toBe("t");
+});
+
+test("a web page's unknown names change nothing", async () => {
+  const store = await start();
+  const before = JSON.stringify(store.state);
+  for (const name of ["SET_NOTHING", "constructor", "__proto__"] as string[]) {
+    store.commit(name, { a: 1 });
+    await expect(store.dispatch(name)).resolves.toBeUndefined();
+  }
+  store.commit("SET_WXCODE" as string, "code");
+  expect(JSON.stringify(store.state)).toBe(before.replace('"wxCode":""', '"wxCode":"code"'));
+});
+
+test("keeps the last 80 opened hall cards", async () => {
+  const store = await start();
+  for (let order = 1; order <= 81; order++) store.commit("SET_CLICKEDOFFERORDERLIST", `${order}`);
+  expect(store.state.clickedOfferOrderList).toHaveLength(80);
+  expect(store.state.clickedOfferOrderList[0]).toBe("2");
+});
+
+test("the common configuration arrives for a role that the engineer holds", async () => {
+  const store = await start();
+  answers("getAppCommonConfigV2Api", engineer("engineer"));
+  await store.dispatch("getAppCommonConfig");
+  expect(store.state.appCommonConfig).toEqual(engineer("engineer"));
+
+  fails("getAppCommonConfigV2Api", { success: false, msg: "忙" });
+  await expect(store.dispatch("getAppCommonConfig")).rejects.toEqual({ success: false, msg: "忙" });
+  expect(store.state.appCommonConfig).toEqual(engineer("engineer"));
+});
+
+test("a role that the engineer no longer holds signs him out once he has read why", async () => {
+  const store = await start();
+  store.commit("SET_TOKEN", "t");
+  answers("getAppCommonConfigV2Api", engineer("groupLeader"));
+  for (const name of ["resetSelectRoleApi", "jLogout", "logout"]) answers(name, {});
+  let close = () => {};
+  fake.showModal.mockReturnValue(new Promise<void>((resolve) => (close = resolve)));
+
+  const loading = store.dispatch("getAppCommonConfig");
+  await vi.waitFor(() => expect(fake.showModal).toHaveBeenCalled());
+  expect(fake.apis.logout).not.toHaveBeenCalled();
+  close();
+
+  await expect(loading).rejects.toMatchObject({ msg: "您的账户角色有误,请重新登录" });
+  await vi.waitFor(() => expect(store.state.token).toBe(""));
+  expect(fake.goOtherPage.mock.calls).toMatchObject([[{ path: "login", jumpMethod: "reLaunch" }]]);
+});
+
+test("a sign-out that the servers refuse leaves the engineer signed in", async () => {
+  const store = await start();
+  store.commit("SET_TOKEN", "t");
+  fails("jLogout");
+  fails("logout");
+  await store.dispatch("logout");
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(store.state.token).toBe("t");
+  expect(fake.goOtherPage).not.toHaveBeenCalled();
+});
+
+test("all who ask for the control configuration share one fetch; a failed one is tried again", async () => {
+  const store = await start();
+  fails("appnewSomeControlConfigApi");
+  await expect(store.dispatch("getAppnewSomeControlConfig")).resolves.toBeUndefined();
+  expect(store.state.someControlConfigByGoAt).toBe(0);
+  expect(fake.gate).toHaveBeenCalledTimes(1);
+
+  answers("appnewSomeControlConfigApi", { showHomeHintForWxChat: 1, pageAnalyticsEnabled: "1" });
+  const silent = { silent: true };
+  const all = [silent, undefined, silent].map((how) => store.dispatch("getAppnewSomeControlConfig", how));
+  const [first, ...others] = await Promise.all(all);
+
+  expect(others).toEqual([first, first]);
+  expect(fake.apis.appnewSomeControlConfigApi).toHaveBeenCalledTimes(1);
+  expect(fake.gate).toHaveBeenCalledTimes(1);
+  expect(store.state.someControlConfigByGo).toMatchObject({
+    showHomeHintForWxChat: 0,
+    pageAnalyticsEnabled: "1",
+    timeoutRetry: { mode: 0 },
+  });
+  expect(store.state.someControlConfigByGoAt).toBeGreaterThan(0);
+});
+
+test("back in the hall, the opened card is renewed or gone", async () => {
+  const store = await start();
+  store.commit("SET_TASK_ORDERLISTS", { type: "offer", orders: [card("A"), card("B")] });
+  store.commit("SET_TASK_ORDERLISTS", { type: "grab", orders: [card("A"), card("C")] });
+  store.commit("SET_CLICKEDCUROFFERORDERNO", "A");
+  answers("getOfferOrderList", { orders: [card("A", "已报价")] });
+  let taken = (_answer: unknown) => {};
+  fake.apis.getCareFreeOrderList = vi.fn(() => new Promise((resolve) => (taken = resolve)));
+
+  await store.dispatch("updateTaskOfferCard", { orderNo: "B" });
+  // The hall was reloaded while the answers were on their way.
+  store.commit("SET_TASK_ORDERLISTS", { type: "grab", orders: [card("D"), card("A")] });
+  taken({ data: { orders: [] } });
+
+  await vi.waitFor(() => expect(store.state.task_orderLists.grab).toEqual([card("D")]));
+  expect(store.state.task_orderLists.offer).toEqual([card("A", "已报价"), card("B")]);
+  expect(store.state.clickedCurOrderNo).toBe("");
+});
+
+test.each([
+  [[], true],
+  [[{ title: "附加费申请", errMsg: "" }], true],
+  [[{ title: "附加费申请", errMsg: "订单已结款" }], "订单已结款"],
+])("an extra fee after %j: %s", async (operations, outcome) => {
+  answers("applyMoneyOperates", operations);
+  const asked = (await start()).dispatch("getOrderIsCanApplyExtraFee", "A").then(() => true);
+  expect(await asked.catch((reason) => reason)).toBe(outcome);
+});

@@ -1,0 +1,37 @@
+import { $apis } from "@/apis";
+import { toReportJson } from "@/common/secretKeys";
+import { $store } from "@/store";
+
+interface EventPoint {
+  type: string;
+  remark: string;
+  pointData?: object | null;
+}
+
+const ignore = () => {};
+
+/** Tells the servers that something happened; the caller never notices whether it arrived. */
+export function frontendSetPoint({ type, remark, pointData = {} }: EventPoint) {
+  try {
+    const text = toReportJson(pointData);
+    console.debug("event point", type, remark, text);
+    $apis.pointSetForAppnewApi({ type, remark, pointData: text }).catch(ignore);
+  } catch {
+    // A record that cannot be written as text is not sent.
+  }
+}
+
+/** Reports the phone's system information. */
+export function frontendSetUserClientInfo() {
+  try {
+    $store.commit("SET_SYSTEMINFO");
+    const device = $store.state.systemInfo as Record<string, unknown>;
+    for (const [field, value] of Object.entries(device)) {
+      if (value == null || value === "undefined") device[field] = "";
+    }
+    $apis.saveDeviceInfoApi(device).catch(ignore);
+    $apis.pointUserSetForAppnewApi(device).catch(ignore);
+  } catch {
+    // A phone that cannot describe itself is not reported.
+  }
+}

@@ -1,0 +1,32 @@
+import { $apis } from "@/apis";
+import type { NumberLike } from "@/apis/types";
+import { $mUtils } from "@/common/utils";
+import { $store } from "@/store";
+
+/** The button of a live room: 101 is on air, 102 not started, 103 over. */
+export function handleLiveBtnName(liveStatus: NumberLike, subscribed: unknown, hasReplay: unknown): string {
+  if (Number(liveStatus) === 101) return "观看";
+  if (Number(liveStatus) === 102) return Number(subscribed) ? "取消提醒" : "开播提醒";
+  return Number(liveStatus) === 103 && hasReplay ? "观看回放" : "";
+}
+
+/** "今日20:00" for today, else the time as it came. */
+export function handleLiveDate(time: string): string {
+  const [day, ...clock] = time.split(" ");
+  return day === $mUtils.formateDate() ? `今日${clock.join(" ")}` : time;
+}
+
+/** Rooms and reminders live in the mini program. */
+export function handleLiveBtnOpt({ btnName, roomid }: { btnName?: string; roomid: NumberLike }): void {
+  if ($store.state.platformType === "normalBrowser") return $mUtils.toast("h5无法操作");
+  if (btnName === "观看" || btnName === "观看回放") $mUtils.joinLiveRoom(roomid);
+  if (btnName === "取消提醒" || btnName === "开播提醒") {
+    void $mUtils.enterMiniProgram("pages/live/liveList?type=new");
+  }
+}
+
+/** True once the servers have taken the change; rejects when they did not. */
+export async function liveOnSubscribe(roomid: NumberLike, is_subscribe: boolean): Promise<true> {
+  await $apis.subscribeLiveApi({ roomid, opt: is_subscribe ? "add" : "cancel" });
+  return true;
+}

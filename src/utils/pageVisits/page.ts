@@ -1,0 +1,103 @@
+import { isSecretKey, toReportJson, withoutSecretPairs } from "@/common/secretKeys";
+import { $mRoutesConfig } from "@/config/routes.config";
+import { getCurrentPages } from "@/kit";
+
+type Query = Record<string, unknown>;
+
+/** A page as the analytics name it. */
+export interface PageNames {
+  pageKey: string;
+  pageName: string;
+  pagePath: string;
+  pageUrl: string;
+}
+
+export interface PageInfo extends PageNames {
+  query: Query;
+  /** The parameters as JSON text, without secrets. */
+  paramsJson: string;
+}
+
+/** Where a page was reached from. */
+export interface Source extends PageNames {
+  visitId: string;
+}
+
+const named = (text: string, pageName = text): PageNames => ({
+  pageKey: text,
+  pageName,
+  pagePath: text,
+  pageUrl: text,
+});
+
+/** Stands in for a page where there is none before it. */
+export const LAUNCH_SOURCE: Source = { visitId: "", ...named("__launch__", "应用启动") };
+
+/** Stands in for the page that a move to the background leads to. */
+export const BACKGROUND = named("__background__", "进入后台");
+
+const WEB_CONTAINER = "/pages/webView/webView";
+
+export const isWebContainer = ({ pagePath }: PageNames) => pagePath === WEB_CONTAINER;
+export const isUnknown = ({ pagePath }: PageNames) => pagePath.toLowerCase() === "/unknown";
+
+export function pageInFront(): PageInfo {
+  const page = getCurrentPages().at(-1);
+  return pageInfo(page?.route ?? "", page?.options);
+}
+
+export function pageInfo(path: string, query: Query = {}): PageInfo {
+  const pagePath = `/${path.replace(/^\//, "") || "unknown"}`;
+  const [key, route] = Object.entries($mRoutesConfig).find(([, entry]) => entry.path === pagePath) ?? [];
+  const pageKey = key ?? pagePath.split("/").at(-1) ?? "";
+  const reported = Object.fromEntries(
+    Object.entries(query).filter(([name]) => !isSecretKey(name) && !/^analytics/i.test(name)),
+  );
+  return {
+    pageKey,
+    pageName: route?.name || pageKey,
+    pagePath,
+    pageUrl: pageUrl(pagePath, reported),
+    query,
+    paramsJson: jsonText(reported),
+  };
+}
+
+function pageUrl(pagePath: string, query: Query): string {
+  if (pagePath === WEB_CONTAINER && query.src) return withoutSecretPairs(decoded(String(query.src)));
+  const pairs = Object.entries(query).filter(([, value]) => value != null);
+  const search = pairs
+    .map((pair) => pair.map((part) => encodeURIComponent(String(part))).join("="))
+    .join("&");
+  return withoutSecretPairs(search ? `${pagePath}?${search}` : pagePath);
+}
+
+function decoded(text: string): string {
+  try {
+    return decodeURIComponent(text);
+  } catch {
+    return text;
+  }
+}
+
+function jsonText(query: Query): string {
+  try {
+    return toReportJson(query);
+  } catch {
+    return "{}";
+  }
+}
+
+/** A page opened from a web page brings along where the engineer came from. */
+export function querySource({ query }: PageInfo): Source | undefined {
+  if (!query.analyticsFromPageKey && !query.analyticsFromPagePath) return undefined;
+  const text = (name: string, otherwise: string) => String(query[`analyticsFrom${name}`] || otherwise);
+  const pagePath = text("PagePath", "__external__");
+  return {
+    visitId: text("VisitId", ""),
+    pageKey: text("PageKey", "__external__"),
+    pageName: text("PageName", "外部页面"),
+    pagePath,
+    pageUrl: text("PageUrl", pagePath),
+  };
+}

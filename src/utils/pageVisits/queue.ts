@@ -1,0 +1,97 @@
+import { $apis } from "@/apis";
+import { $store } from "@/store";
+import type { PageNames, Source } from "./page";
+import { currentSession, nextSequenceNo, sessionMetrics } from "./session";
+
+export const APP_NAME = "tvdapp_cli";
+const DEFAULT_FLUSH_INTERVAL = 6000;
+
+/** What differs between the kinds of events. */
+interface VisitEvent {
+  eventType: "page_stay" | "page_jump" | "app_background";
+  page: Source;
+  from: PageNames;
+  target: PageNames;
+  targetVisitId?: string;
+  paramsJson?: string;
+  stayDurationMs?: number;
+  /** Default: now. */
+  createdAt?: number;
+  flushReason: string;
+}
+
+type QueuedEvent = Record<string, unknown> & { flushReason: string };
+
+let queue: QueuedEvent[] = [];
+let timer: ReturnType<typeof setTimeout> | undefined;
+let isFlushing = false;
+/** Changes whenever the queue is dropped: a batch that fails later is not put back. */
+let generation = 0;
+
+export function queueEvent(event: VisitEvent, sendAtOnce = false) {
+  const { page, from, target, flushReason } = event;
+  queue.push({
+    appName: APP_NAME,
+    platform: $store.state.platformType || "app",
+    sessionId: currentSession().id,
+    sequenceNo: nextSequenceNo(),
+    createdAt: new Date(event.createdAt ?? Date.now()).toISOString(),
+    eventType: event.eventType,
+    visitId: page.visitId,
+    targetVisitId: event.targetVisitId ?? "",
+    pageKey: page.pageKey,
+    pageName: page.pageName,
+    pagePath: page.pagePath,
+    pageUrl: page.pageUrl,
+    fromPageKey: from.pageKey,
+    fromPageName: from.pageName,
+    fromPagePath: from.pagePath,
+    fromPageUrl: from.pageUrl,
+    targetPageKey: target.pageKey,
+    targetPageName: target.pageName,
+    targetPagePath: target.pagePath,
+    targetPageUrl: target.pageUrl,
+    paramsJson: event.paramsJson ?? "{}",
+    stayDurationMs: event.stayDurationMs ?? 0,
+    flushReason,
+    ...sessionMetrics(),
+  });
+  if (sendAtOnce) void flushQueue(flushReason);
+  else startTimer();
+}
+
+export function dropQueue() {
+  generation += 1;
+  queue = [];
+  stopTimer();
+}
+
+function startTimer() {
+  timer ??= setTimeout(() => void flushQueue("interval"), DEFAULT_FLUSH_INTERVAL);
+}
+
+function stopTimer() {
+  clearTimeout(timer);
+  timer = undefined;
+}
+
+/** Sends all that waits; events wait until somebody is signed in. Never rejects. */
+export async function flushQueue(reason: string): Promise<void> {
+  stopTimer();
+  if (!queue.length || !$store.state.token || isFlushing) return;
+  isFlushing = true;
+  const startedIn = generation;
+  const batch = queue;
+  queue = [];
+  try {
+    const events = batch.map((event) => ({ ...event, flushReason: event.flushReason || reason }));
+    await $apis.pageAnalyticsBatchForAppnewApi({
+      flushIntervalMs: DEFAULT_FLUSH_INTERVAL,
+      events: JSON.stringify(events),
+    });
+  } catch {
+    if (startedIn === generation) queue = [...batch, ...queue];
+  }
+  isFlushing = false;
+  if (queue.length) startTimer();
+}

@@ -1,0 +1,67 @@
+interface Session {
+  id: string;
+  startAt: number;
+  sequenceNo: number;
+  sequenceTick: number;
+  /** Of finished periods in the background. */
+  backgroundDurationMs: number;
+  backgroundCount: number;
+  /** 0 while the app is in front. */
+  backgroundStartAt: number;
+}
+
+let session: Session | undefined;
+
+export const newId = (prefix: string) => `${prefix}_${Date.now()}_${Math.random().toString(36).slice(2, 10)}`;
+
+/** It lasts as long as the analytics are on, also in the background. */
+export function currentSession(): Session {
+  session ??= {
+    id: newId("session"),
+    startAt: Date.now(),
+    sequenceNo: 0,
+    sequenceTick: 0,
+    backgroundDurationMs: 0,
+    backgroundCount: 0,
+    backgroundStartAt: 0,
+  };
+  return session;
+}
+
+export function endSession() {
+  session = undefined;
+}
+
+export const isInBackground = () => currentSession().backgroundStartAt > 0;
+
+export function enterBackground() {
+  const now = currentSession();
+  now.backgroundStartAt = Date.now();
+  now.backgroundCount += 1;
+}
+
+export function leaveBackground() {
+  const now = currentSession();
+  now.backgroundDurationMs += Math.max(Date.now() - now.backgroundStartAt, 0);
+  now.backgroundStartAt = 0;
+}
+
+/** Rises strictly, also within a millisecond, and reads like a time stamp in microseconds. */
+export function nextSequenceNo(): number {
+  const now = currentSession();
+  now.sequenceTick = (now.sequenceTick + 1) % 1000;
+  now.sequenceNo = Math.max(now.sequenceNo + 1, Date.now() * 1000 + now.sequenceTick);
+  return now.sequenceNo;
+}
+
+export function sessionMetrics() {
+  const { startAt, backgroundDurationMs: finished, backgroundStartAt, backgroundCount } = currentSession();
+  const projectDurationMs = Math.max(Date.now() - startAt, 0);
+  const backgroundDurationMs = finished + (backgroundStartAt ? Date.now() - backgroundStartAt : 0);
+  return {
+    projectDurationMs,
+    foregroundDurationMs: Math.max(projectDurationMs - backgroundDurationMs, 0),
+    backgroundDurationMs,
+    backgroundCount,
+  };
+}

@@ -1,0 +1,133 @@
+import type { ApiResponse } from "@/apis/types";
+import { $mConfig } from "@/config/index.config";
+import { request } from "@/kit";
+import { $store } from "@/store";
+
+const COLLECTOR_PATH = "/goApi/v1/point/pageRequestAnalyticsBatchForAppnew";
+const COLLECTOR_TIMEOUT_MS = 10_000;
+const FLUSH_INTERVAL_MS = 3000;
+const MAX_QUEUE_SIZE = 100;
+const MAX_BATCH_SIZE = 10;
+const MAX_RETRY_COUNT = 3;
+const COLLECTOR_FAILURE_BREAKER = 3;
+
+type QueuedRecord = Record<string, unknown> & { businessSuccess: boolean };
+
+let enabled = false;
+let generation = 0;
+let queue: QueuedRecord[] = [];
+let timer: ReturnType<typeof setTimeout> | undefined;
+let isFlushing = false;
+/** Resends of the batch that failed last. */
+let retryCount = 0;
+let collectorFailureCount = 0;
+/** Open after failures in a row, so that a dead collector takes no connections from the engineer's own requests. */
+let collectorCircuitOpen = false;
+
+export const isRequestAnalyticsEnabled = () => enabled;
+
+/** Changes with every switch-off: what began before it is not recorded any more. */
+export const requestAnalyticsGeneration = () => generation;
+
+export function setPageRequestAnalyticsEnabled(value: unknown) {
+  const next = String(value ?? "").trim() === "1";
+  if (enabled && !next) generation += 1;
+  enabled = next;
+  if (!enabled) reset();
+}
+
+function reset() {
+  queue = [];
+  retryCount = 0;
+  collectorFailureCount = 0;
+  collectorCircuitOpen = false;
+  stopTimer();
+}
+
+/** A new chance for the collector when the app comes back to the front. */
+export function resumePageRequestAnalytics() {
+  collectorCircuitOpen = false;
+  collectorFailureCount = 0;
+}
+
+export function queueRecord(record: QueuedRecord, sendAtOnce: boolean) {
+  if (!enabled) return;
+  queue.push(record);
+  if (queue.length > MAX_QUEUE_SIZE) {
+    // Failures tell more than successes.
+    const oldestSuccess = queue.findIndex(({ businessSuccess }) => businessSuccess);
+    queue.splice(Math.max(oldestSuccess, 0), 1);
+  }
+  if (sendAtOnce || queue.length >= MAX_BATCH_SIZE) void flush();
+  else startTimer(FLUSH_INTERVAL_MS);
+}
+
+function startTimer(delay: number) {
+  if (!enabled || timer || collectorCircuitOpen) return;
+  timer = setTimeout(() => {
+    timer = undefined;
+    void flush();
+  }, delay);
+}
+
+function stopTimer() {
+  clearTimeout(timer);
+  timer = undefined;
+}
+
+async function flush() {
+  if (!enabled || !queue.length || !$store.state.token || isFlushing || collectorCircuitOpen) return;
+  stopTimer();
+  isFlushing = true;
+  const startedIn = generation;
+  const batch = queue.splice(0, MAX_BATCH_SIZE);
+  const taken = await post(batch);
+  isFlushing = false;
+  if (queue.length) startTimer(FLUSH_INTERVAL_MS);
+  if (taken) {
+    retryCount = 0;
+    collectorFailureCount = 0;
+  } else {
+    handleFailure(batch, startedIn);
+  }
+}
+
+function handleFailure(batch: QueuedRecord[], startedIn: number) {
+  collectorFailureCount += 1;
+  if (collectorFailureCount >= COLLECTOR_FAILURE_BREAKER) {
+    collectorCircuitOpen = true;
+    retryCount = 0;
+    queue = [];
+    stopTimer();
+    return;
+  }
+  if (!enabled || startedIn !== generation) return;
+  if (retryCount >= MAX_RETRY_COUNT) {
+    retryCount = 0;
+    return;
+  }
+  retryCount += 1;
+  queue = [...batch, ...queue].slice(0, MAX_QUEUE_SIZE);
+  startTimer(FLUSH_INTERVAL_MS * 2 ** retryCount);
+}
+
+/** Past the pipeline, which would record these requests too. */
+async function post(events: QueuedRecord[]): Promise<boolean> {
+  const { platformType, token } = $store.state;
+  try {
+    const answer = await request<ApiResponse>({
+      url: $mConfig.baseAppUrl + COLLECTOR_PATH,
+      method: "POST",
+      data: { events },
+      timeout: COLLECTOR_TIMEOUT_MS,
+      header: {
+        "Content-Type": "application/json;charset=utf-8",
+        clientFrom: platformType || "app",
+        qlvnAppToken: token || "",
+      },
+    });
+    return answer.statusCode === 200 && answer.data?.success === true;
+  } catch {
+    return false;
+  }
+}

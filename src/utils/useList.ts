@@ -1,0 +1,25 @@
+export type LoadState = "loadmore" | "nomore" | "loading";
+
+interface ListPage<Row> {
+  /** The page just answered, from 1. */
+  page: number;
+  pageSize: number;
+  list: Row[];
+  newList: Row[];
+  status: LoadState;
+}
+
+/** Adds a page of rows to a list and says which page comes next, if any. */
+export function useList<Row>({ page, pageSize, list, newList, status }: ListPage<Row>): {
+  newPage: number;
+  allList: Row[];
+  newStatus: LoadState;
+} {
+  const loaded = page === 1 ? [] : list;
+  // An earlier page came back short: this answer lies behind the end.
+  if ((page - 1) * pageSize > loaded.length) return { newPage: page, allList: loaded, newStatus: "nomore" };
+
+  const full = newList.length === pageSize ? "loadmore" : "nomore";
+  const newStatus = newList.length > pageSize ? status : full;
+  return { newPage: page + 1, allList: [...loaded, ...newList], newStatus };
+}
