@@ -1,0 +1,22 @@
+import type { Answering } from "../answer";
+import account from "./account";
+import configuration from "./configuration";
+import hall from "./hall";
+import home from "./home";
+import payments from "./payments";
+import reports from "./reports";
+import session from "./session";
+import storage from "./storage";
+
+const all: Answering[] = [account, configuration, hall, home, payments, reports, session, storage].flat();
+
+const keyOf = (method: string, path: string) => `${method} ${path}`;
+
+const byOperation = new Map<string, Answering>();
+for (const answering of all) {
+  const key = keyOf(answering.endpoint.method, answering.endpoint.path);
+  if (byOperation.has(key)) throw new Error(`Two answers for ${key}`);
+  byOperation.set(key, answering);
+}
+
+export const findAnswer = (method: string, path: string) => byOperation.get(keyOf(method, path));

@@ -1,0 +1,30 @@
+/** Errors, event points and analytics: taken and kept, never judged. */
+import * as catalogue from "@/apis/catalogue";
+import { post } from "@/apis/endpoint";
+import { answerAnyone } from "../answer";
+import { takeReport } from "../world/mailbox";
+
+/** The app posts these batches past its catalogue. */
+const requestAnalytics = post<{ events: unknown[] }>("/goApi/v1/point/pageRequestAnalyticsBatchForAppnew");
+
+function readJson(text: unknown): unknown {
+  try {
+    return JSON.parse(String(text));
+  } catch {
+    return text;
+  }
+}
+
+export default [
+  answerAnyone(catalogue.staticError, ({ world, body }) => takeReport(world, "errors", readJson(body.msg))),
+  answerAnyone(catalogue.pointSetForAppnewApi, ({ world, body }) =>
+    takeReport(world, "points", { ...body, pointData: readJson(body.pointData) }),
+  ),
+  answerAnyone(catalogue.pointUserSetForAppnewApi, ({ world, body }) => takeReport(world, "phones", body)),
+  answerAnyone(catalogue.pageAnalyticsBatchForAppnewApi, ({ world, body }) =>
+    takeReport(world, "pageAnalytics", readJson(body.events)),
+  ),
+  answerAnyone(requestAnalytics, ({ world, body }) => takeReport(world, "requestAnalytics", body.events)),
+  answerAnyone(catalogue.visitRegisterApi, () => {}),
+  answerAnyone(catalogue.visitPageApi, () => {}),
+];

@@ -1,0 +1,52 @@
+/** Signing in, registering, and the session itself. */
+import * as catalogue from "@/apis/catalogue";
+import { answer, answerAnyone, Told } from "../answer";
+import { captchaPicture } from "../captchaPicture";
+import { refuse } from "../refusal";
+import { newCaptcha } from "../world/codes";
+import { closeSession, openSession } from "../world/sessions";
+import * as signIn from "../world/sign-in";
+
+export default [
+  answerAnyone(catalogue.settingCenterCaptchaApi, ({ world }) => {
+    const { key, question } = newCaptcha(world);
+    return { key, image: captchaPicture(question) };
+  }),
+
+  answerAnyone(catalogue.getLoginDyncode, ({ world, body }) => signIn.requestCode(world, body)),
+
+  answerAnyone(catalogue.login, ({ world, body }) => {
+    const { loginType, mobile = "", password = "", vCode = "", wxCode = "" } = body;
+    if (loginType === "password") return signIn.signInByPassword(world, mobile, password);
+    if (loginType === "vCode") return signIn.signInByCode(world, mobile, vCode);
+    if (loginType !== "wx") refuse("暂不支持该登录方式");
+    const entry = signIn.signInByWechat(world, wxCode);
+    return entry.uuid ? new Told("该微信尚未绑定账号，请先注册", entry) : entry;
+  }),
+
+  answerAnyone(catalogue.bindUser, ({ world, body }) => signIn.register(world, body)),
+
+  answerAnyone(catalogue.resetPassword, ({ world, body }) => {
+    signIn.resetPassword(world, body.mobile, body.password, body.vCode);
+    return new Told("密码重置成功，请重新登录", {});
+  }),
+
+  answer(catalogue.validateToken, () => ({})),
+
+  answer(catalogue.changeAppRole, ({ engineer, body }) => {
+    if (!engineer.info.roleList?.some(({ roleType }) => roleType === body.role)) refuse("您没有该角色的权限");
+    engineer.info.appRole = body.role;
+  }),
+
+  answer(catalogue.resetSelectRoleApi, ({ engineer }) => {
+    engineer.info.appRole = engineer.info.roleList?.[0]?.roleType;
+  }),
+
+  answer(catalogue.getAppTokenApi, ({ world, engineer }) => ({ token: openSession(world, engineer) })),
+
+  answer(catalogue.logout, ({ world, token }) => closeSession(world, token)),
+
+  // The second service has no session of its own here.
+  answerAnyone(catalogue.jLogout, () => {}),
+  answer(catalogue.saveJavaSessionApi, () => {}),
+];

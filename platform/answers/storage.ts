@@ -1,0 +1,28 @@
+/** Files: leave to upload them, their addresses, their covers and their end. */
+import * as catalogue from "@/apis/catalogue";
+import { answer } from "../answer";
+import { refuse } from "../refusal";
+import { issuePolicy, makeVideoCover } from "../world/storage";
+
+export default [
+  answer(catalogue.uploadOss, ({ world, origin, body }) => ({
+    ...issuePolicy(world, origin, body.subDir),
+    // With a callback the storage service answers an upload with the object's address.
+    callback: "stand-in",
+  })),
+  answer(catalogue.uploadGoOssPolicyApi, ({ world, origin, body }) =>
+    issuePolicy(world, origin, body.subDir),
+  ),
+
+  answer(catalogue.getOssObjectApi, ({ world, body, fileAddress }) => {
+    if (!world.files.has(body.object)) refuse("文件不存在");
+    return { url: fileAddress(body.object) };
+  }),
+  answer(catalogue.delOssObjectApi, ({ world, body }) => {
+    world.files.delete(body.object);
+  }),
+  answer(catalogue.getVideoCoverApi, ({ world, body, fileAddress }) => {
+    if (!world.files.has(body.object)) refuse("视频不存在");
+    return fileAddress(makeVideoCover(world, body.object));
+  }),
+];

@@ -1,0 +1,55 @@
+/** The stand-in for the object storage: takes form uploads and hands files out. */
+import { Hono } from "hono";
+import type { PlatformEnv } from "./server";
+import { STORAGE_PATH, uploadRefusal } from "./world/storage";
+
+const SHOWN_IN_PAGES: Record<string, string> = {
+  jpg: "image/jpeg",
+  jpeg: "image/jpeg",
+  png: "image/png",
+  gif: "image/gif",
+  webp: "image/webp",
+  mp4: "video/mp4",
+  mov: "video/quicktime",
+  webm: "video/webm",
+};
+/** Files to save; a picture element still shows the drawing. */
+const SAVED: Record<string, string> = { svg: "image/svg+xml", pdf: "application/pdf", mp3: "audio/mpeg" };
+
+const refusal = (code: string, message: string) =>
+  `<?xml version="1.0" encoding="UTF-8"?><Error><Code>${code}</Code><Message>${message}</Message></Error>`;
+
+/** Like the real service, it reads no field that stands behind the file. */
+async function readForm(request: Request): Promise<{ fields: Record<string, string>; file?: File }> {
+  const fields: Record<string, string> = {};
+  for (const [name, value] of await request.formData()) {
+    if (typeof value !== "string") return { fields, file: value };
+    fields[name] = value;
+  }
+  return { fields };
+}
+
+export const fileStorage = new Hono<PlatformEnv>()
+  .post("/", async (context) => {
+    const { world, origin } = context.var;
+    const { fields, file } = await readForm(context.req.raw);
+    const code = file ? uploadRefusal(world, fields) : "MissingFile";
+    if (!file || code) return context.body(refusal(code, "The upload was refused."), file ? 403 : 400);
+    const meta = Object.entries(fields).filter(([name]) => name.startsWith("x"));
+    const bytes = new Uint8Array(await file.arrayBuffer());
+    world.files.set(fields.key, { key: fields.key, bytes, meta: Object.fromEntries(meta) });
+    if (!fields.callback) return context.body("");
+    return context.json({ Status: "Ok", url: `${origin}${STORAGE_PATH}/${fields.key}` });
+  })
+  .get("/:key{.+}", (context) => {
+    const key = decodeURIComponent(context.req.path.slice(STORAGE_PATH.length + 1));
+    const file = context.var.world.files.get(key);
+    if (!file) return context.body(refusal("NoSuchKey", "The file does not exist."), 404);
+    const extension = key.split(".").at(-1)?.toLowerCase() ?? "";
+    const shown = SHOWN_IN_PAGES[extension];
+    return context.body(file.bytes, 200, {
+      "Content-Type": shown ?? SAVED[extension] ?? "application/octet-stream",
+      "Content-Disposition": shown ? "inline" : "attachment",
+      "X-Content-Type-Options": "nosniff",
+    });
+  });

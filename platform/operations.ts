@@ -1,0 +1,84 @@
+/** Finds the answer to an operation and wraps it the way the platform's servers do. */
+import { RESPONSE_ALREADY_SENT } from "@hono/node-server/utils/response";
+import type { Context } from "hono";
+import * as catalogue from "@/apis/catalogue";
+import type { Endpoint } from "@/apis/endpoint";
+import type { ApiResponse } from "@/apis/types";
+import { Told } from "./answer";
+import { findAnswer } from "./answers";
+import { readBody } from "./body";
+import { Refusal } from "./refusal";
+import type { PlatformEnv } from "./server";
+import { pairPhone } from "./world/phones";
+import { engineerBehind, findEngineer } from "./world/sessions";
+import { STORAGE_PATH } from "./world/storage";
+import { nextTrouble, type Trouble } from "./world/trouble";
+
+const isEndpoint = (member: unknown): member is Endpoint =>
+  typeof member === "object" && member !== null && "path" in member && "method" in member;
+
+const namesByPath = new Map<string, string[]>();
+for (const [name, member] of Object.entries<unknown>(catalogue)) {
+  if (isEndpoint(member)) namesByPath.set(member.path, [...(namesByPath.get(member.path) ?? []), name]);
+}
+
+const failed = (msg: string, errorCode?: number): ApiResponse<null> => ({
+  success: false,
+  data: null,
+  msg,
+  errorCode,
+});
+
+export async function answerOperation(context: Context<PlatformEnv>): Promise<Response> {
+  const { world, origin } = context.var;
+  const { method, path } = context.req;
+  const answering = findAnswer(method, path);
+  if (!answering) {
+    const names = namesByPath.get(path)?.join("、") ?? "未知接口";
+    return context.json(failed(`本地平台还没有这个接口：${method} ${path}（${names}）`));
+  }
+  const token = context.req.header("qlvnAppToken") ?? "";
+  try {
+    const engineer = answering.needsSignIn ? engineerBehind(world, token) : findEngineer(world, token);
+    if (engineer) pairPhone(world, context.req.header("qlvnAppCid") ?? "", engineer);
+    const result = await answering.handle({
+      body: await readBody(context.req.raw),
+      world,
+      engineer,
+      token,
+      origin,
+      fileAddress: (key) => `${origin}${STORAGE_PATH}/${key}`,
+    });
+    const told = result instanceof Told ? result : new Told("", result);
+    return context.json({
+      success: true,
+      data: told.data ?? null,
+      msg: told.message,
+    } satisfies ApiResponse<unknown>);
+  } catch (error) {
+    if (error instanceof Refusal) return context.json(failed(error.message, error.errorCode));
+    throw error;
+  }
+}
+
+/** Lets the troubles strike that the other side has ordered for this operation. */
+export async function sufferTrouble(context: Context<PlatformEnv>, next: () => Promise<void>) {
+  const { path } = context.req;
+  const trouble = nextTrouble(context.var.world, [path, ...(namesByPath.get(path) ?? [])]);
+  if (trouble?.delayMs) await new Promise((wakeUp) => setTimeout(wakeUp, trouble.delayMs));
+  return (trouble && troubledAnswer(context, trouble)) ?? next();
+}
+
+function troubledAnswer(context: Context<PlatformEnv>, trouble: Trouble): Response | undefined {
+  if (trouble.noAnswer) {
+    context.env.incoming.socket.destroy();
+    return RESPONSE_ALREADY_SENT;
+  }
+  if (trouble.refusal) return context.json(failed(trouble.refusal.msg ?? "", trouble.refusal.errorCode));
+  if (trouble.status === undefined && trouble.body === undefined) return undefined;
+  const body = typeof trouble.body === "string" ? trouble.body : JSON.stringify(trouble.body ?? {});
+  return new Response(body, {
+    status: trouble.status ?? 200,
+    headers: { "Content-Type": "application/json" },
+  });
+}

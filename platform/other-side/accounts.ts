@@ -1,0 +1,48 @@
+import { html } from "hono/html";
+import { refuse } from "../refusal";
+import { PASSWORD, type Engineer } from "../world/engineers";
+import { closeSessionsOf } from "../world/sessions";
+import type { World } from "../world/world";
+import { button } from "./fields";
+import { control, type Section } from "./section";
+
+const named = (world: World, mobile?: string): Engineer =>
+  world.engineers.find((engineer) => engineer.mobile === mobile) ?? refuse(`没有这个账号：${mobile ?? ""}`);
+
+const sessionsOf = (world: World, { id }: Engineer) =>
+  [...world.sessions.values()].filter((one) => one === id).length;
+
+export const accounts: Section = {
+  title: "账号",
+  live: true,
+  view: (world) => html`
+    <p>示例账号的密码都是 <b>${PASSWORD}</b>。</p>
+    <table>
+      ${world.engineers.map(
+        (engineer) => html`<tr>
+          <td><b>${engineer.mobile}</b><br />${engineer.info.name}</td>
+          <td>${engineer.note}<br /><small>${sessionsOf(world, engineer)} 台设备已登录</small></td>
+          <td class="actions">
+            ${button("登录过期", "expireSession", { mobile: engineer.mobile })}
+            ${button("注销账号", "removeAccount", { mobile: engineer.mobile })}
+          </td>
+        </tr>`,
+      )}
+    </table>`,
+  reads: {
+    accounts: (world) =>
+      world.engineers.map(({ id, mobile, info, note }) => ({ id, mobile, name: info.name, note })),
+  },
+  controls: {
+    /** Without a number, everybody has to sign in again. */
+    expireSession: control<{ mobile: string }>(({ world, body }) => {
+      if (body.mobile) closeSessionsOf(world, named(world, body.mobile));
+      else world.sessions.clear();
+    }),
+    /** His next request is told that he is not registered. */
+    removeAccount: control<{ mobile: string }>(({ world, body }) => {
+      const gone = named(world, body.mobile);
+      world.engineers = world.engineers.filter((engineer) => engineer !== gone);
+    }),
+  },
+};

@@ -1,0 +1,71 @@
+/** The world outside the app: how it behaves when a phone turns to it, and what it sends to phones. */
+import { html } from "hono/html";
+import type { RedirectTarget } from "@/apis/records/common";
+import { refuse } from "../refusal";
+import { pushPayload, sendToPhones, type Outside } from "../world/phones";
+import { choice } from "./fields";
+import { control, type Section } from "./section";
+
+const PAYMENT = { success: "成功", cancel: "取消", fail: "余额不足" };
+const WECHAT = { chen: "陈建国", newcomer: "未注册", cancel: "拒绝授权" };
+const OTHER_APPS = { installed: "已安装", notInstalled: "未安装" };
+
+interface PushOrder extends Omit<RedirectTarget, "query"> {
+  content: string;
+  query: RedirectTarget["query"] | string;
+  /** Without it, every phone that listens. */
+  phoneId: string;
+  /** False: the notice arrives and nobody taps it. */
+  opened: boolean;
+  channel: "push" | "vendor";
+}
+
+/** The page sends the parameters as typed, tests as a record. */
+function readQuery(query: PushOrder["query"]): RedirectTarget["query"] {
+  if (typeof query !== "string") return query;
+  try {
+    return JSON.parse(query || "{}");
+  } catch {
+    return refuse("页面参数不是 JSON");
+  }
+}
+
+export const outside: Section = {
+  title: "手机以外",
+  view: ({ outside }) => html`
+    <form data-do="outside">
+      ${choice("支付", "payment", outside.payment, PAYMENT)}
+      ${choice("微信账号", "wechatAccount", outside.wechatAccount, WECHAT)}
+      ${choice("其他应用", "otherApps", outside.otherApps, OTHER_APPS)}
+      ${choice("上门打卡", "doorSignIn", outside.doorSignIn, { success: "成功", fail: "失败" })}
+      ${choice("客户电话", "customer", outside.customer, { answers: "接听", misses: "未接" })}
+      <button>保存</button>
+    </form>
+    <form data-do="sendPush">
+      <label>标题 <input name="title" value="您有新的订单" /></label>
+      <label>内容 <input name="content" value="点击查看订单大厅" /></label>
+      <label>打开页面 <input name="pageName" value="task" /></label>
+      <label>页面参数 <input name="query" value='{"type":"grab"}' /></label>
+      <button>发送推送并点开</button>
+    </form>
+    <form data-do="sendLaunchLink">
+      <label>启动链接 <input name="link" value="qlvn://" /></label>
+      <button>从其他应用打开</button>
+    </form>`,
+  controls: {
+    outside: control<Outside>(({ world, body }) => Object.assign(world.outside, body)),
+    sendPush: control<PushOrder>(({ world, body }) => {
+      const { title = "", content = "", phoneId, opened = true, channel = "push", query, ...target } = body;
+      const payload = pushPayload({ ...target, query: readQuery(query) });
+      if (channel === "vendor") return { reached: sendToPhones(world, { kind: "vendor", payload }, phoneId) };
+      const event = opened ? "onNotificationOpened" : "onNotification";
+      const data: Record<string, string> = opened
+        ? { extraStr: JSON.stringify(payload) }
+        : { title, content };
+      return { reached: sendToPhones(world, { kind: "push", answer: { event, data } }, phoneId) };
+    }),
+    sendLaunchLink: control<{ link: string; phoneId: string }>(({ world, body }) => ({
+      reached: sendToPhones(world, { kind: "launchLink", link: body.link ?? "" }, body.phoneId),
+    })),
+  },
+};

@@ -1,0 +1,76 @@
+/** The browsers that play phones, and what they ask of the world outside the app. */
+import { html } from "hono/html";
+import { pay } from "../world/payments";
+import { noteDeed, type Phone, type PhoneDeed } from "../world/phones";
+import { newWechatCode } from "../world/wechat";
+import type { World } from "../world/world";
+import { control, type Section } from "./section";
+
+const ownerOf = (world: World, { engineerId }: Phone) =>
+  world.engineers.find(({ id }) => id === engineerId)?.info.name ?? "未登录";
+
+/** Pays what the app was given to pay; the payment's key stands somewhere in it. */
+function payWhatIsIn(world: World, text: string) {
+  const payment = world.payments.find(({ key }) => text.includes(key));
+  if (payment) pay(world, payment.key);
+}
+
+/** What the app asks of the phone, noted under the phone that did it. */
+const deed = (name: string, outcome: (world: World) => unknown) =>
+  control(({ world, body, phoneId }) => {
+    const answer = outcome(world);
+    noteDeed(world, phoneId, name, { ...body, answer });
+    return answer;
+  });
+
+const SHOWN = 8;
+
+const line = ({ at, deed, detail }: PhoneDeed) =>
+  html`<li>${new Date(at).toLocaleTimeString("zh-CN")} ${deed} <code>${JSON.stringify(detail)}</code></li>`;
+
+export const phones: Section = {
+  title: "手机",
+  live: true,
+  view: (world) => html`
+    ${[...world.phones.values()].map(
+      (phone) => html`
+        <h3>${ownerOf(world, phone)} <small>${phone.id}${phone.listeners.size ? "，可接收推送" : ""}</small></h3>
+        <ul>
+          ${phone.deeds.slice(0, SHOWN).map(line)}
+        </ul>`,
+    )}
+    ${world.phones.size ? "" : html`<p>在浏览器中打开 App 并登录后，手机会出现在这里。</p>`}`,
+  reads: {
+    phones: (world) =>
+      [...world.phones.values()].map(({ id, engineerId, deeds }) => ({ id, engineerId, deeds })),
+  },
+  controls: {
+    pay: control<{ orderInfo: unknown }>(({ world, body, phoneId }) => {
+      const result = world.outside.payment;
+      noteDeed(world, phoneId, "pay", { ...body, result });
+      if (result === "success") payWhatIsIn(world, JSON.stringify(body.orderInfo ?? ""));
+      return result === "fail" ? { result, message: "余额不足" } : { result };
+    }),
+    miniProgram: control<{ path: string }>(({ world, body, phoneId }) => {
+      const result = world.outside.otherApps === "installed" ? "success" : "notInstalled";
+      noteDeed(world, phoneId, "miniProgram", { ...body, result });
+      if (result === "success" && body.path?.includes("wxPayMiddlePage")) payWhatIsIn(world, body.path);
+      return { result };
+    }),
+    wechatSignIn: deed("wechatSignIn", (world) => {
+      const { wechatAccount: account } = world.outside;
+      return account === "cancel" ? { result: "cancel" } : { code: newWechatCode(world, account) };
+    }),
+    doorSignIn: deed("doorSignIn", ({ outside }) =>
+      outside.doorSignIn === "success"
+        ? { success: true, result: "stand-in", errorCode: "", errorMsg: "" }
+        : { success: false, result: "", errorCode: "OUT_OF_RANGE", errorMsg: "不在签到范围内" },
+    ),
+    openApp: deed("openApp", ({ outside }) => ({
+      result: outside.otherApps === "installed" ? "success" : "notInstalled",
+    })),
+    call: deed("call", ({ outside }) => ({ result: "success", customer: outside.customer })),
+    sms: deed("sms", () => ({ result: "success" })),
+    calendar: deed("calendar", () => ({ result: "success" })),
+  },
+};

@@ -1,0 +1,31 @@
+import type { html } from "hono/html";
+import type { ServerRecord } from "@/apis/types";
+import type { World } from "../world/world";
+import type { Worlds } from "../worlds";
+
+export type Html = ReturnType<typeof html>;
+
+export interface ControlCall<Body = ServerRecord> {
+  world: World;
+  worlds: Worlds;
+  body: Partial<Body>;
+  /** The browser that plays a phone, when it calls by itself. */
+  phoneId: string;
+}
+
+type Control = (call: ControlCall) => unknown;
+
+/** One part of the other side: what people see of it, and what tests and buttons can do. */
+export interface Section {
+  title: string;
+  /** Without input fields, so that it can be drawn again while people look at it. */
+  live?: boolean;
+  view(world: World): Html;
+  /** `POST /other-side/api/<name>` with a JSON body. */
+  controls?: Record<string, Control>;
+  /** `GET /other-side/api/<name>`. */
+  reads?: Record<string, (world: World) => unknown>;
+}
+
+/** Gives a control's body its type. */
+export const control = <Body>(run: (call: ControlCall<Body>) => unknown) => run as Control;

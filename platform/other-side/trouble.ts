@@ -1,0 +1,56 @@
+import { html } from "hono/html";
+import { refuse } from "../refusal";
+import { callOffTrouble, causeTrouble, type Trouble } from "../world/trouble";
+import { button } from "./fields";
+import { control, type Section } from "./section";
+
+/** Ready-made kinds for the page; tests spell a trouble out. */
+const KINDS: Record<string, { name: string; trouble: Partial<Trouble> }> = {
+  slow: { name: "延迟 5 秒", trouble: { delayMs: 5000 } },
+  refusal: { name: "拒绝请求", trouble: { refusal: { msg: "系统繁忙，请稍后再试" } } },
+  status: { name: "HTTP 500", trouble: { status: 500 } },
+  body: { name: "返回非 JSON 内容", trouble: { body: "<html>Bad Gateway</html>" } },
+  noAnswer: { name: "断开连接", trouble: { noAnswer: true } },
+};
+
+const line = ({ operation, times, ...what }: Trouble) =>
+  html`<li>
+    <b>${operation}</b> <code>${JSON.stringify(what)}</code> ${times ? `还有 ${times} 次` : "一直有效"}
+  </li>`;
+
+export const trouble: Section = {
+  title: "故障",
+  view: (world) => html`
+    <form data-do="trouble">
+      <label>接口名或路径 <input name="operation" value="*" /></label>
+      <label>故障
+        <select name="kind">
+          ${Object.entries(KINDS).map(([kind, { name }]) => html`<option value="${kind}">${name}</option>`)}
+        </select>
+      </label>
+      <label>次数 <input name="times" inputmode="numeric" placeholder="留空则一直有效" /></label>
+      <button>开始</button>
+    </form>
+    <div id="troubles" data-live>
+    <ul>
+      ${world.troubles.map(line)}
+    </ul>
+    ${world.troubles.length ? button("全部解除", "callOffTrouble") : ""}
+    </div>`,
+  controls: {
+    trouble: control<Trouble & { kind: string }>(({ world, body }) => {
+      const { operation, kind = "", times, ...spelledOut } = body;
+      if (!operation) refuse("请填写接口名或路径");
+      causeTrouble(world, {
+        ...KINDS[kind]?.trouble,
+        ...spelledOut,
+        operation,
+        times: Number(times) || undefined,
+      });
+    }),
+    /** Without an operation, all of them. */
+    callOffTrouble: control<{ operation: string }>(({ world, body }) =>
+      callOffTrouble(world, body.operation),
+    ),
+  },
+};

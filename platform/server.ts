@@ -1,0 +1,71 @@
+/** The local platform: a stand-in for the platform's servers, whole and in memory. */
+import { createServer, type Server } from "node:http";
+import type { AddressInfo } from "node:net";
+import { getRequestListener, type HttpBindings } from "@hono/node-server";
+import { Hono } from "hono";
+import { getCookie } from "hono/cookie";
+import { cors } from "hono/cors";
+import { fileStorage } from "./fileStorage";
+import { answerOperation, sufferTrouble } from "./operations";
+import { otherSide } from "./other-side";
+import { webFrontEnd } from "./webFrontEnd";
+import { STORAGE_PATH } from "./world/storage";
+import type { World } from "./world/world";
+import { Worlds } from "./worlds";
+
+export interface PlatformEnv {
+  Bindings: HttpBindings;
+  Variables: { world: World; worlds: Worlds; origin: string };
+}
+
+/** The app in a phone is a page of the phone's own host. */
+const PHONE_ORIGINS = ["http://localhost", "https://localhost", "capacitor://localhost"];
+
+export function createPlatform(): Hono<PlatformEnv> {
+  const worlds = new Worlds();
+  return new Hono<PlatformEnv>()
+    .use(cors({ origin: PHONE_ORIGINS }))
+    .use(async (context, next) => {
+      const id = getCookie(context, "world") ?? "";
+      context.set("worlds", worlds);
+      context.set("world", worlds.named(/^[\w-]{1,64}$/.test(id) ? id : "default"));
+      context.set("origin", new URL(context.req.url).origin);
+      await next();
+    })
+    .route("/", webFrontEnd)
+    .route("/other-side", otherSide)
+    .use(sufferTrouble)
+    .route(STORAGE_PATH, fileStorage)
+    .all("*", answerOperation)
+    .onError((error, context) => {
+      console.error(error);
+      return context.text(`The local platform failed: ${error.message}`, 500);
+    });
+}
+
+export interface Running {
+  port: number;
+  close(): Promise<void>;
+}
+
+export function listen(server: Server, { port, host }: { port: number; host: string }): Promise<Running> {
+  return new Promise((resolve, reject) => {
+    server.once("error", reject);
+    server.listen(port, host, () =>
+      resolve({
+        port: (server.address() as AddressInfo).port,
+        close: () =>
+          new Promise((closed) => {
+            server.close(() => closed());
+            server.closeAllConnections();
+          }),
+      }),
+    );
+  });
+}
+
+export const requestListener = () => getRequestListener(createPlatform().fetch);
+
+/** Port 0 takes any free one. */
+export const serve = ({ port = 0, host = "127.0.0.1" } = {}): Promise<Running> =>
+  listen(createServer(requestListener()), { port, host });

@@ -1,0 +1,90 @@
+import type { NewH5PageEntry } from "@/apis/catalogue/session";
+import type { Banner, EntryItem } from "@/apis/records/common";
+import type { AppCommonConfig, ControlConfig, OrderConfig } from "@/apis/records/user";
+import { userInfo, type Engineer } from "./engineers";
+
+export interface NewVersion {
+  versionId: string;
+  url: string;
+  type: "apk" | "wgt";
+  /** JSON list of lines. */
+  description: string;
+}
+
+/** What the back office can change while the app runs. */
+export interface Configuration {
+  control: ControlConfig;
+  /** By page file name; only an open entry switches a page. */
+  nativeToWeb: Record<string, NewH5PageEntry>;
+  newVersion?: NewVersion;
+  banners: Banner[];
+  /** Tiles by screen: 1 home shortcuts, 2 user tab, 3 all functions. */
+  entries: Record<string, EntryGroup[]>;
+}
+
+interface EntryGroup {
+  sub_type?: number;
+  children: EntryItem[];
+}
+
+export const createConfiguration = (): Configuration => ({
+  control: {
+    pageAnalyticsEnabled: 0,
+    pageRequestAnalyticsEnabled: 0,
+    ossUploadRetryEnabled: 0,
+    timeoutRetry: { mode: 0 },
+  },
+  nativeToWeb: {
+    offerOrderDetail: { mh5Page: "offerOrderDetail", titleName: "报价详情", isOpen: false },
+    orderOfferPage: { mh5Page: "orderOfferPage", titleName: "提交报价", isOpen: false },
+  },
+  banners: [],
+  entries: {},
+});
+
+export const CATEGORIES: Record<string, string> = {
+  1: "智能锁",
+  2: "窗帘",
+  3: "晾衣机",
+  4: "灯具",
+  5: "卫浴",
+  6: "家具",
+  7: "家电",
+  8: "墙纸",
+  9: "净水器",
+  10: "热水器",
+  11: "监控",
+  12: "空调",
+  13: "全屋",
+  14: "充电桩",
+};
+
+export const ORDER_TYPES: Record<string, string> = { 0: "维修", 1: "安装", 2: "测量" };
+
+export const RADII: Record<string, string> = { 5: "5公里", 10: "10公里", 20: "20公里", 50: "50公里" };
+
+export const commonConfig = (engineer?: Engineer): AppCommonConfig => ({
+  ...(engineer && { userInfo: userInfo(engineer) }),
+  categoryList: CATEGORIES,
+  orderTypeArr: ORDER_TYPES,
+});
+
+export const ORDER_CONFIG: OrderConfig = {
+  refuseReasonArr: { 1: "距离太远", 2: "价格太低", 3: "时间冲突", 4: "其他原因" },
+  appointFailedReasons: ["客户电话无人接听", "客户暂不需要安装", "客户要求改期", "货物未到"],
+  installFailReasons: {
+    1: ["门体不符合安装条件", "缺少配件", "客户临时不在家"],
+    2: ["尺寸不符", "缺少配件", "客户临时不在家"],
+  },
+  appointTimeArr: {
+    1: "08:00:00-10:00:00",
+    2: "10:00:00-12:00:00",
+    3: "12:00:00-14:00:00",
+    4: "14:00:00-16:00:00",
+    5: "16:00:00-18:00:00",
+    6: "18:00:00-20:00:00",
+  },
+  productTypeArr: CATEGORIES,
+  orderFilterStatusArr: { 0: "待预约", 5: "待上门", 6: "已核销", 10: "已挂起", 1: "已完成", 2: "已取消" },
+  orderFilterTypeArr: ORDER_TYPES,
+};

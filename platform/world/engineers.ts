@@ -1,0 +1,165 @@
+import type { AppRole, EngineerLimits, UserInfo } from "@/apis/records/user";
+import type { World } from "./world";
+
+export const PASSWORD = "123456";
+
+export const ROLE_NAMES: Record<AppRole, string> = {
+  engineer: "工程师",
+  groupLeader: "组长",
+  dispatcher: "派单员",
+  service: "服务商",
+};
+
+export interface ServiceProfile {
+  /** Ids of the service categories and of the kinds of order he takes. */
+  serviceCategoryList: string[];
+  serviceOrderTypes: string[];
+  address: string;
+  /** In kilometres. */
+  serviceRadius: string;
+  urgentMobile: string;
+}
+
+export interface Engineer {
+  readonly id: number;
+  mobile: string;
+  password: string;
+  /** What his app is told of him, beside what `userInfo` works out. */
+  info: Omit<UserInfo, "id" | "mobile">;
+  profile: ServiceProfile;
+  limits: EngineerLimits;
+  /** He may not sign in, and this is why. */
+  barred?: string;
+  agreedToTerms: boolean;
+  wechatAccount?: string;
+  /** The codes he registered with. */
+  invitation: Record<string, string>;
+  /** For people who look at the sample accounts. */
+  note: string;
+}
+
+const noLimits = (): EngineerLimits => ({
+  accept: { days: 0, time: 0 },
+  grab: { days: 0, time: 0 },
+  topCityAccept: { days: 0, time: 0 },
+  tmallBlackEndDate: "",
+  isInTmallBlackList: false,
+  isInTmallNotSelfBlackList: 0,
+  needAlipayEbppVerify: 0,
+});
+
+const emptyProfile = (): ServiceProfile => ({
+  serviceCategoryList: [],
+  serviceOrderTypes: [],
+  address: "",
+  serviceRadius: "",
+  urgentMobile: "",
+});
+
+const roles = (...types: AppRole[]) =>
+  types.map((roleType) => ({ roleType, roleName: ROLE_NAMES[roleType] ?? "" }));
+
+/** An account as it stands right after registration. */
+export function newEngineer(id: number, mobile: string, password: string): Engineer {
+  return {
+    id,
+    mobile,
+    password,
+    info: {
+      name: `用户${mobile.slice(-4)}`,
+      inviteCode: `Q${id}`,
+      appRole: "engineer",
+      roleList: roles("engineer"),
+      idAuth: 0,
+      aicAuth: 0,
+      hasPwd: 1,
+      hasWithdrawPwd: 0,
+      passBaseExam: 0,
+      newEngineer: true,
+      vacationStatus: false,
+      isOffline: false,
+      autoAcceptOrderFlag: 0,
+      vipServiceFlag: 0,
+      depositAmount: 0,
+      flagDescMap: [],
+    },
+    profile: emptyProfile(),
+    limits: noLimits(),
+    agreedToTerms: false,
+    invitation: {},
+    note: "刚注册，服务资料未填写",
+  };
+}
+
+/** An engineer at work: checked, examined, agreed, nothing in his way. */
+function workingEngineer(id: number, mobile: string, name: string, note: string): Engineer {
+  const engineer = newEngineer(id, mobile, PASSWORD);
+  return {
+    ...engineer,
+    info: {
+      ...engineer.info,
+      name,
+      idAuth: 1,
+      hasWithdrawPwd: 1,
+      passBaseExam: 1,
+      newEngineer: false,
+      vipServiceFlag: 1,
+      depositLevelName: "银牌师傅",
+      depositAmount: 1000,
+    },
+    profile: {
+      serviceCategoryList: ["1", "2", "3", "4", "5"],
+      serviceOrderTypes: ["0", "1", "2"],
+      address: "浙江省杭州市西湖区文三路 398 号翠苑一区 12 幢 502 室",
+      serviceRadius: "20",
+      urgentMobile: "13800000099",
+    },
+    agreedToTerms: true,
+    note,
+  };
+}
+
+const DAY_SECONDS = 24 * 60 * 60;
+
+export function seedEngineers(): Engineer[] {
+  const complete = workingEngineer(10001, "13800000001", "陈建国", "资料齐全，无任何限制");
+  complete.wechatAccount = "chen";
+
+  const fresh = newEngineer(10002, "13800000002", PASSWORD);
+
+  const barred = workingEngineer(10003, "13800000003", "周海峰", "账号已封禁，无法登录");
+  barred.barred = "您的账号因多次违规已被封禁，如有疑问请联系客服";
+
+  const limited = workingEngineer(10004, "13800000004", "李志强", "暂停接单 3 天");
+  limited.limits.accept = { days: 3, time: 3 * DAY_SECONDS };
+  limited.info.showEngineerLimitedInfoFlag = true;
+
+  const leader = workingEngineer(10005, "13800000005", "王五", "服务商，兼组长、派单员和工程师");
+  leader.info.appRole = "service";
+  leader.info.roleList = roles("service", "groupLeader", "dispatcher", "engineer");
+  leader.info.aicAuth = 1;
+
+  const blacklisted = workingEngineer(10006, "13800000006", "赵明亮", "天猫黑名单，暂不可接天猫单");
+  blacklisted.limits.tmallBlackEndDate = "2030-12-31";
+  blacklisted.limits.isInTmallBlackList = true;
+
+  const offline = workingEngineer(10007, "13800000007", "孙立新", "已被拉黑，不能进入订单大厅");
+  offline.info.isOffline = true;
+
+  return [complete, fresh, barred, limited, leader, blacklisted, offline];
+}
+
+export const engineerByMobile = (world: World, mobile: string) =>
+  world.engineers.find((engineer) => engineer.mobile === mobile);
+
+export const hasServiceProfile = ({ profile }: Engineer) =>
+  profile.serviceCategoryList.length > 0 && profile.address !== "";
+
+export function userInfo(engineer: Engineer): UserInfo {
+  return {
+    ...engineer.info,
+    id: engineer.id,
+    mobile: engineer.mobile,
+    hasAllRequiredInfo: hasServiceProfile(engineer),
+  };
+}

@@ -1,0 +1,16 @@
+/** The page that a list request asks for; pages count from 1. */
+export function pageOf<Row>(rows: Row[], asked: { page?: unknown; pageSize?: unknown }): Row[] {
+  const page = Math.max(1, Number(asked.page) || 1);
+  const size = Number(asked.pageSize) || 20;
+  return rows.slice((page - 1) * size, page * size);
+}
+
+/** Many lists travel as JSON text; anything else is an empty list. */
+export function listIn(text: unknown): string[] {
+  try {
+    const list: unknown = JSON.parse(String(text));
+    return Array.isArray(list) ? list.map(String) : [];
+  } catch {
+    return [];
+  }
+}

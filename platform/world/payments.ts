@@ -1,0 +1,31 @@
+import { randomUUID } from "node:crypto";
+import type { World } from "./world";
+
+/** Money that a customer, a merchant or the engineer owes by a payment key. */
+export interface Payment {
+  key: string;
+  /** In yuan. */
+  amount: string;
+  purpose: string;
+  paidAt?: Date;
+  /** What the payment brings about. */
+  onPaid?(): void;
+}
+
+export function askForPayment(world: World, asked: Pick<Payment, "amount" | "purpose" | "onPaid">): Payment {
+  const payment = { key: randomUUID(), ...asked };
+  world.payments.unshift(payment);
+  return payment;
+}
+
+/** A second notice for the same payment changes nothing. */
+export function pay(world: World, key: string): Payment | undefined {
+  const payment = world.payments.find((one) => one.key === key);
+  if (payment && !payment.paidAt) {
+    payment.paidAt = world.now();
+    payment.onPaid?.();
+  }
+  return payment;
+}
+
+export const tradeStatus = (payment?: Payment) => (payment?.paidAt ? "TRADE_SUCCESS" : "WAIT_BUYER_PAY");

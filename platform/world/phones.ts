@@ -1,0 +1,78 @@
+import type { RedirectTarget } from "@/apis/records/common";
+import type { Engineer } from "./engineers";
+import type { World } from "./world";
+
+/** What reaches the app from outside: a push notice, or a link that another app opens. */
+export type PhoneMessage =
+  | {
+      kind: "push";
+      answer: { event: "onNotificationOpened" | "onNotification"; data: Record<string, string> };
+    }
+  | { kind: "vendor"; payload: Record<string, unknown> }
+  | { kind: "launchLink"; link: string };
+
+/** What the app asked of the phone, such as a call or a calendar entry. */
+export interface PhoneDeed {
+  at: string;
+  deed: string;
+  detail: Record<string, unknown>;
+}
+
+/** A browser that plays an engineer's phone. */
+export interface Phone {
+  id: string;
+  engineerId?: number;
+  listeners: Set<(message: PhoneMessage) => void>;
+  /** Newest first. */
+  deeds: PhoneDeed[];
+}
+
+/** How everyone outside the app behaves when a phone turns to them. */
+export interface Outside {
+  payment: "success" | "cancel" | "fail";
+  /** Who is signed in to WeChat on the phone; "newcomer" is bound to no engineer. */
+  wechatAccount: "chen" | "newcomer" | "cancel";
+  /** The other apps that the app may open. */
+  otherApps: "installed" | "notInstalled";
+  doorSignIn: "success" | "fail";
+  customer: "answers" | "misses";
+}
+
+export const createOutside = (): Outside => ({
+  payment: "success",
+  wechatAccount: "chen",
+  otherApps: "installed",
+  doorSignIn: "success",
+  customer: "answers",
+});
+
+const DEEDS_KEPT = 50;
+
+export function phoneOf(world: World, id: string): Phone {
+  const phone = world.phones.get(id) ?? { id, listeners: new Set(), deeds: [] };
+  world.phones.set(id, phone);
+  return phone;
+}
+
+/** An app that has registered for push names its phone in every request. */
+export function pairPhone(world: World, phoneId: string, engineer: Engineer) {
+  if (phoneId) phoneOf(world, phoneId).engineerId = engineer.id;
+}
+
+export function noteDeed(world: World, phoneId: string, deed: string, detail: Record<string, unknown>) {
+  const phone = phoneOf(world, phoneId);
+  phone.deeds = [{ at: world.now().toISOString(), deed, detail }, ...phone.deeds].slice(0, DEEDS_KEPT);
+}
+
+/** Reaches one phone, or all that listen; answers how many. */
+export function sendToPhones(world: World, message: PhoneMessage, phoneId?: string): number {
+  const phones = [...world.phones.values()].filter(({ id }) => !phoneId || id === phoneId);
+  const listeners = phones.flatMap((phone) => [...phone.listeners]);
+  for (const listener of listeners) listener(message);
+  return listeners.length;
+}
+
+/** The query of a pushed target travels as a JSON text. */
+export function pushPayload({ query, ...target }: RedirectTarget): Record<string, unknown> {
+  return { ...target, params: JSON.stringify(query ?? {}) };
+}

@@ -1,0 +1,35 @@
+import { randomUUID } from "node:crypto";
+import { LOGIN_EXPIRED, NOT_REGISTERED, refuse } from "../refusal";
+import type { Engineer } from "./engineers";
+import type { World } from "./world";
+
+/** Session tokens to engineer ids. */
+export type Sessions = Map<string, number>;
+
+export const createSessions = (): Sessions => new Map();
+
+export function openSession(world: World, engineer: Engineer): string {
+  const token = randomUUID();
+  world.sessions.set(token, engineer.id);
+  return token;
+}
+
+export const findEngineer = (world: World, token: string) =>
+  world.engineers.find(({ id }) => id === world.sessions.get(token));
+
+/** Refuses with the code that sends the app to sign-in, or to registration when the account is gone. */
+export function engineerBehind(world: World, token: string): Engineer {
+  if (!world.sessions.has(token)) refuse("登录已过期，请重新登录", LOGIN_EXPIRED);
+  return findEngineer(world, token) ?? refuse("您还未注册，请先注册", NOT_REGISTERED);
+}
+
+export function closeSession(world: World, token: string) {
+  world.sessions.delete(token);
+}
+
+/** Signs an engineer out on all his phones. */
+export function closeSessionsOf(world: World, engineer: Engineer) {
+  for (const [token, id] of world.sessions) {
+    if (id === engineer.id) world.sessions.delete(token);
+  }
+}

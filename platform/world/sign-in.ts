@@ -1,0 +1,79 @@
+import { randomUUID } from "node:crypto";
+import type { LoginAnswer, RegisterBody, SmsCodeBody } from "@/apis/catalogue/session";
+import { refuse } from "../refusal";
+import { redeemCode, sendCode, solveCaptcha } from "./codes";
+import { engineerByMobile, newEngineer, type Engineer } from "./engineers";
+import { openSession } from "./sessions";
+import { accountBehind, accountToBind } from "./wechat";
+import type { World } from "./world";
+
+const WRONG_PASSWORDS = 5;
+const LOCKED_MINUTES = 10;
+
+const registered = (world: World, mobile: string) =>
+  engineerByMobile(world, mobile) ?? refuse("该手机号尚未注册，请先注册");
+
+function letIn(world: World, engineer: Engineer): LoginAnswer {
+  if (engineer.barred) refuse(engineer.barred);
+  return { loginInfo: { status: 1, token: openSession(world, engineer) } };
+}
+
+export function signInByPassword(world: World, mobile: string, password: string): LoginAnswer {
+  const engineer = registered(world, mobile);
+  const now = world.now().getTime();
+  const recent = (world.wrongPasswords.get(mobile) ?? []).filter((at) => now - at < LOCKED_MINUTES * 60_000);
+  if (recent.length >= WRONG_PASSWORDS) refuse(`密码错误次数过多，请${LOCKED_MINUTES}分钟后再试或找回密码`);
+  if (engineer.password !== password) {
+    world.wrongPasswords.set(mobile, [...recent, now]);
+    refuse("手机号或密码错误");
+  }
+  world.wrongPasswords.delete(mobile);
+  return letIn(world, engineer);
+}
+
+export function signInByCode(world: World, mobile: string, code: string): LoginAnswer {
+  const engineer = registered(world, mobile);
+  redeemCode(world, mobile, "login", code);
+  return letIn(world, engineer);
+}
+
+/** A WeChat account that nobody is bound to gets a ticket for registration instead of a session. */
+export function signInByWechat(world: World, code: string): LoginAnswer {
+  const account = accountBehind(world, code);
+  const engineer = world.engineers.find((one) => one.wechatAccount === account);
+  if (engineer) return letIn(world, engineer);
+  const uuid = randomUUID();
+  world.wechat.toBind.set(uuid, account);
+  return { uuid };
+}
+
+export function requestCode(world: World, { mobile, action, captchaKey, captchaVal }: SmsCodeBody) {
+  solveCaptcha(world, captchaKey, captchaVal);
+  if (action === "register") refuseIfTaken(world, mobile);
+  else registered(world, mobile);
+  sendCode(world, mobile, action);
+}
+
+function refuseIfTaken(world: World, mobile: string) {
+  if (engineerByMobile(world, mobile)) refuse("该手机号已注册，请直接登录");
+}
+
+export function register(world: World, { mobile, password, vCode, uuid, ...rest }: RegisterBody) {
+  refuseIfTaken(world, mobile);
+  const wechatAccount = uuid ? accountToBind(world, uuid) : undefined;
+  redeemCode(world, mobile, "register", vCode);
+  const id = Math.max(...world.engineers.map((engineer) => engineer.id)) + 1;
+  const { bindCode, appointeeCode, inviteCode, inviteRegisterAppointee } = rest;
+  const codes = Object.entries({ bindCode, appointeeCode, inviteCode, inviteRegisterAppointee });
+  const invitation = Object.fromEntries(
+    codes.filter((entry): entry is [string, string] => Boolean(entry[1])),
+  );
+  world.engineers.push({ ...newEngineer(id, mobile, password), wechatAccount, invitation });
+}
+
+export function resetPassword(world: World, mobile: string, password: string, code: string) {
+  const engineer = registered(world, mobile);
+  redeemCode(world, mobile, "resetPassword", code);
+  engineer.password = password;
+  world.wrongPasswords.delete(mobile);
+}

@@ -1,0 +1,68 @@
+import { createHash } from "node:crypto";
+import type { UploadPolicy } from "@/apis/catalogue/session";
+import type { World } from "./world";
+
+/** The app finds an object's key behind the first "com/" of its address. */
+export const STORAGE_PATH = "/stand-in.com";
+
+const POLICY_MINUTES = 30;
+
+export interface StoredFile {
+  key: string;
+  bytes: Uint8Array<ArrayBuffer>;
+  /** The upload's further fields, such as time and place of a picture. */
+  meta: Record<string, string>;
+}
+
+interface PolicyText {
+  expire: number;
+  folder: string;
+}
+
+/** A later check finds out whether the app sent the policy back as it got it. */
+const seal = (policy: string) => createHash("sha256").update(policy).digest("base64url");
+
+export function issuePolicy(world: World, origin: string, folder: string): UploadPolicy {
+  const expire = Math.floor(world.now().getTime() / 1000) + POLICY_MINUTES * 60;
+  const policy = Buffer.from(JSON.stringify({ expire, folder } satisfies PolicyText)).toString("base64url");
+  return {
+    accessid: "stand-in",
+    policy,
+    signature: seal(policy),
+    host: origin + STORAGE_PATH,
+    expire,
+    key: folder,
+  };
+}
+
+function readPolicy(policy: string, signature: string): PolicyText | undefined {
+  return seal(policy) === signature
+    ? (JSON.parse(Buffer.from(policy, "base64url").toString()) as PolicyText)
+    : undefined;
+}
+
+/** An object lies below the policy's folder, by a plain path: no way up, no empty step, nothing hidden. */
+export function keyStaysIn(folder: string, key: string): boolean {
+  return (
+    key.startsWith(`${folder}/`) && key.split("/").every((step) => /^[^.\\\p{Cc}][^\\\p{Cc}]*$/u.test(step))
+  );
+}
+
+/** The storage service's own error codes; empty when the upload may go on. */
+export function uploadRefusal(world: World, fields: Record<string, string>): string {
+  const policy = readPolicy(fields.policy ?? "", fields.signature ?? "");
+  if (!policy) return "SignatureDoesNotMatch";
+  if (policy.expire * 1000 < world.now().getTime()) return "PolicyExpired";
+  return keyStaysIn(policy.folder, fields.key ?? "") ? "" : "AccessDenied";
+}
+
+const COVER = `<svg xmlns="http://www.w3.org/2000/svg" width="320" height="180" viewBox="0 0 320 180">
+<rect width="320" height="180" fill="#2b3442"/><circle cx="160" cy="90" r="34" fill="#fff" opacity=".9"/>
+<path d="M149 71v38l32-19z" fill="#2b3442"/></svg>`;
+
+/** Stands for a picture taken from the video. */
+export function makeVideoCover(world: World, videoKey: string): string {
+  const key = `${videoKey}-cover.svg`;
+  world.files.set(key, { key, bytes: new TextEncoder().encode(COVER), meta: {} });
+  return key;
+}
