@@ -1,0 +1,116 @@
+/** Completion and its checks, parts and lock repairs. */
+import { doorLock, parcel, wrench } from "../blocks.mjs";
+
+import { headingShape } from "../layouts.mjs";
+
+import { phoneScreen, sample } from "../panels.mjs";
+import { circle, line, picture, place, rect, words } from "../svg.mjs";
+
+const barcode = (x, y, w, h) =>
+  [0, 7, 11, 19, 24, 28, 36, 43, 47, 55, 60, 68, 73, 80, 86, 90]
+    .map((at, i) => rect(x + (at * w) / 94, y, i % 3 ? w * 0.03 : w * 0.055, h, 0, "text"))
+    .join("");
+
+const lockBody = () =>
+  rect(34, 4, 32, 92, 5, "~silver") +
+  rect(44, 14, 12, 18, 3, "slate") +
+  circle(50, 46, 6, "slate") +
+  rect(46, 62, 8, 18, 3, "slate") +
+  rect(66, 30, 10, 16, 2, "grey") +
+  rect(66, 56, 10, 10, 2, "grey");
+
+const labelPlate = () =>
+  rect(6, 22, 88, 56, 6, "white") +
+  barcode(16, 32, 68, 22) +
+  words("SN 2024 0618", 50, 66, 10, "text", { weight: 400 });
+
+const fullBox = () => parcel() + rect(52, 58, 30, 18, 2, "white") + barcode(55, 61, 24, 10);
+
+/** Measuring a door: how thick it is, and how wide the lock's plate is. */
+const doorMeasure = picture(690, 980, [
+  rect(0, 0, 690, 980, 20, "white"),
+  headingShape("门锁测量示例", 345, 60, 38),
+  [
+    [
+      "① 门厚：用卷尺量门扇侧面",
+      120,
+      rect(250, 190, 70, 220, 4, "~bronze") +
+        line("M250 440h70M250 428v24M320 428v24", "red", 5) +
+        words("门厚", 285, 474, 28, "red"),
+    ],
+    [
+      "② 导向片：量宽度和高度",
+      540,
+      rect(270, 610, 46, 230, 6, "~silver") +
+        circle(293, 700, 12, "slate") +
+        line("M270 866h46M270 854v24M316 854v24M346 610v230M334 610h24M334 840h24", "red", 5) +
+        words("宽", 293, 898, 28, "red") +
+        words("高", 384, 725, 28, "red"),
+    ],
+  ].map(
+    ([text, y, art]) =>
+      rect(30, y, 630, 390, 16, "paper") + words(text, 60, y + 36, 28, "text", { anchor: "start" }) + art,
+  ),
+  place(lockBody(), 450, 210, 190),
+  place(doorLock(), 450, 640, 190),
+]);
+
+export default {
+  // Completion
+  doorLockMeasureHintPng: doorMeasure,
+  finishCheckBgPng: picture(690, 860, [
+    rect(0, 0, 690, 860, 24, "~theme"),
+    words("请客户扫码验收", 345, 74, 46, "white"),
+    words("扫码确认完工，服务有保障", 345, 132, 26, "white", { weight: 400 }),
+    rect(60, 180, 570, 570, 28, "white"),
+    line("M96 260v-44h44M550 216h44v44M96 670v44h44M550 714h44v-44", "primaryMist", 8),
+    words("微信扫一扫", 345, 804, 30, "white"),
+  ]),
+  goodReviewExamPng: phoneScreen(
+    560,
+    720,
+    "评价",
+    [
+      ["star!", "商品质量", "五星", "gold"],
+      ["star!", "安装服务", "五星", "gold"],
+      ["photo", "附上完工照片", "", "primary"],
+      ["message-2", "师傅准时，装得好", "", "slate"],
+    ],
+    { mark: "good", bar: "~orange" },
+  ),
+  goodReviewExam_jduePng: phoneScreen(
+    560,
+    720,
+    "服务评价",
+    [
+      ["star!", "师傅服务", "非常满意", "gold"],
+      ["star!", "准时上门", "五星", "gold"],
+      ["message-2", "写下安装感受", "", "slate"],
+      ["circle-check", "提交评价", "", "green"],
+    ],
+    { mark: "good", bar: "~red" },
+  ),
+  verification_titlePng: picture(420, 64, headingShape("订单核销", 210, 32, 38)),
+
+  // Parts and lock repairs
+  examplePng: sample(412, 284, wrench(), "配件使用示例"),
+  ys1Jpg: sample(480, 360, labelPlate(), "产品标签上的SN码", { good: true }),
+  ys2Jpg: sample(480, 360, lockBody(), "锁体侧面的SN码", { good: true }),
+  ys3Jpg: sample(480, 360, fullBox(), "包装盒上的SN码", { good: true }),
+  ysFacePng: picture(160, 160, [
+    rect(0, 0, 160, 160, 16, "primaryPale"),
+    place(
+      rect(30, 4, 40, 92, 10, "~night") +
+        rect(36, 12, 28, 40, 5, "primary") +
+        [0, 1, 2]
+          .map((r) => [0, 1, 2].map((c) => circle(42 + c * 8, 20 + r * 10, 2.4, "white")).join(""))
+          .join("") +
+        circle(50, 72, 9, "silver") +
+        circle(50, 72, 5, "primaryMist"),
+      25,
+      20,
+      120,
+    ),
+  ]),
+  ysLockPng: picture(160, 160, [rect(0, 0, 160, 160, 16, "primaryPale"), place(lockBody(), 22, 20, 120)]),
+};
