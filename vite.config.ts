@@ -3,7 +3,7 @@ import { fileURLToPath } from "node:url";
 import vue from "@vitejs/plugin-vue";
 import type { Plugin } from "vite";
 import { defineConfig } from "vitest/config";
-import { rpxToRem } from "./tools/rpx";
+import { rpxToRem } from "./tools/rpx.ts";
 
 const root = fileURLToPath(new URL(".", import.meta.url));
 const phone = process.env.APP_TARGET === "phone";

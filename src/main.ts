@@ -15,6 +15,8 @@ import {
   onAppUnload,
   phone,
   startPages,
+  turnApp,
+  webViewHost,
 } from "@/kit";
 import { $store } from "@/store";
 import {
@@ -62,6 +64,12 @@ onAppShow(followLaunchLink);
 phone.runtime.onLaunchLink(followLaunchLink);
 onAppHide(onAppHideForAnalytics);
 onAppUnload(() => flushPageAnalytics("app_unload"));
+
+// In another app's web view no browser tells when the page is covered; that app calls these.
+webViewHost.offer({
+  onParentAppShowForAnalytics: () => turnApp(true),
+  onParentAppHideForAnalytics: () => turnApp(false),
+});
 
 startPages(pageSetup, import.meta.env.BASE_URL);
 launchApp();

@@ -1,6 +1,7 @@
 // Makes the native project from the configuration and puts the built app into it: npm run phone -- android
 import { execFileSync } from "node:child_process";
 import { existsSync, readFileSync, writeFileSync } from "node:fs";
+import { addPhoneExtras } from "./phone/extras.mjs";
 import { prepare, root } from "./setup.mjs";
 
 const SCHEME = "qlvn";
@@ -43,6 +44,7 @@ function completeAndroid() {
   complete(`${root}android/app/src/main/AndroidManifest.xml`, `android:scheme="${SCHEME}"`, (text) =>
     text.replace("        </activity>", links).replace("</manifest>", `${rights.join("")}</manifest>`),
   );
+  addPhoneExtras(root);
 }
 
 function completeIos() {

@@ -10,7 +10,7 @@ interface Options {
 }
 
 /** Starts the local platform with the app on the same port; while developing, Vite serves the app. */
-export async function start({ isDev, port, host }: Options) {
+export async function serveApp({ isDev, port, host }: Options) {
   const answer = requestListener();
   const server = createServer(answer);
   await listen(server, { port, host });
@@ -23,7 +23,8 @@ export async function start({ isDev, port, host }: Options) {
       else void answer(request, response);
     });
   }
-  console.log(welcome(`http://${host.includes(":") ? `[${host}]` : host}:${port}`));
+  const reachable = ["0.0.0.0", "::"].includes(host) ? "localhost" : host;
+  console.log(welcome(`http://${reachable}:${port}`));
 }
 
 const welcome = (address: string) => `

@@ -46,17 +46,19 @@ function build() {
   writeFileSync(BUILD_STAMP, JSON.stringify({ settings, startedAt }));
 }
 
-prepare();
-if (!isDev && !isBuilt()) build();
-
-const port = Number(process.env.PORT || 5180);
-const host = process.env.HOST || "127.0.0.1";
-try {
+/** No `await` outside a function: an old Node has to get as far as being told that it is old. */
+async function start() {
+  prepare();
+  if (!isDev && !isBuilt()) build();
+  const port = Number(process.env.PORT || 5180);
+  const host = process.env.HOST || "127.0.0.1";
   const { register } = await import("tsx/esm/api");
   register();
-  const { start } = await import("./serve.ts");
-  await start({ isDev, port, host });
-} catch (error) {
-  const taken = error.code === "EADDRINUSE";
-  stop(taken ? `Port ${port} is taken. End what runs there, or choose another one in PORT.` : error.stack);
+  const { serveApp } = await import("./serve.ts");
+  await serveApp({ isDev, port, host }).catch((error) => {
+    if (error.code !== "EADDRINUSE") throw error;
+    stop(`Port ${port} is taken. End what runs there, or choose another one in PORT.`);
+  });
 }
+
+start().catch((error) => stop(error.stack));

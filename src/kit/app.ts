@@ -11,14 +11,16 @@ export const onAppShow = add("show");
 export const onAppHide = add("hide");
 export const onAppUnload = add("unload");
 
+/** The app comes to the front, or leaves it. */
+export function turnApp(inFront: boolean) {
+  run(inFront ? "show" : "hide");
+  setAppInFront(inFront);
+}
+
 /** Begins the app's life; call it once, after the hooks are set and before the first page opens. */
 export function launchApp() {
   run("launch");
   run("show");
-  document.addEventListener("visibilitychange", () => {
-    const inFront = document.visibilityState === "visible";
-    run(inFront ? "show" : "hide");
-    setAppInFront(inFront);
-  });
+  document.addEventListener("visibilitychange", () => turnApp(document.visibilityState === "visible"));
   window.addEventListener("pagehide", () => run("unload"));
 }

@@ -1,4 +1,4 @@
-/** What the kit's calls reject with. The text reads "what:fail reason"; retry rules, analytics and pages look into it. */
+/** What the kit's calls reject with: "what:fail reason". Retry rules, analytics and pages look into the text. */
 export class Failure extends Error {
   readonly errMsg: string;
   /** -1 when no answer came. */

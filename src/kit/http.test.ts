@@ -33,7 +33,11 @@ const json = { "content-type": "application/json;charset=utf-8" };
 describe("request body", () => {
   it.each([
     ["plain fields", { a: 1, b: "x y&z", c: true }, "a=1&b=x y&z&c=true"],
-    ["lists and records", { list: ["a", { b: 2 }], record: { c: { d: 3 } } }, "list[0]=a&list[1][b]=2&record[c][d]=3"],
+    [
+      "lists and records",
+      { list: ["a", { b: 2 }], record: { c: { d: 3 } } },
+      "list[0]=a&list[1][b]=2&record[c][d]=3",
+    ],
     ["nothing to say", { a: undefined, b: [], c: {}, d: "", e: null }, "d=&e="],
   ])("writes %s as a form", async (_, data, pairs) => {
     const { data: echo } = await request<Echo>({ url: host, method: "POST", data });
@@ -67,7 +71,10 @@ describe("answer", () => {
   it("tells a time-out, a cancel and a dead line apart", async () => {
     vi.stubGlobal("fetch", () => new Promise(() => {}));
     const slow = request({ url: host, timeout: 30 });
-    await expect(slow).rejects.toMatchObject({ errMsg: "request:fail abort statusCode:-1 timeout", statusCode: -1 });
+    await expect(slow).rejects.toMatchObject({
+      errMsg: "request:fail abort statusCode:-1 timeout",
+      statusCode: -1,
+    });
 
     const dropped = request({ url: host });
     dropped.abort();
@@ -87,7 +94,9 @@ it("uploads the fields in their order and the file last, under its own name", as
   const formData = { key: "a/b.jpg", policy: "p", token: undefined };
   const { data } = await uploadFile({ url: host, filePath: path, name: "file", formData });
   const { body } = JSON.parse(data) as Echo;
-  const parts = [...body.matchAll(/name="(\w+)"(?:; filename="([^"]+)")?/g)].map(([, field, file]) => file ?? field);
+  const parts = [...body.matchAll(/name="(\w+)"(?:; filename="([^"]+)")?/g)].map(
+    ([, field, file]) => file ?? field,
+  );
   expect(parts).toEqual(["key", "policy", name]);
   expect(name).toMatch(/\.jpg$/);
 });

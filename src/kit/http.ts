@@ -34,6 +34,7 @@ export interface UploadCall {
   /** Sent in this order, before the file; storage services insist on it. */
   formData?: Record<string, unknown>;
   header?: Header;
+  /** Milliseconds for the whole upload. Without it a long one may take its time as long as it moves. */
   timeout?: number;
   onProgress?(percent: number): void;
 }
@@ -56,14 +57,18 @@ export function request<Data = unknown>(call: RequestCall): Abortable<HttpAnswer
 
 /** The answer's `data` is its text as it came. */
 export function uploadFile(call: UploadCall): Abortable<HttpAnswer<string>> {
-  return abortable("uploadFile", call.timeout ?? TIMEOUT, async (signal) => {
+  return abortable("uploadFile", call.timeout ?? TIMEOUT, async (signal, waitAnew) => {
     const file = await fileOf(call.filePath);
     const form = new FormData();
     for (const [field, value] of Object.entries(call.formData ?? {})) {
       if (value != null) form.append(field, String(value));
     }
     form.append(call.name, file, file.name);
-    const xhr = await send({ ...call, method: "POST", body: form, signal });
+    const onProgress = (percent: number) => {
+      if (call.timeout === undefined) waitAnew();
+      call.onProgress?.(percent);
+    };
+    const xhr = await send({ ...call, method: "POST", body: form, signal, onProgress });
     return { statusCode: xhr.status, data: xhr.responseText, header: headersOf(xhr) };
   });
 }
@@ -81,7 +86,9 @@ export interface DownloadAnswer {
   tempFilePath: string;
 }
 
-export type Downloader = (call: DownloadCall & { extension?: string; signal: AbortSignal }) => Promise<DownloadAnswer>;
+export type Downloader = (
+  call: DownloadCall & { extension?: string; signal: AbortSignal },
+) => Promise<DownloadAnswer>;
 
 const browserDownload: Downloader = async ({ extension, ...call }) => {
   const xhr = await send({ ...call, method: "GET", responseType: "blob" });
@@ -101,7 +108,7 @@ export function downloadFile(call: DownloadCall): Abortable<DownloadAnswer> {
   return abortable("downloadFile", call.timeout ?? 0, (signal) => downloader({ ...call, extension, signal }));
 }
 
-/** Pairs of a form: lists read name[0], records name[field]. What has no value and what is empty is left out. */
+/** Pairs of a form: lists read name[0], records name[field]; what holds nothing is left out. */
 export function formPairs(data: unknown): [string, string][] {
   const pairs: [string, string][] = [];
   const add = (name: string, value: unknown) => {
@@ -149,11 +156,11 @@ function parsed(text: string): unknown {
   }
 }
 
-/** The phone's own HTTP client does not listen to the signal, so time-out and cancel settle the call by themselves. */
+/** Not every HTTP client listens to the signal, so time-out and cancel settle the call by themselves. */
 function abortable<Answer>(
   call: string,
   timeout: number,
-  run: (signal: AbortSignal) => Promise<Answer>,
+  run: (signal: AbortSignal, waitAnew: () => void) => Promise<Answer>,
 ): Abortable<Answer> {
   const controller = new AbortController();
   let abort = () => {};
@@ -164,8 +171,13 @@ function abortable<Answer>(
     };
     abort = () => end(new Failure(`${call}:fail abort`));
     const timedOut = () => end(new Failure(`${call}:fail abort statusCode:-1 timeout`, { statusCode: -1 }));
-    const timer = timeout > 0 ? setTimeout(timedOut, timeout) : undefined;
-    run(controller.signal)
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const waitAnew = () => {
+      clearTimeout(timer);
+      if (timeout > 0) timer = setTimeout(timedOut, timeout);
+    };
+    waitAnew();
+    run(controller.signal, waitAnew)
       .then(resolve, (cause) => reject(withoutAnswer(call, cause)))
       .finally(() => clearTimeout(timer));
   });
@@ -174,7 +186,8 @@ function abortable<Answer>(
 
 function withoutAnswer(call: string, cause: unknown): Failure {
   if (cause instanceof Failure) return cause;
-  const reason = navigator.onLine === false ? "ERR_INTERNET_DISCONNECTED" : messageOf(cause) || "network error";
+  const reason =
+    navigator.onLine === false ? "ERR_INTERNET_DISCONNECTED" : messageOf(cause) || "network error";
   return new Failure(`${call}:fail statusCode:-1 ${reason}`, { statusCode: -1 });
 }
 

@@ -11,3 +11,4 @@ export { default as PreviewLayer } from "./phone/PreviewLayer.vue";
 export * from "./size";
 export * from "./storage";
 export * from "./timing";
+export * from "./webView";

@@ -25,7 +25,11 @@ export function closeTopLayer(): boolean {
  * Shows a component over the whole app until it emits `done` with its answer or `cancel`.
  * For the rare tools that bring their own screen, so that no page has to hold them.
  */
-export function askWithLayer<Answer>(call: string, component: Component, props: object = {}): Promise<Answer> {
+export function askWithLayer<Answer>(
+  call: string,
+  component: Component,
+  props: object = {},
+): Promise<Answer> {
   return new Promise((resolve, reject) => {
     const place = document.createElement("div");
     const close = () => {

@@ -35,7 +35,7 @@ export interface OpenModal extends ModalOptions {
   answer(answer: ModalAnswer): void;
 }
 
-/** What the message layer shows. The three never touch each other: hiding the mask leaves a refusal's toast standing. */
+/** The three never touch each other: hiding the mask leaves a refusal's toast standing. */
 export const messages = reactive({
   toast: "",
   toastMark: "",
@@ -50,7 +50,10 @@ let toastTimer: ReturnType<typeof setTimeout> | undefined;
 let lastModal = 0;
 
 /** The newest one takes the place of the one before. */
-export function showToast(text: string, { duration = TOAST_TIME, icon = "none", mask = false }: ToastOptions = {}) {
+export function showToast(
+  text: string,
+  { duration = TOAST_TIME, icon = "none", mask = false }: ToastOptions = {},
+) {
   clearTimeout(toastTimer);
   Object.assign(messages, { toast: String(text ?? ""), toastMark: marks[icon] ?? "", toastMask: mask });
   toastTimer = setTimeout(hideToast, duration);

@@ -87,7 +87,8 @@ const push: Phone["push"] = {
   setLogLevel: missing("setLogLevel"),
   // A browser knows no channels, so there is nothing to make.
   createChannel: async () => {},
-  notificationsAllowed: async () => typeof Notification === "undefined" || Notification.permission !== "denied",
+  notificationsAllowed: async () =>
+    typeof Notification === "undefined" || Notification.permission !== "denied",
   openNotificationSettings: missing("openNotificationSettings"),
 };
 
@@ -211,7 +212,7 @@ export const browserPhone: Phone = {
   },
   share,
   async launchMiniProgram(target) {
-    // On a phone the user leaves for WeChat and comes back; pages wait for that return to ask for a payment's result.
+    // On a phone the user leaves for WeChat; pages ask for a payment's result when he comes back.
     notifyCover(true);
     await letOtherSide("launchMiniProgram", "miniProgram", target).finally(() => notifyCover(false));
   },

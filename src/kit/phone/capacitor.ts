@@ -89,25 +89,35 @@ const permissionPlugins: Record<string, PermissionPlugin> = {
     () => Camera.requestPermissions({ permissions: ["camera"] }),
     "camera",
   ],
-  ACCESS_FINE_LOCATION: [() => Geolocation.checkPermissions(), () => Geolocation.requestPermissions(), "location"],
+  ACCESS_FINE_LOCATION: [
+    () => Geolocation.checkPermissions(),
+    () => Geolocation.requestPermissions(),
+    "location",
+  ],
   POST_NOTIFICATIONS: [
     () => LocalNotifications.checkPermissions(),
     () => LocalNotifications.requestPermissions(),
     "display",
   ],
+  WRITE_CALENDAR: [() => extras.checkPermissions(), () => extras.requestPermissions(), "calendar"],
 };
 
-/** The album picker, the dialler and the calendar plug-in ask for themselves what they need. */
+/** The album picker and the dialler ask for themselves what they need. */
 async function permission(id: string, how: 0 | 1) {
   const plugin = permissionPlugins[id];
   if (!plugin) return "granted";
-  const states = (await plugin[how]()) as Record<string, string>;
+  // A phone without the plug-in cannot give the right either.
+  const states: Record<string, string> = {
+    ...(await plugin[how]().catch(() => ({ [plugin[2]]: "denied" }))),
+  };
   const state = states[plugin[2]];
   return state === "granted" || state === "denied" ? state : "prompt";
 }
 
 type Abilities = {
-  [Name in keyof Phone]?: Phone[Name] extends (...given: never[]) => unknown ? Phone[Name] : Partial<Phone[Name]>;
+  [Name in keyof Phone]?: Phone[Name] extends (...given: never[]) => unknown
+    ? Phone[Name]
+    : Partial<Phone[Name]>;
 };
 
 /** What the phone does better than its web view; the rest of the interface stays the browser's. */
@@ -163,9 +173,12 @@ const abilities: Abilities = {
       return { version, name };
     },
     async install(path, type) {
-      // Only the phone's own installer checks who made a package; nothing here does so for the app's inner parts.
+      // The phone's installer checks who made an apk; nobody here checks a package of the app's inner parts.
       if (type !== "apk") throw notAvailable("install");
-      await through("install", nativeUri(path).then((uri) => extras.installPackage({ path: uri })));
+      await through(
+        "install",
+        nativeUri(path).then((uri) => extras.installPackage({ path: uri })),
+      );
     },
     quit: () => App.exitApp(),
     cacheSize: () => cacheSize(),
@@ -204,7 +217,11 @@ const abilities: Abilities = {
     request: async (id) => (await permission(id, 1)) === "granted",
   },
   webKernel: {
-    usable: () => vendors.webKernel.canLoad().then(({ code }) => code !== -1, () => false),
+    usable: () =>
+      vendors.webKernel.canLoad().then(
+        ({ code }) => code !== -1,
+        () => false,
+      ),
     load: (version, url, onProgress) =>
       new Promise((resolve, reject) => {
         vendors.webKernel
@@ -217,7 +234,7 @@ const abilities: Abilities = {
       const read = Filesystem.readFile({ path: `file://${path}`, encoding: Encoding.UTF8 });
       return String((await through("readSystemText", read)).data);
     },
-    macAddress: async () => (await through("macAddress", vendors.identity.macAddress())).value,
+    macAddress: async () => (await through("macAddress", extras.macAddress())).value,
     oaid: async () => (await through("oaid", vendors.identity.oaid())).value,
   },
   async scan() {

@@ -1,6 +1,13 @@
-import { registerPlugin } from "@capacitor/core";
+import { registerPlugin, type PermissionState } from "@capacitor/core";
 import { cancelled, Failure, messageOf, notAvailable, refused } from "../failure";
-import type { CalendarGroup, DoorSignInAnswer, PaymentOrder, Phone, PushAnswer, VendorScanAnswer } from "./types";
+import type {
+  CalendarGroup,
+  DoorSignInAnswer,
+  PaymentOrder,
+  Phone,
+  PushAnswer,
+  VendorScanAnswer,
+} from "./types";
 
 /**
  * Plug-ins that no registry has: the vendors give them to the app's makers only.
@@ -25,16 +32,22 @@ export const vendors = {
   }>("VendorPush"),
   webKernel: registerPlugin<{
     canLoad(): Promise<{ code: number }>;
-    load(data: { version: number; url: string }, listener: (told: { percent?: number; done?: boolean }) => void): Promise<string>;
+    load(
+      data: { version: number; url: string },
+      listener: (told: { percent?: number; done?: boolean }) => void,
+    ): Promise<string>;
   }>("WebKernel"),
-  identity: registerPlugin<{ macAddress(): Promise<{ value: string }>; oaid(): Promise<{ value: string }> }>("DeviceIdentity"),
+  identity: registerPlugin<{ oaid(): Promise<{ value: string }> }>("DeviceIdentity"),
 };
 
-/** The app's own plug-in for what the official ones leave out. */
+/** The app's own plug-in for what the official ones leave out; Android has it (see `tools/phone`). */
 export const extras = registerPlugin<{
   addCalendarEvent(event: Parameters<CalendarGroup["addEvent"]>[0]): Promise<void>;
   installPackage(data: { path: string }): Promise<void>;
   openNotificationSettings(): Promise<void>;
+  macAddress(): Promise<{ value: string }>;
+  checkPermissions(): Promise<{ calendar: PermissionState }>;
+  requestPermissions(): Promise<{ calendar: PermissionState }>;
 }>("PhoneExtras");
 
 /** Plug-ins word their failures each in its own way; pages know three of them. */

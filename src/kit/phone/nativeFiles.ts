@@ -7,7 +7,8 @@ import type { Downloader } from "../http";
 /** The web view reads the phone's files through an address of its own that holds this mark. */
 const MARK = "/_capacitor_file_";
 
-const uriIn = async (directory: Directory, path: string) => (await Filesystem.getUri({ directory, path })).uri;
+const uriIn = async (directory: Directory, path: string) =>
+  (await Filesystem.getUri({ directory, path })).uri;
 
 function asBase64(content: Blob): Promise<string> {
   return new Promise((resolve, reject) => {
@@ -25,7 +26,11 @@ export async function nativeUri(path: string): Promise<string> {
   if (at >= 0) return `file://${path.slice(at + MARK.length)}`;
   const file = await fileOf(path);
   const name = uniqueFileName(extensionOf(file));
-  const written = await Filesystem.writeFile({ directory: Directory.Cache, path: name, data: await asBase64(file) });
+  const written = await Filesystem.writeFile({
+    directory: Directory.Cache,
+    path: name,
+    data: await asBase64(file),
+  });
   return written.uri;
 }
 
@@ -46,7 +51,8 @@ export const nativeFiles = {
 export const nativeDownload: Downloader = async ({ url, header, extension, onProgress }) => {
   const uri = await uriIn(Directory.Cache, uniqueFileName(extension ?? "bin"));
   const listener = await FileTransfer.addListener("progress", (told) => {
-    if (told.url === url && told.contentLength > 0) onProgress?.(Math.floor((told.bytes / told.contentLength) * 100));
+    if (told.url === url && told.contentLength > 0)
+      onProgress?.(Math.floor((told.bytes / told.contentLength) * 100));
   });
   try {
     const { path } = await FileTransfer.downloadFile({ url, path: uri, headers: header, progress: true });
@@ -69,7 +75,9 @@ export async function copyToAlbum(path: string) {
 
 export async function cacheSize(path = ""): Promise<number> {
   const { files } = await Filesystem.readdir({ directory: Directory.Cache, path });
-  const sizes = files.map((file) => (file.type === "directory" ? cacheSize(`${path}/${file.name}`) : file.size));
+  const sizes = files.map((file) =>
+    file.type === "directory" ? cacheSize(`${path}/${file.name}`) : file.size,
+  );
   return (await Promise.all(sizes)).reduce((sum, size) => sum + size, 0);
 }
 

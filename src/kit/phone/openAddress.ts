@@ -2,7 +2,7 @@ import { Failure } from "../failure";
 
 const webSchemes = ["http:", "https:"];
 
-/** Schemes of the phone itself and of the apps this one works with. Whatever else a link names stays closed. */
+/** Schemes of the phone and of the apps that this one works with. All others stay closed. */
 const appSchemes = [
   "tel:",
   "sms:",

@@ -28,7 +28,11 @@ export async function askOtherSide<Answer>(call: string, operation: string, body
 }
 
 /** For what either happens or not. */
-export async function letOtherSide<More = object>(call: string, operation: string, body: object): Promise<More> {
+export async function letOtherSide<More = object>(
+  call: string,
+  operation: string,
+  body: object,
+): Promise<More> {
   type Outcome = More & { result?: string; message?: string };
   const outcome = await askOtherSide<Outcome>(call, operation, body);
   if (outcome.result === "cancel") throw cancelled(call);

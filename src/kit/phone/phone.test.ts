@@ -28,7 +28,9 @@ it("dials only what a dialler understands", () => {
 });
 
 it("names every file of a batch differently, though the phone calls them all alike", () => {
-  const batch = Array.from({ length: 200 }, () => keepFile(new File(["x"], "image.jpg", { type: "image/jpeg" })));
+  const batch = Array.from({ length: 200 }, () =>
+    keepFile(new File(["x"], "image.jpg", { type: "image/jpeg" })),
+  );
   const names = batch.map(({ path }) => path.slice(path.lastIndexOf("/") + 1));
   expect(new Set(names).size).toBe(batch.length);
   expect(names.every((name) => /^[a-z0-9]+\.jpg$/.test(name))).toBe(true);
@@ -37,7 +39,13 @@ it("names every file of a batch differently, though the phone calls them all ali
 it.each([
   [
     "Mozilla/5.0 (Linux; Android 13; SM-S9080 Build/TP1A) AppleWebKit/537.36 (KHTML, like Gecko) Chrome/116.0.5845.92 Mobile Safari/537.36",
-    { system: "Android 13", brand: "samsung", model: "SM-S9080", deviceType: "phone", browserVersion: "116.0.5845.92" },
+    {
+      system: "Android 13",
+      brand: "samsung",
+      model: "SM-S9080",
+      deviceType: "phone",
+      browserVersion: "116.0.5845.92",
+    },
   ],
   [
     "Mozilla/5.0 (iPhone; CPU iPhone OS 17_2 like Mac OS X) AppleWebKit/605.1.15 (KHTML, like Gecko) Version/17.2 Mobile/15E148 Safari/604.1",

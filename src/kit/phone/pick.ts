@@ -33,7 +33,7 @@ export function chooseFiles({ call, accept, multiple = false, source = [] }: Cho
   });
 }
 
-/** A photo of a work site is sharp enough at this size, and a tenth of the data. The camera's turning is worked in. */
+/** Sharp enough for a photo of a work site, at a tenth of the data. The camera's turning is worked in. */
 export async function compressPicture(picture: Blob): Promise<Blob> {
   if (/gif|svg/.test(picture.type)) return picture;
   const image = await createImageBitmap(picture, { imageOrientation: "from-image" }).catch(() => undefined);
@@ -52,12 +52,17 @@ export async function compressPicture(picture: Blob): Promise<Blob> {
   return smaller && smaller.size < picture.size ? smaller : picture;
 }
 
-export const chooseImage: MediaGroup["chooseImage"] = async ({ count = 9, source, compressed = true } = {}) => {
+export const chooseImage: MediaGroup["chooseImage"] = async ({
+  count = 9,
+  source,
+  compressed = true,
+} = {}) => {
   const files = await chooseFiles({ call: "chooseImage", accept: "image/*", multiple: count > 1, source });
   if (files.length > count) showToast(`最多选择${count}张图片`);
   const pictures = [];
   // One after the other: a dozen photos decoded at once is more than a small phone holds.
-  for (const file of files.slice(0, count)) pictures.push(keepFile(compressed ? await compressPicture(file) : file));
+  for (const file of files.slice(0, count))
+    pictures.push(keepFile(compressed ? await compressPicture(file) : file));
   return pictures;
 };
 
@@ -70,12 +75,15 @@ function describeVideo(file: Blob): Promise<PickedVideo> {
   const kept = keepFile(file);
   return new Promise((resolve, reject) => {
     const video = document.createElement("video");
+    const tell = () => {
+      const { duration, videoWidth: width, videoHeight: height } = video;
+      if (Number.isFinite(duration)) resolve({ ...kept, duration, width, height });
+      // Some recorders leave the length out; the browser learns it on the way to the end.
+      else video.currentTime = Number.MAX_SAFE_INTEGER;
+    };
     video.preload = "metadata";
     video.muted = true;
-    video.onloadedmetadata = () => {
-      const { duration, videoWidth: width, videoHeight: height } = video;
-      resolve({ ...kept, duration, width, height });
-    };
+    video.onloadedmetadata = video.ondurationchange = tell;
     video.onerror = () => reject(new Failure("chooseVideo:fail the video cannot be read"));
     video.src = kept.path;
   });

@@ -6,7 +6,9 @@ const EXACT_WITHIN = 3100;
 const ROUGH_WITHIN = 10_000;
 
 /** Phones know WGS-84; the servers and the maps here stand some hundred metres beside it. */
-export async function toServerPosition(measured: GeolocationCoordinates | { longitude: number; latitude: number }) {
+export async function toServerPosition(
+  measured: GeolocationCoordinates | { longitude: number; latitude: number },
+) {
   const { default: gcoord } = await import("gcoord");
   const [longitude, latitude] = gcoord.transform(
     [measured.longitude, measured.latitude] as [number, number],
@@ -47,7 +49,10 @@ export const currentPosition: LocationGroup["current"] = async ({ highAccuracy =
   if (given) return given;
   if (!navigator.geolocation) throw new Failure("getLocation:fail this browser has no position");
   try {
-    const measured = await measure(highAccuracy, timeout ?? (highAccuracy ? EXACT_WITHIN : ROUGH_WITHIN)).catch((failure: GeolocationPositionError) => {
+    const measured = await measure(
+      highAccuracy,
+      timeout ?? (highAccuracy ? EXACT_WITHIN : ROUGH_WITHIN),
+    ).catch((failure: GeolocationPositionError) => {
       if (highAccuracy && failure.code === failure.TIMEOUT) return measure(false, ROUGH_WITHIN);
       throw failure;
     });

@@ -18,7 +18,11 @@ export const previewImage: MediaGroup["previewImage"] = async ({ urls, current =
   const pictures = urls.filter(Boolean);
   if (pictures.length === 0) throw new Failure("previewImage:fail no pictures");
   const start = typeof current === "number" ? current : pictures.indexOf(current);
-  Object.assign(preview, { urls: pictures, start: Math.min(Math.max(0, start), pictures.length - 1), show: true });
+  Object.assign(preview, {
+    urls: pictures,
+    start: Math.min(Math.max(0, start), pictures.length - 1),
+    show: true,
+  });
   try {
     await loaded(pictures[preview.start]);
   } catch (failure) {

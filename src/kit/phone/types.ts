@@ -1,8 +1,8 @@
 /**
  * Everything the app asks of the phone. There are two versions: the browser's and Capacitor's.
  *
- * Failures read "chooseImage:fail cancel" when the user gave up, "...:fail Permission denied" when he refused a right,
- * and "...:fail not available" when this phone, or this build, has nobody who could do it.
+ * Failures read "chooseImage:fail cancel" when the user gave up, "...:fail Permission denied" when he
+ * refused a right, and "...:fail not available" when this phone, or this build, has nobody who could do it.
  */
 export interface Phone {
   readonly system: SystemGroup;
@@ -35,7 +35,7 @@ export interface Phone {
   pay(order: PaymentOrder): Promise<void>;
   /** A one-time code that the server exchanges for the WeChat account. */
   wechatSignIn(): Promise<{ code: string }>;
-  /** The installer platform's own check at the customer's door: the server's prepared text in, its answer out unchanged. */
+  /** The installer platform's own check at the customer's door, its answer unchanged. */
   doorSignIn(prepared: string): Promise<DoorSignInAnswer>;
 }
 
@@ -110,8 +110,12 @@ export interface PickedVideo extends PickedFile {
 }
 
 export interface MediaGroup {
-  /** Empty `source` or both: the phone lets the user choose. Pictures come compressed unless told otherwise. */
-  chooseImage(options?: { count?: number; source?: MediaSource[]; compressed?: boolean }): Promise<PickedFile[]>;
+  /** Without one `source` the phone lets the user choose. Pictures come compressed unless told otherwise. */
+  chooseImage(options?: {
+    count?: number;
+    source?: MediaSource[];
+    compressed?: boolean;
+  }): Promise<PickedFile[]>;
   /** `maxDuration` in seconds limits a recording; a video from the album may be longer, so check it. */
   chooseVideo(options?: {
     source?: MediaSource[];
@@ -259,7 +263,7 @@ export interface NotificationChannel {
 }
 
 export interface PushGroup {
-  /** Signs the phone up; the listener hears the outcome and every later message, tapped ones as "onNotificationOpened". */
+  /** The listener hears the outcome and every later message, tapped ones as "onNotificationOpened". */
   register(listener: (answer: PushAnswer) => void): Promise<void>;
   /** The phone maker's channel; the listener gets the payload of a tapped notice. */
   registerVendor(listener: (payload: Record<string, unknown>) => void): Promise<void>;

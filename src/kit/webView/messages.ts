@@ -1,0 +1,19 @@
+/** What a web page posts to the app around it. */
+export type PageRecord = Record<string, unknown>;
+
+export interface WebViewMessage {
+  records: PageRecord[];
+  /** Scheme and host of the page that really posted them. */
+  origin: string;
+}
+
+/** A call of one of the page's own functions, for pages that the app cannot reach into. */
+export interface FunctionCall {
+  callFunction: string;
+  text: string;
+}
+
+export const GO_BACK = { webView: "goBack" };
+
+export const isRecord = (value: unknown): value is PageRecord =>
+  typeof value === "object" && value !== null && !Array.isArray(value);

@@ -1,0 +1,149 @@
+package com.qelvano.phone;
+
+import android.Manifest;
+import android.content.ContentResolver;
+import android.content.ContentUris;
+import android.content.ContentValues;
+import android.content.Intent;
+import android.database.Cursor;
+import android.net.Uri;
+import android.os.Build;
+import android.provider.CalendarContract.Calendars;
+import android.provider.CalendarContract.Events;
+import android.provider.CalendarContract.Reminders;
+import androidx.core.content.FileProvider;
+import com.getcapacitor.JSObject;
+import com.getcapacitor.PermissionState;
+import com.getcapacitor.Plugin;
+import com.getcapacitor.PluginCall;
+import com.getcapacitor.PluginMethod;
+import com.getcapacitor.annotation.CapacitorPlugin;
+import com.getcapacitor.annotation.Permission;
+import com.getcapacitor.annotation.PermissionCallback;
+import java.io.File;
+import java.io.FileInputStream;
+import java.io.FileOutputStream;
+import java.io.IOException;
+import java.net.NetworkInterface;
+import java.util.TimeZone;
+
+/** What the app asks of an Android phone and the official plug-ins leave out. */
+@CapacitorPlugin(
+    name = "PhoneExtras",
+    permissions = @Permission(
+        alias = "calendar",
+        strings = { Manifest.permission.READ_CALENDAR, Manifest.permission.WRITE_CALENDAR }
+    )
+)
+public class PhoneExtrasPlugin extends Plugin {
+
+    @PluginMethod
+    public void addCalendarEvent(PluginCall call) {
+        if (getPermissionState("calendar") == PermissionState.GRANTED) insertEvent(call);
+        else requestPermissionForAlias("calendar", call, "calendarAnswered");
+    }
+
+    @PermissionCallback
+    private void calendarAnswered(PluginCall call) {
+        if (getPermissionState("calendar") == PermissionState.GRANTED) insertEvent(call);
+        else call.reject("Permission denied");
+    }
+
+    private void insertEvent(PluginCall call) {
+        ContentResolver resolver = getContext().getContentResolver();
+        Long calendar = writableCalendar(resolver);
+        if (calendar == null) {
+            call.reject("The phone has no calendar to write to");
+            return;
+        }
+        long start = call.getLong("start", System.currentTimeMillis());
+        ContentValues event = new ContentValues();
+        event.put(Events.CALENDAR_ID, calendar);
+        event.put(Events.TITLE, call.getString("title", ""));
+        event.put(Events.DESCRIPTION, call.getString("description", ""));
+        event.put(Events.EVENT_LOCATION, call.getString("location", ""));
+        event.put(Events.DTSTART, start);
+        event.put(Events.DTEND, Math.max(start, call.getLong("end", start)));
+        event.put(Events.EVENT_TIMEZONE, TimeZone.getDefault().getID());
+        event.put(Events.HAS_ALARM, 1);
+        Uri added = resolver.insert(Events.CONTENT_URI, event);
+        if (added == null) {
+            call.reject("The calendar took no event");
+            return;
+        }
+        ContentValues reminder = new ContentValues();
+        reminder.put(Reminders.EVENT_ID, ContentUris.parseId(added));
+        reminder.put(Reminders.MINUTES, call.getInt("remindMinutes", 60));
+        reminder.put(Reminders.METHOD, Reminders.METHOD_ALERT);
+        resolver.insert(Reminders.CONTENT_URI, reminder);
+        call.resolve();
+    }
+
+    /** The owner's own calendar first; holidays and other people's cannot be written. */
+    private Long writableCalendar(ContentResolver resolver) {
+        String writable = Calendars.CALENDAR_ACCESS_LEVEL + " >= " + Calendars.CAL_ACCESS_CONTRIBUTOR;
+        String[] columns = { Calendars._ID };
+        try (Cursor found = resolver.query(Calendars.CONTENT_URI, columns, writable, null, Calendars.IS_PRIMARY + " DESC")) {
+            return found != null && found.moveToFirst() ? found.getLong(0) : null;
+        }
+    }
+
+    /** The phone's installer asks the owner and checks the signature. */
+    @PluginMethod
+    public void installPackage(PluginCall call) {
+        File file = new File(String.valueOf(Uri.parse(call.getString("path", "")).getPath()));
+        try {
+            Uri shared = FileProvider.getUriForFile(getContext(), getContext().getPackageName() + ".fileprovider", inCache(file));
+            Intent install = new Intent(Intent.ACTION_VIEW);
+            install.setDataAndType(shared, "application/vnd.android.package-archive");
+            install.addFlags(Intent.FLAG_GRANT_READ_URI_PERMISSION | Intent.FLAG_ACTIVITY_NEW_TASK);
+            getContext().startActivity(install);
+            call.resolve();
+        } catch (IOException | RuntimeException failure) {
+            call.reject(failure.getMessage(), failure);
+        }
+    }
+
+    /** Other apps may read files of the app's cache only. */
+    private File inCache(File file) throws IOException {
+        File cache = getContext().getCacheDir();
+        if (cache.equals(file.getParentFile())) return file;
+        File copy = new File(cache, file.getName());
+        try (FileInputStream from = new FileInputStream(file); FileOutputStream to = new FileOutputStream(copy)) {
+            from.getChannel().transferTo(0, file.length(), to.getChannel());
+        }
+        return copy;
+    }
+
+    @PluginMethod
+    public void openNotificationSettings(PluginCall call) {
+        String app = getContext().getPackageName();
+        Intent settings = new Intent("android.settings.APP_NOTIFICATION_SETTINGS");
+        if (Build.VERSION.SDK_INT >= Build.VERSION_CODES.O) {
+            settings.putExtra("android.provider.extra.APP_PACKAGE", app);
+        } else {
+            settings.putExtra("app_package", app);
+            settings.putExtra("app_uid", getContext().getApplicationInfo().uid);
+        }
+        getActivity().startActivity(settings);
+        call.resolve();
+    }
+
+    /** Newer phones keep it to themselves. */
+    @PluginMethod
+    public void macAddress(PluginCall call) {
+        StringBuilder digits = new StringBuilder();
+        try {
+            NetworkInterface wifi = NetworkInterface.getByName("wlan0");
+            byte[] address = wifi == null ? null : wifi.getHardwareAddress();
+            if (address == null) {
+                call.unavailable("The phone does not tell its address");
+                return;
+            }
+            for (byte part : address) digits.append(String.format("%02x", part));
+            call.resolve(new JSObject().put("value", digits.toString()));
+        } catch (IOException failure) {
+            call.reject(failure.getMessage(), failure);
+        }
+    }
+}
