@@ -1,0 +1,30 @@
+import { mount } from "@vue/test-utils";
+import { afterEach, expect, test, vi } from "vitest";
+import { $mUtils } from "@/common/utils";
+import CountdownText from "./CountdownText.vue";
+
+afterEach(() => vi.useRealTimers());
+
+test("countdowns share one clock, end at zero and follow another order", async () => {
+  vi.useFakeTimers({ toFake: ["setInterval", "clearInterval", "Date"] });
+  const show = (record: { left: number }) =>
+    mount(CountdownText, { props: { record, seconds: record.left }, global: { mocks: { $mUtils } } });
+
+  const order = { left: 2 };
+  const card = show(order);
+  const other = show({ left: 90061 });
+  expect([card.text(), other.text()]).toEqual(["00:00:02", "1-01:01:01"]);
+  expect(vi.getTimerCount()).toBe(1);
+
+  await vi.advanceTimersByTimeAsync(1000);
+  const drawnAnew = show(order);
+  expect([card.text(), drawnAnew.text()]).toEqual(["00:00:01", "00:00:01"]);
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(card.text()).toBe("00:00:00");
+
+  await card.setProps({ record: { left: 2 } });
+  expect(card.text()).toBe("00:00:02");
+
+  [card, other, drawnAnew].forEach((one) => one.unmount());
+  expect(vi.getTimerCount()).toBe(0);
+});

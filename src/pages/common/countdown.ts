@@ -1,0 +1,37 @@
+import { computed, onScopeDispose, shallowRef, toRaw, type ComputedRef } from "vue";
+
+const now = shallowRef(0);
+const tick = () => (now.value = Date.now());
+let timer: ReturnType<typeof setInterval> | undefined;
+let countdowns = 0;
+
+/** When each record first said how many seconds are left: its card may be drawn anew and goes on from there. */
+const starts = new WeakMap<object, Map<number, number>>();
+
+function startOf(record: object, seconds: number): number {
+  const known = starts.get(record) ?? new Map<number, number>();
+  const start = known.get(seconds) ?? now.value;
+  starts.set(record, known.set(seconds, start));
+  return start;
+}
+
+/**
+ * What is left by now of the seconds that stand in a server's record.
+ * One timer serves all countdowns of the app and stops with the last of them.
+ */
+export function useSecondsLeft(record: () => object, seconds: () => number): ComputedRef<number> {
+  if (countdowns === 0) {
+    tick();
+    timer = setInterval(tick, 1000);
+  }
+  countdowns += 1;
+  onScopeDispose(() => {
+    countdowns -= 1;
+    if (countdowns === 0) clearInterval(timer);
+  });
+
+  return computed(() => {
+    const passed = Math.round((now.value - startOf(toRaw(record()), seconds())) / 1000);
+    return Math.max(0, seconds() - passed);
+  });
+}

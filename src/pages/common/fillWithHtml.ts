@@ -1,0 +1,51 @@
+import type { Config, DOMPurify } from "dompurify";
+import { rpx } from "@/kit";
+
+/** CSS declarations by tag; the text's own style goes before them, unless they are marked important. */
+export type TagStyles = Record<string, string>;
+
+const rules: Config = {
+  USE_PROFILES: { html: true },
+  // A style sheet would dress the whole app, and nobody reads what is filled into a server text.
+  FORBID_TAGS: ["style", "form", "input", "textarea", "select", "button"],
+};
+
+/** Fills the box with markup that runs nothing, fits a phone's width and leads only to addresses that the app opens. */
+export function fillWithHtml(box: HTMLElement, purifier: DOMPurify, html: string, tagStyles: TagStyles = {}) {
+  box.replaceChildren(purifier.sanitize(html, { ...rules, RETURN_DOM_FRAGMENT: true }) ?? "");
+  for (const [tag, style] of Object.entries(tagStyles)) {
+    box.querySelectorAll(tag).forEach((element) => {
+      element.setAttribute("style", `${style};${element.getAttribute("style") ?? ""}`);
+    });
+  }
+  box.querySelectorAll("[style*=rpx]").forEach((element) => {
+    element.setAttribute("style", rpx(element.getAttribute("style") ?? ""));
+  });
+  box.querySelectorAll("a").forEach(keepOpenableAddress);
+  box.querySelectorAll("img").forEach(keepShape);
+  box.querySelectorAll("table").forEach(letScroll);
+}
+
+function keepOpenableAddress(link: HTMLAnchorElement) {
+  const address = (link.getAttribute("href") ?? "").trim().replace(/^\/\//, "https://");
+  if (/^(https?|tel|mailto):/i.test(address)) link.href = address;
+  else link.removeAttribute("href");
+}
+
+/** Sizes given as attributes weigh less than the app's styles; a height beside a width would distort a shrunk picture. */
+function keepShape(picture: HTMLImageElement) {
+  const given = (side: "width" | "height") => {
+    const attribute = picture.getAttribute(side) ?? "";
+    return picture.style[side] || (/^\d+$/.test(attribute) ? `${attribute}px` : attribute);
+  };
+  const width = given("width");
+  const height = width ? "" : given("height");
+  Object.assign(picture.style, { width, height });
+}
+
+function letScroll(table: HTMLTableElement) {
+  const area = table.ownerDocument.createElement("div");
+  area.className = "safe-html__table";
+  table.replaceWith(area);
+  area.append(table);
+}

@@ -1,0 +1,74 @@
+import { computed, ref } from "vue";
+import { $apis } from "@/apis";
+import type { Region } from "@/apis/catalogue/configuration";
+
+/** One region; both texts are empty where none is chosen. */
+export interface Selection {
+  name: string;
+  code: string;
+}
+
+/** Several regions in the order of choice. */
+export interface MultiSelection {
+  name: string[];
+  code: string[];
+}
+
+export const noRegion = (): Selection => ({ name: "", code: "" });
+
+export const selectionOf = ({ id, fullname }: Region): Selection => ({ name: fullname, code: String(id) });
+
+export const regionNamed = (name: string, regions: Region[]): Selection => {
+  const found = regions.find(({ fullname }) => fullname === name);
+  return { name, code: found ? String(found.id) : "" };
+};
+
+/** Some cities have no districts: their towns and streets come at once, known by a longer code. */
+export const isStreet = ({ code }: Selection) => code.length === 9;
+
+/** The regions one level down, the provinces without a code; nothing when it fails, which the user was told. */
+export async function regionsBelow(code: string): Promise<Region[] | undefined> {
+  try {
+    const { data } = await $apis.getDistrictInfo({ districtId: code });
+    return Array.isArray(data.result) ? data.result : [];
+  } catch {
+    return undefined;
+  }
+}
+
+const withOne = (list: string[], value: string) => (list.includes(value) ? list : [...list, value]);
+const without = (list: string[], value: string) => list.filter((other) => other !== value);
+
+/** A choice of several among the listed regions. */
+export function useRegionChoice(listed: () => Region[], hint: string) {
+  const chosen = ref<MultiSelection>({ name: [], code: [] });
+  const isAllSelect = ref(false);
+  const areas = computed(() => chosen.value.name.join("、") || hint);
+
+  const change = (edit: typeof withOne, { id, fullname }: Region) => {
+    const { name, code } = chosen.value;
+    chosen.value = { name: edit(name, fullname), code: edit(code, String(id)) };
+  };
+  const isChosen = ({ id, fullname }: Region) =>
+    chosen.value.code.includes(String(id)) || chosen.value.name.includes(fullname);
+  const toggle = (region: Region) => change(isChosen(region) ? without : withOne, region);
+  const clear = () => (chosen.value = { name: [], code: [] });
+  const chooseAll = () => listed().forEach((region) => change(withOne, region));
+
+  /** Goes by its own state, whatever single regions were added or removed since. */
+  function allSelect() {
+    isAllSelect.value = !isAllSelect.value;
+    if (isAllSelect.value) chooseAll();
+    else clear();
+  }
+
+  /** No names mean every region. */
+  function chooseNamed(names: string[]) {
+    clear();
+    if (!names.length) return chooseAll();
+    const codes = names.map((name) => regionNamed(name, listed()).code);
+    chosen.value = { name: [...names], code: codes.filter(Boolean) };
+  }
+
+  return { chosen, isAllSelect, areas, isChosen, toggle, clear, allSelect, chooseNamed };
+}

@@ -1,0 +1,137 @@
+import { computed, onScopeDispose, reactive, ref } from "vue";
+import { $mUtils } from "@/common/utils";
+import { navigation, onBackPress, phone, showModal, type PickedFile } from "@/kit";
+
+/** More at once only take the line from each other until all of them time out. */
+const SIDE_BY_SIDE = 4;
+
+/** A picked file on its way to the storage. */
+export interface Upload {
+  path: string;
+  percent: number;
+  failed: boolean;
+  /** Its address there, once it has arrived. */
+  url: string;
+  batch: number;
+}
+
+interface Way {
+  /** Brings a file to its place; its address there, or a rejection once the user has been told. */
+  store(path: string, onProgress: (percent: number) => void): Promise<string>;
+  /** Comes before the files of a batch. */
+  prepare?(): Promise<void>;
+  /** Told once all files of a batch have arrived, in the order in which they were picked. */
+  done(uploads: Upload[]): void;
+}
+
+let lastBatch = 0;
+
+/**
+ * Holds picked files until they are safe: a failed one waits to be sent again or given up, and its page is not left
+ * without a question.
+ */
+export function useUploads({ store, prepare, done }: Way) {
+  const uploads = ref<Upload[]>([]);
+  const isSending = computed(() => uploads.value.some(({ url, failed }) => !url && !failed));
+
+  async function add(files: PickedFile[]) {
+    lastBatch += 1;
+    const batch = lastBatch;
+    uploads.value.push(...files.map(({ path }) => ({ path, percent: 0, failed: false, url: "", batch })));
+    await send(uploads.value.filter((upload) => upload.batch === batch));
+  }
+
+  async function send(some: Upload[]) {
+    for (const upload of some) Object.assign(upload, { percent: 0, failed: false });
+    try {
+      await prepare?.();
+    } catch {
+      for (const upload of some) upload.failed = true;
+      return;
+    }
+    await Promise.all(some.map((upload) => inTurn(() => sendOne(upload))));
+  }
+
+  async function sendOne(upload: Upload) {
+    try {
+      upload.url = await store(upload.path, (percent) => (upload.percent = percent));
+    } catch {
+      upload.failed = true;
+      return;
+    }
+    finish(upload.batch);
+  }
+
+  function finish(batch: number) {
+    const arrived = uploads.value.filter((upload) => upload.batch === batch);
+    if (arrived.length === 0 || arrived.some(({ url }) => !url)) return;
+    uploads.value = uploads.value.filter((upload) => upload.batch !== batch);
+    done(arrived);
+  }
+
+  /** Once for all that failed: with a lost network that is the whole batch. */
+  const retry = () => send(uploads.value.filter(({ failed }) => failed));
+
+  function drop(given: Upload) {
+    uploads.value = uploads.value.filter((upload) => upload !== given);
+    phone.files.release(given.path);
+    finish(given.batch);
+  }
+
+  keepPageWhile(() => uploads.value.length > 0);
+  return { uploads, isSending, add, retry, drop };
+}
+
+let running = 0;
+const waiting: (() => void)[] = [];
+
+async function inTurn(task: () => Promise<void>) {
+  if (running < SIDE_BY_SIDE) running += 1;
+  else await new Promise<void>((go) => waiting.push(go));
+  try {
+    await task();
+  } finally {
+    const next = waiting.shift();
+    if (next) next();
+    else running -= 1;
+  }
+}
+
+let isAsking = false;
+let isLeaving = false;
+
+/** Several grids of a page ask only one question. */
+function keepPageWhile(isUnfinished: () => boolean) {
+  onBackPress(() => {
+    if (isLeaving || !isUnfinished()) return false;
+    if (!isAsking) void askToLeave();
+    return true;
+  });
+}
+
+async function askToLeave() {
+  isAsking = true;
+  const { confirm } = await showModal({
+    title: "还没有上传完",
+    content: "现在离开，未上传的照片或视频需要重新拍摄或选择。",
+    cancelText: "留在此页",
+    confirmText: "离开",
+  });
+  isAsking = false;
+  if (!confirm) return;
+  isLeaving = true;
+  navigation.navigateBack({ fail: () => $mUtils.goOtherPage({ path: "home", jumpMethod: "reLaunch" }) });
+  isLeaving = false;
+}
+
+/** What was just sent shows from the phone's own copy: a slow line need not bring it back. */
+export function useSentCopies() {
+  const copies = reactive(new Map<string, string>());
+  onScopeDispose(() => {
+    for (const path of copies.values()) phone.files.release(path);
+  });
+  return {
+    keep: (uploads: Upload[]) => uploads.forEach(({ url, path }) => copies.set(url, path)),
+    nearest: (address: string) => copies.get(address) ?? address,
+  };
+}

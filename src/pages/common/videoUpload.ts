@@ -1,0 +1,71 @@
+import { computed } from "vue";
+import { uploadOss } from "@/apis/oss";
+import { sendError } from "@/common/errorHandler";
+import { $mUtils } from "@/common/utils";
+import { phone, throttle, type PickedVideo } from "@/kit";
+import { useUploads } from "./uploads";
+
+export interface VideoLimits {
+  /** Megabytes; 0 or nothing for any size. */
+  maxSize?: number | string;
+  /** Seconds. */
+  minDuration: number | string;
+  maxDuration: number | string;
+}
+
+interface VideoOptions extends VideoLimits {
+  subDir?: string;
+  inputName?: string;
+}
+
+/** Why a video is not taken; empty when it is. The limits themselves are allowed. */
+export function videoRefusal(
+  { size, duration }: Pick<PickedVideo, "size" | "duration">,
+  { maxSize, minDuration, maxDuration }: VideoLimits,
+): string {
+  if (maxSize && size / 1024 / 1024 > Number(maxSize)) return `视频大小超过${maxSize}M,请减少视频时长再试`;
+  if (duration < Number(minDuration)) return `视频时长小于${minDuration}秒,请增加视频时长再试`;
+  if (duration > Number(maxDuration)) return `视频时长超过${maxDuration}秒,请缩短视频时长再试`;
+  return "";
+}
+
+/** Picks or records a video, checks and stores it, and tells the address of its cover, whose key is the video's. */
+export function useVideoUpload(options: Readonly<VideoOptions>, done: (coverAddress: string) => void) {
+  /** A video that only lacks its cover is not sent twice. */
+  const stored = new Map<string, string>();
+
+  const { uploads, isSending, add, retry, drop } = useUploads({
+    async store(path, onProgress) {
+      const { subDir, inputName } = options;
+      const address = stored.get(path) ?? (await uploadOss({ file: { path }, subDir, inputName, onProgress })).url;
+      stored.set(path, address);
+      return $mUtils.getVideoCover(address);
+    },
+    done: ([{ url, path }]) => {
+      phone.files.release(path);
+      done(url);
+    },
+  });
+
+  async function pick() {
+    let video: PickedVideo;
+    try {
+      video = await phone.media.chooseVideo({ maxDuration: Number(options.maxDuration), compressed: true });
+    } catch (failure) {
+      sendError({ msg: "chooseVideo获取视频失败", platformType: failure });
+      return;
+    }
+    const refusal = videoRefusal(video, options);
+    if (refusal) $mUtils.toast(refusal);
+    else await add([video]);
+  }
+
+  return {
+    /** The video under way, or the one that failed. */
+    upload: computed(() => uploads.value[0]),
+    isSending,
+    pick: () => throttle(pick),
+    retry,
+    drop,
+  };
+}
