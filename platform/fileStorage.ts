@@ -1,7 +1,7 @@
 /** The stand-in for the object storage: takes form uploads and hands files out. */
 import { Hono } from "hono";
 import type { PlatformEnv } from "./server";
-import { STORAGE_PATH, uploadRefusal } from "./world/storage";
+import { STORAGE_PATH, uploadRefusal, VIDEO_COVER, VIDEO_COVER_QUERY } from "./world/storage";
 
 const SHOWN_IN_PAGES: Record<string, string> = {
   jpg: "image/jpeg",
@@ -45,6 +45,9 @@ export const fileStorage = new Hono<PlatformEnv>()
     const key = decodeURIComponent(context.req.path.slice(STORAGE_PATH.length + 1));
     const file = context.var.world.files.get(key);
     if (!file) return context.body(refusal("NoSuchKey", "The file does not exist."), 404);
+    if (new URL(context.req.url).search === `?${VIDEO_COVER_QUERY}`) {
+      return context.body(VIDEO_COVER, 200, { "Content-Type": "image/svg+xml" });
+    }
     const extension = key.split(".").at(-1)?.toLowerCase() ?? "";
     const shown = SHOWN_IN_PAGES[extension];
     return context.body(file.bytes, 200, {

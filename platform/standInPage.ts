@@ -1,31 +1,83 @@
 import { html, raw } from "hono/html";
 
-/** Records that a page of the web front end posts to the app around it. */
-const MESSAGES: Record<string, object> = {
-  分享: { msgType: "share", shareData: { url: "https://example.com/", title: "分享标题", desc: "分享说明" } },
-  保存图片: { msgType: "saveImage", imageUrl: "/tvd/appnew/static/imgs/qlvnIcon.png" },
+type Message = Record<string, unknown> & { msgType: string };
+
+/** One of every kind that a page can post to the app around it. */
+const messages = (origin: string): Record<string, Message> => ({
+  分享: {
+    msgType: "share",
+    shareData: {
+      url: "/tvd/mh5/?page=shared",
+      title: "分享标题",
+      desc: "分享说明",
+      shareApiName: "attendShare",
+    },
+  },
+  保存图片: { msgType: "saveImage", imageUrl: `${origin}/tvd/appnew/static/imgs/qlvnIcon.png` },
   联系客服: { msgType: "callCustomerService" },
   刷新配置: { msgType: "updateCommonConfig" },
   获取定位: { msgType: "getLocation" },
   打开地图: { msgType: "openMapApp", data: { dlat: 30.2741, dlon: 120.1551, dname: "杭州市民中心" } },
   申请相机权限: { msgType: "getAuthForApp", authName: "CAMERA" },
-};
+  生成图片: { msgType: "generateImage", imageUrl: `${origin}/tvd/appnew/static/imgs/qlvnIcon.png` },
+  三方打卡成功: { msgType: "dodSignIn", data: { singinResult: true, type: 1, singinCheck: [] } },
+  三方打卡失败: {
+    msgType: "dodSignIn",
+    data: { singinResult: false, type: 1, singinCheck: [{ reasonDesc: "距离客户地址过远" }] },
+  },
+  上传附件: {
+    msgType: "uploadFile",
+    data: { msgType: "uploadFile", fileList: [`${origin}/tvd/appnew/static/imgs/qlvnIcon.png`] },
+  },
+  推送站内通知: {
+    msgType: "store_commit",
+    commitName: "SET_POPUP_NOTIFY_DATA",
+    data: [{ title: "网页通知", content: "来自网页的一条通知" }],
+  },
+  刷新订单配置: { msgType: "store_dispatch", dispatchName: "getOrderConfig" },
+  显示提示: { msgType: "useCommonUtil", utilName: "toast", data: "网页发来的提示" },
+  修改标题栏: { msgType: "", title: "新标题", color: "#ffffff", fontColor: "#000000" },
+});
+
+/** Pages that the app has itself: the stand-in makes way for them. */
+const NATIVE_PAGES = ["orderOfferPage"];
+
+function handOver({ page, ...query }: Record<string, string>): Message | undefined {
+  if (!page || !NATIVE_PAGES.includes(page)) return undefined;
+  const own = Object.entries(query).filter(([key]) => key !== "token" && !key.startsWith("analytics"));
+  const target = { path: page, query: Object.fromEntries(own), jumpMethod: "redirectTo" };
+  // Unlike `goOtherPage` it also opens a page right after another one.
+  return { msgType: "useCommonUtil", utilName: "handleOtherPage", data: target };
+}
 
 const SCRIPT = `
 const told = document.querySelector("output");
+const post = (message) => window.parent.postMessage(JSON.parse(message), "*");
 document.addEventListener("click", ({ target }) => {
-  const { message } = target.dataset;
-  if (message) window.parent.postMessage(JSON.parse(message), "*");
+  if (target.dataset.message) post(target.dataset.message);
 });
-// The app calls these by name.
-for (const name of ["appPlusPostMsgToH5", "appPlusNativeAuthMsg", "updateAppnewWebViewData"]) {
+// The app calls these by name; one of another origin sends the name instead.
+const functions = [
+  "appPlusPostMsgToH5",
+  "appPlusNativeAuthMsg",
+  "updateAppnewWebViewData",
+  "onParentAppShowForAnalytics",
+  "onParentAppHideForAnalytics",
+];
+for (const name of functions) {
   window[name] = (text = "") => { told.textContent += name + " " + text + "\\n"; };
 }
+window.addEventListener("message", ({ source, data }) => {
+  if (source === window.parent && functions.includes(data?.callFunction)) window[data.callFunction](data.text);
+});
+const { handOver } = document.querySelector("h1").dataset;
+if (handOver) post(handOver);
 `;
 
 /** Stands for a page of the web front end: says what it was opened with, and can talk to the app. */
-export const standInPage = (path: string, query: Record<string, string>) => {
-  const name = path.split("/").findLast(Boolean) ?? "";
+export const standInPage = (path: string, query: Record<string, string>, origin: string) => {
+  const name = query.page ?? path.split("/").findLast(Boolean) ?? "";
+  const native = handOver(query);
   return html`<!doctype html>
 <html lang="zh-CN">
   <meta charset="utf-8" />
@@ -41,10 +93,10 @@ export const standInPage = (path: string, query: Record<string, string>) => {
     button { border: 0; border-radius: 8px; background: #e5eefc; color: #0b55ba; }
     output { display: block; white-space: pre-wrap; }
   </style>
-  <h1>${name}</h1>
+  <h1 data-hand-over="${native ? JSON.stringify(native) : ""}">${name}</h1>
   <p>这是网页 ${path} 的占位页。</p>
   <dl>${Object.entries(query).map(([key, value]) => html`<dt>${key}</dt><dd>${value}</dd>`)}</dl>
-  ${Object.entries(MESSAGES).map(
+  ${Object.entries(messages(origin)).map(
     ([label, message]) => html`<button data-message="${JSON.stringify(message)}">${label}</button>`,
   )}
   <output></output>

@@ -11,20 +11,33 @@ import type { PlatformEnv } from "./server";
 export const APP_PATH = "/tvd/appnew/";
 
 const build = fileURLToPath(new URL("../dist/web", import.meta.url));
+const pictures = fileURLToPath(new URL("../static/imgs", import.meta.url));
 
-const appFiles = serveStatic<PlatformEnv>({
-  root: build,
-  rewriteRequestPath: (path) => path.slice(APP_PATH.length - 1),
-  onFound: (path, context) => {
-    const forever = path.includes("/assets/");
-    context.header("Cache-Control", forever ? "public, max-age=31536000, immutable" : "no-cache");
-  },
-});
+/** The platform's own pictures; here the app's stand for them. */
+const PICTURES: Record<string, string> = {
+  "appnewIndexTop.png": "welcome2_1.svg",
+  "painter__qlvnLogo.png": "qlvnLogo335.svg",
+  "painter__light.png": "icon_star.svg",
+  "painter__default.png": "icon_star.svg",
+};
+
+const openBuild = () =>
+  serveStatic<PlatformEnv>({
+    root: build,
+    rewriteRequestPath: (path) => path.slice(APP_PATH.length - 1),
+    onFound: (path, context) => {
+      const forever = path.includes("/assets/");
+      context.header("Cache-Control", forever ? "public, max-age=31536000, immutable" : "no-cache");
+    },
+  });
+
+/** Opened with the first request: while developing there may be no build, and nobody asks for it. */
+let appFiles: ReturnType<typeof openBuild> | undefined;
 
 export const webFrontEnd = new Hono<PlatformEnv>()
   .on("GET", ["/", APP_PATH.slice(0, -1)], (context) => context.redirect(APP_PATH))
   .use(`${APP_PATH}*`, compress())
-  .use(`${APP_PATH}*`, appFiles)
+  .use(`${APP_PATH}*`, (context, next) => (appFiles ??= openBuild())(context, next))
   .get(`${APP_PATH}*`, async (context) => {
     // Every page of the app has an address of its own, and all are the same document.
     if (/\.\w+$/.test(context.req.path)) return context.notFound();
@@ -33,4 +46,13 @@ export const webFrontEnd = new Hono<PlatformEnv>()
     context.header("Cache-Control", "no-cache");
     return context.html(await readFile(page, "utf8"));
   })
-  .get("/tvd/mh5/*", (context) => context.html(standInPage(context.req.path, context.req.query())));
+  .get("/ksrStaticWeb/images/:file", async (context) => {
+    const file = context.req.param("file");
+    const picture = PICTURES[file];
+    if (!picture) return context.notFound();
+    const drawing = await readFile(`${pictures}/${picture}`, "utf8");
+    // The unlit star is the lit one in grey.
+    const shown = file === "painter__default.png" ? drawing.replace("#FFC24A", "#DCDFE6") : drawing;
+    return context.body(shown, 200, { "Content-Type": "image/svg+xml" });
+  })
+  .get("/tvd/mh5/*", (context) => context.html(standInPage(context.req.path, context.req.query(), context.var.origin)));

@@ -16,7 +16,11 @@ export async function serveApp({ isDev, port, host }: Options) {
   await listen(server, { port, host });
   if (isDev) {
     const { createServer: createVite } = await import("vite");
-    const vite = await createVite({ appType: "spa", server: { middlewareMode: true, hmr: { server } } });
+    const vite = await createVite({
+      appType: "spa",
+      optimizeDeps: { entries: ["index.html"] },
+      server: { middlewareMode: true, hmr: { server } },
+    });
     server.removeListener("request", answer);
     server.on("request", (request, response) => {
       if (request.url?.startsWith(APP_PATH)) vite.middlewares(request, response);

@@ -1,32 +1,49 @@
 /** The order hall: what is free, and taking it. */
 import * as catalogue from "@/apis/catalogue";
-import { answer } from "../answer";
-import { refuse } from "../refusal";
+import { answer, type Call } from "../answer";
+import { answerCounterPrice, offer, OFFER_RECORDS, offeredOrders } from "../world/bidding";
 import { CATEGORIES } from "../world/configuration";
-import type { Engineer } from "../world/engineers";
-import { grab, hallCard, hallOrders, makeOffer, readSearch, SORTS, type HallTab } from "../world/hall";
+import { hallCard, hallOrders, isToOfferAgain, ordersNear, readSearch, SORTS, type HallTab } from "../world/hall";
 import { pageOf } from "../world/lists";
-import type { World } from "../world/world";
+import { distanceBetween, orderOf, type Order } from "../world/orders";
+import { pauseLeft } from "../world/standing";
+import { answerBargain, grab } from "../world/taking";
+
+type Asked = Pick<Call<void>, "world" | "engineer" | "origin"> & { body: Record<string, unknown> };
+
+const cards = ({ world, engineer, origin }: Asked, orders: Order[]) =>
+  orders.map((order) => hallCard(world, engineer, order, origin));
 
 /** One page of a tab; with an order number that order alone, or nothing once it has left the hall. */
-function list(world: World, engineer: Engineer, tab: HallTab, body: Record<string, unknown>) {
+function list(asked: Asked, tab: HallTab) {
+  const { world, engineer, body } = asked;
   const found = hallOrders(world, engineer, tab, readSearch(body));
   const orders = body.orderNo ? found.filter(({ orderNo }) => orderNo === body.orderNo) : pageOf(found, body);
-  return { orders: orders.map((order) => hallCard(order, engineer)) };
+  return { orders: cards(asked, orders) };
 }
 
 export default [
-  answer(catalogue.getCareFreeOrderList, ({ world, engineer, body }) => list(world, engineer, "grab", body)),
-  answer(catalogue.getOfferOrderList, ({ world, engineer, body }) => ({
-    ...list(world, engineer, "offer", body),
-    reOfferOrderCount: 0,
+  answer(catalogue.getCareFreeOrderList, (asked) => ({
+    ...list(asked, "grab"),
+    closeCareFreeLeftTime: pauseLeft(asked.world, asked.engineer),
   })),
-  answer(catalogue.getExclusiveBargainList, ({ world, engineer, body }) =>
-    list(world, engineer, "exclusive", body),
-  ),
-  answer(catalogue.getOtherCategoryOrders, ({ world, engineer, body }) =>
-    list(world, engineer, "other", body),
-  ),
+  answer(catalogue.getOfferOrderList, (asked) => ({
+    ...list(asked, "offer"),
+    reOfferOrderCount: asked.world.orders.filter((order) => isToOfferAgain(order, asked.engineer)).length,
+  })),
+  answer(catalogue.getExclusiveBargainList, (asked) => list(asked, "exclusive")),
+  answer(catalogue.getOtherCategoryOrders, (asked) => list(asked, "other")),
+  answer(catalogue.getOrderInfoApi, (asked) => cards(asked, [orderOf(asked.world, asked.body.orderNo)])),
+  answer(catalogue.queryNearOrdersApi, (asked) => {
+    const centre = orderOf(asked.world, asked.body.orderNo);
+    const near = pageOf(ordersNear(asked.world, asked.engineer, centre), asked.body);
+    return {
+      orders: cards(asked, near).map((card, index) => ({
+        ...card,
+        orderDistance: distanceBetween(near[index].customer, centre.customer),
+      })),
+    };
+  }),
 
   answer(catalogue.getOfferOrderListConfigApi, ({ world }) => ({
     serviceCategoryList: Object.fromEntries(Object.entries(CATEGORIES).map(([id, name]) => [name, id])),
@@ -36,17 +53,31 @@ export default [
     orderByList: SORTS,
   })),
   answer(catalogue.getSmallClassNoticeApi, () => ({ showSmallClass: false, smallClassContent: [] })),
+  answer(catalogue.get2026SpringActivityBroadcastApi, ({ world }) => ({ list: world.configuration.broadcast })),
+
+  answer(catalogue.queryServiceBlackInfoApi, ({ engineer }) => engineer.hall.warning),
+  answer(catalogue.violationExamInfoApi, () => ({
+    ruleExamInfo: { name: "违规考试", title: "平台服务规则", duration: 20, questionNum: 10, passedScore: 80 },
+  })),
+  answer(catalogue.readCreditScoreHintApi, ({ engineer }) => {
+    engineer.hall.creditHint = {};
+  }),
 
   answer(catalogue.grabOrder, ({ world, engineer, body }) => grab(world, engineer, body.orderNo)),
-  answer(catalogue.orderOfferApi, ({ world, engineer, body }) => {
-    makeOffer(world, engineer, body.orderNo, Number(body.amount), body.comment ?? "");
-  }),
-  answer(catalogue.reviewExclusiveBargain, ({ world, engineer, body }) => {
-    const order = hallOrders(world, engineer, "exclusive").find(
-      ({ bargain }) => bargain?.id === Number(body.id),
-    );
-    if (!order?.bargain) refuse("该议价已失效");
-    if (Number(body.agree) === 1) order.engineerId = engineer.id;
-    else order.bargain.refused = true;
-  }),
+  answer(catalogue.orderOfferApi, ({ world, engineer, body }) =>
+    offer(world, engineer, body.orderNo, Number(body.amount), body.comment),
+  ),
+  answer(catalogue.reviewExclusiveBargain, ({ world, engineer, body }) =>
+    answerBargain(world, engineer, Number(body.id), Number(body.agree) === 1),
+  ),
+
+  answer(catalogue.offerOrderListConfigApi, () => ({
+    tabConfig: Object.entries(OFFER_RECORDS).map(([key, name]) => ({ key, name })),
+  })),
+  answer(catalogue.offerOrderListApi, (asked) => ({
+    list: cards(asked, offeredOrders(asked.world, asked.engineer, asked.body.type)),
+  })),
+  answer(catalogue.reviewOfferNegotiateApi, ({ world, engineer, body }) =>
+    answerCounterPrice(world, engineer, Number(body.id), Number(body.agree) === 1),
+  ),
 ];

@@ -2,6 +2,7 @@
 import * as catalogue from "@/apis/catalogue";
 import { answer, answerAnyone } from "../answer";
 import { hallOrders } from "../world/hall";
+import { ordersOf } from "../world/taking";
 
 export default [
   answerAnyone(catalogue.getBannerListApi, ({ world }) => world.configuration.banners),
@@ -14,7 +15,7 @@ export default [
     grabOrdersCount: hallOrders(world, engineer, "grab").length,
     offerOrdersCount: hallOrders(world, engineer, "offer").length,
     exclusiveBargainCount: hallOrders(world, engineer, "exclusive").length,
-    taskListCount: 0,
+    taskListCount: ordersOf(world, engineer).length,
   })),
   answer(catalogue.indexEmergencyDataApi, () => ({ count: 0 })),
   answer(catalogue.getNotReadFlagsApi, () => ({})),
@@ -24,7 +25,7 @@ export default [
   answer(catalogue.getActivityValidApi, () => ({})),
   answer(catalogue.getAccountTipConfigs, ({ engineer }) => ({ agree: engineer.agreedToTerms ? "1" : "0" })),
   answer(catalogue.checkSubscribeTvdGzhApi, () => ({ subscribe: true })),
-  answer(catalogue.getServiceCreditScoreInfoApi, () => ({ maskHint: false })),
+  answer(catalogue.getServiceCreditScoreInfoApi, ({ engineer }) => engineer.hall.creditHint),
   answer(catalogue.queryFrontConfigMaskApi, () => []),
   answer(catalogue.serviceWarningMaskApi, () => ({ monthMask: [], realtimeMask: [], serviceScoreMask: [] })),
   answer(catalogue.queryPendingExceptionMasksApi, () => ({ masks: [] })),

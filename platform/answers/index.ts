@@ -3,12 +3,25 @@ import account from "./account";
 import configuration from "./configuration";
 import hall from "./hall";
 import home from "./home";
+import notices from "./notices";
 import payments from "./payments";
+import places from "./places";
 import reports from "./reports";
 import session from "./session";
 import storage from "./storage";
 
-const all: Answering[] = [account, configuration, hall, home, payments, reports, session, storage].flat();
+const all: Answering[] = [
+  account,
+  configuration,
+  hall,
+  home,
+  notices,
+  payments,
+  places,
+  reports,
+  session,
+  storage,
+].flat();
 
 const keyOf = (method: string, path: string) => `${method} ${path}`;
 

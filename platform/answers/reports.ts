@@ -1,7 +1,7 @@
 /** Errors, event points and analytics: taken and kept, never judged. */
 import * as catalogue from "@/apis/catalogue";
 import { post } from "@/apis/endpoint";
-import { answerAnyone } from "../answer";
+import { answer, answerAnyone } from "../answer";
 import { takeReport } from "../world/mailbox";
 
 /** The app posts these batches past its catalogue. */
@@ -25,6 +25,8 @@ export default [
     takeReport(world, "pageAnalytics", readJson(body.events)),
   ),
   answerAnyone(requestAnalytics, ({ world, body }) => takeReport(world, "requestAnalytics", body.events)),
+  answer(catalogue.saveDeviceInfoApi, ({ world, body }) => takeReport(world, "phones", body)),
+  answer(catalogue.attendShareApi, () => {}),
   answerAnyone(catalogue.visitRegisterApi, () => {}),
   answerAnyone(catalogue.visitPageApi, () => {}),
 ];

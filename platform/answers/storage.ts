@@ -2,7 +2,7 @@
 import * as catalogue from "@/apis/catalogue";
 import { answer } from "../answer";
 import { refuse } from "../refusal";
-import { issuePolicy, makeVideoCover } from "../world/storage";
+import { issuePolicy, VIDEO_COVER_QUERY } from "../world/storage";
 
 export default [
   answer(catalogue.uploadOss, ({ world, origin, body }) => ({
@@ -23,6 +23,6 @@ export default [
   }),
   answer(catalogue.getVideoCoverApi, ({ world, body, fileAddress }) => {
     if (!world.files.has(body.object)) refuse("视频不存在");
-    return fileAddress(makeVideoCover(world, body.object));
+    return `${fileAddress(body.object)}?${VIDEO_COVER_QUERY}`;
   }),
 ];

@@ -6,8 +6,12 @@ import type { World } from "../world/world";
 import { button } from "./fields";
 import { control, type Section } from "./section";
 
-const named = (world: World, mobile?: string): Engineer =>
+export const named = (world: World, mobile?: string): Engineer =>
   world.engineers.find((engineer) => engineer.mobile === mobile) ?? refuse(`没有这个账号：${mobile ?? ""}`);
+
+type EngineerChange = Pick<Engineer, "mobile"> & {
+  [Part in "info" | "limits" | "profile" | "hall"]: Partial<Engineer[Part]>;
+};
 
 const sessionsOf = (world: World, { id }: Engineer) =>
   [...world.sessions.values()].filter((one) => one === id).length;
@@ -34,6 +38,14 @@ export const accounts: Section = {
       world.engineers.map(({ id, mobile, info, note }) => ({ id, mobile, name: info.name, note })),
   },
   controls: {
+    /** Puts an engineer into any state: flags of his record, limits, service profile, standing in the hall. */
+    changeEngineer: control<EngineerChange>(({ world, body }) => {
+      const engineer = named(world, body.mobile);
+      Object.assign(engineer.info, body.info);
+      Object.assign(engineer.limits, body.limits);
+      Object.assign(engineer.profile, body.profile);
+      Object.assign(engineer.hall, body.hall);
+    }),
     /** Without a number, everybody has to sign in again. */
     expireSession: control<{ mobile: string }>(({ world, body }) => {
       if (body.mobile) closeSessionsOf(world, named(world, body.mobile));

@@ -29,7 +29,7 @@ export const configuration: Section = {
         versionId,
         url = "https://example.com/app.apk",
         type = "apk",
-        description = '["修复已知问题"]',
+        description = '"修复已知问题\\n提升运行速度"',
       } = body;
       world.configuration.newVersion = versionId ? { versionId, url, type, description } : undefined;
     }),

@@ -7,6 +7,8 @@ import { phoneOf, type PhoneMessage } from "../world/phones";
 import { accounts } from "./accounts";
 import { codes } from "./codes";
 import { configuration } from "./configuration";
+import { hall } from "./hall";
+import { merchant } from "./merchant";
 import { page } from "./page";
 import { outside } from "./outside";
 import { payments } from "./payments";
@@ -19,6 +21,8 @@ import { world } from "./world";
 const sections: Section[] = [
   codes,
   accounts,
+  merchant,
+  hall,
   outside,
   phones,
   payments,

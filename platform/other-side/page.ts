@@ -10,7 +10,7 @@ export const page = (sections: Section[], world: World) => html`<!doctype html>
   <meta charset="utf-8" />
   <meta name="viewport" content="width=device-width, initial-scale=1" />
   <title>另一端</title>
-  <style>${raw(textOf("./page.css"))}</style>
+  <style>${raw(textOf("./style.css"))}</style>
   <header>
     <h1>另一端</h1>
     <p>在这里扮演商家、客户和后台。<a href="/tvd/appnew/" target="_blank">打开 App</a></p>
@@ -24,5 +24,5 @@ export const page = (sections: Section[], world: World) => html`<!doctype html>
     )}
   </main>
   <output hidden></output>
-  <script>${raw(textOf("./page.js"))}</script>
+  <script>${raw(textOf("./script.js"))}</script>
 </html>`;

@@ -7,7 +7,7 @@ export interface NewVersion {
   versionId: string;
   url: string;
   type: "apk" | "wgt";
-  /** JSON list of lines. */
+  /** A text in JSON form, its lines parted by line feeds. */
   description: string;
 }
 
@@ -18,6 +18,8 @@ export interface Configuration {
   nativeToWeb: Record<string, NewH5PageEntry>;
   newVersion?: NewVersion;
   banners: Banner[];
+  /** Lines that run at the top of the order hall. */
+  broadcast: string[];
   /** Tiles by screen: 1 home shortcuts, 2 user tab, 3 all functions. */
   entries: Record<string, EntryGroup[]>;
 }
@@ -39,6 +41,7 @@ export const createConfiguration = (): Configuration => ({
     orderOfferPage: { mh5Page: "orderOfferPage", titleName: "提交报价", isOpen: false },
   },
   banners: [],
+  broadcast: [],
   entries: {},
 });
 

@@ -1,4 +1,5 @@
 import type { AppRole, EngineerLimits, UserInfo } from "@/apis/records/user";
+import { goodStanding, type HallStanding } from "./standing";
 import type { World } from "./world";
 
 export const PASSWORD = "123456";
@@ -18,6 +19,10 @@ export interface ServiceProfile {
   /** In kilometres. */
   serviceRadius: string;
   urgentMobile: string;
+  /** Province and city, joined by "|". */
+  serviceCity: string;
+  /** Names of its districts as a JSON list, or "ALL". */
+  serviceDistrict: string;
 }
 
 export interface Engineer {
@@ -28,6 +33,7 @@ export interface Engineer {
   info: Omit<UserInfo, "id" | "mobile">;
   profile: ServiceProfile;
   limits: EngineerLimits;
+  hall: HallStanding;
   /** He may not sign in, and this is why. */
   barred?: string;
   agreedToTerms: boolean;
@@ -54,6 +60,8 @@ const emptyProfile = (): ServiceProfile => ({
   address: "",
   serviceRadius: "",
   urgentMobile: "",
+  serviceCity: "",
+  serviceDistrict: "",
 });
 
 const roles = (...types: AppRole[]) =>
@@ -85,6 +93,7 @@ export function newEngineer(id: number, mobile: string, password: string): Engin
     },
     profile: emptyProfile(),
     limits: noLimits(),
+    hall: goodStanding(),
     agreedToTerms: false,
     invitation: {},
     note: "刚注册，服务资料未填写",
@@ -108,6 +117,7 @@ function workingEngineer(id: number, mobile: string, name: string, note: string)
       depositAmount: 1000,
     },
     profile: {
+      ...emptyProfile(),
       serviceCategoryList: ["1", "2", "3", "4", "5"],
       serviceOrderTypes: ["0", "1", "2"],
       address: "浙江省杭州市西湖区文三路 398 号翠苑一区 12 幢 502 室",

@@ -1,8 +1,10 @@
+/** What an engineer finds in the order hall. */
 import type { HallOrder } from "@/apis/records/order";
-import { refuse } from "../refusal";
+import { mayOffer, offerOf } from "./bidding";
 import type { Engineer } from "./engineers";
 import { listIn } from "./lists";
-import { CITY, type Order } from "./orders";
+import { CITY, distanceBetween, isFree, type Order } from "./orders";
+import { pauseLeft } from "./standing";
 import type { World } from "./world";
 
 export type HallTab = "grab" | "offer" | "exclusive" | "other";
@@ -12,6 +14,8 @@ export interface HallSearch {
   districts: string[];
   /** Otherwise the newest orders come first. */
   dearestFirst: boolean;
+  /** Only orders whose merchant wants another offer. */
+  toOfferAgain: boolean;
 }
 
 export const SORTS = { 最新发布: "newest", 价格最高: "dearest" };
@@ -19,10 +23,10 @@ export const SORTS = { 最新发布: "newest", 价格最高: "dearest" };
 export const readSearch = (asked: Record<string, unknown>): HallSearch => ({
   categories: listIn(asked.serviceCategoryList),
   districts: listIn(asked.serviceAreaList),
-  dearestFirst: asked.orderByField === SORTS.价格最高,
+  dearestFirst: [asked.orderByField].flat().includes(SORTS.价格最高),
+  toOfferAgain: Number(asked.reOffer) === 1,
 });
 
-const isFree = (order: Order) => order.engineerId === undefined;
 const isHis = (order: Order, { profile }: Engineer) =>
   profile.serviceCategoryList.includes(String(order.category));
 
@@ -32,69 +36,64 @@ function liesIn(order: Order, tab: HallTab, engineer: Engineer): boolean {
   return order.kind === tab && isHis(order, engineer);
 }
 
-/** What an engineer finds on one tab of the order hall. */
+export const isToOfferAgain = (order: Order, engineer: Engineer) =>
+  Boolean(isFree(order) && offerOf(order, engineer)?.askedAgain);
+
+/** The orders of one tab; while he is paused there are no fixed-price ones. */
 export function hallOrders(world: World, engineer: Engineer, tab: HallTab, search?: HallSearch): Order[] {
+  if (tab === "grab" && pauseLeft(world, engineer)) return [];
   const found = world.orders.filter((order) => isFree(order) && liesIn(order, tab, engineer));
   if (!search) return found;
-  const { categories, districts, dearestFirst } = search;
+  const { categories, districts, dearestFirst, toOfferAgain } = search;
   const wanted = found.filter(
     (order) =>
       (!categories.length || categories.includes(String(order.category))) &&
-      (!districts.length || districts.includes(order.customer.district)),
+      (!districts.length || districts.includes(order.customer.district)) &&
+      (!toOfferAgain || isToOfferAgain(order, engineer)),
   );
   return dearestFirst ? wanted.toSorted((a, b) => b.price - a.price) : wanted;
 }
 
-export function hallCard(order: Order, engineer: Engineer): HallOrder {
+/** Free orders around another one, the nearest first. */
+export function ordersNear(world: World, engineer: Engineer, order: Order): Order[] {
+  const distance = (near: Order) => distanceBetween(near.customer, order.customer);
+  return (["grab", "offer"] as const)
+    .flatMap((tab) => hallOrders(world, engineer, tab))
+    .filter((near) => near !== order)
+    .toSorted((a, b) => distance(a) - distance(b));
+}
+
+const secondsUntil = (world: World, moment?: Date) =>
+  Math.max(0, Math.round(((moment?.getTime() ?? 0) - world.now().getTime()) / 1000));
+
+function payText(order: Order, hasOffered: boolean): string {
+  if (hasOffered) return "已报价";
+  return order.kind === "offer" ? "待报价" : String(order.price);
+}
+
+/** The order's card; `origin` is where its pictures are found. */
+export function hallCard(world: World, engineer: Engineer, order: Order, origin: string): HallOrder {
   const { customer, bargain } = order;
-  const offered = order.offers.some((offer) => offer.engineerId === engineer.id);
+  const made = offerOf(order, engineer);
   return {
     orderNo: order.orderNo,
     isGrabOrder: order.kind === "grab",
-    payOut: offered ? "已报价" : order.kind === "offer" ? "待报价" : String(order.price),
-    canEditOffer: offered,
+    payOut: payText(order, made !== undefined),
+    canEditOffer: made !== undefined && isFree(order) && mayOffer(made),
     categoryNum: order.category,
     orderType: order.type,
     orderFlags: order.flags,
+    partnerPromise: order.partnerPromise,
+    activityTips: order.activityTips,
+    activityofferLeftTime: made ? 0 : secondsUntil(world, order.campaignUntil),
     address: `${CITY}${customer.district}${customer.street}`,
+    customerExpectedTime: order.expectedTime,
     customerTitude: { lat: customer.lat, long: customer.long },
     productInfo: order.products,
-    productImg: [],
+    productImg: order.hasPicture
+      ? [`${origin}/tvd/appnew/static/imgs/verificationCate${order.category}.svg`]
+      : [],
     ...(bargain && { bargainId: bargain.id, bargainAmount: order.price }),
+    ...(made?.counterPrice !== undefined && { negotiateInfo: { id: made.id, amount: made.counterPrice } }),
   };
-}
-
-function freeOrder(world: World, orderNo: string): Order {
-  const order = world.orders.find((one) => one.orderNo === orderNo);
-  return order && isFree(order) ? order : refuse("来晚啦，订单已有所属，手慢无手慢无~");
-}
-
-function refuseIfLimited({ limits, info }: Engineer) {
-  if (info.isOffline) refuse("您的账号已被拉黑，不能接单");
-  if ((limits.accept?.time ?? 0) > 0) refuse("您目前处于拉黑暂停接单状态");
-}
-
-/** The first to grab a fixed-price order has it. */
-export function grab(world: World, engineer: Engineer, orderNo: string) {
-  refuseIfLimited(engineer);
-  if ((engineer.limits.grab?.time ?? 0) > 0) refuse("您目前处于限制不可抢单状态");
-  const order = freeOrder(world, orderNo);
-  if (order.kind !== "grab") refuse("该订单需要报价，不能直接抢单");
-  order.engineerId = engineer.id;
-}
-
-/** A second offer takes the place of the first. */
-export function makeOffer(
-  world: World,
-  engineer: Engineer,
-  orderNo: string,
-  amount: number,
-  comment: string,
-) {
-  refuseIfLimited(engineer);
-  const order = freeOrder(world, orderNo);
-  if (order.kind !== "offer") refuse("该订单不接受报价");
-  if (!(amount > 0)) refuse("请输入正确的报价金额");
-  const others = order.offers.filter((offer) => offer.engineerId !== engineer.id);
-  order.offers = [...others, { engineerId: engineer.id, amount, comment, at: world.now() }];
 }

@@ -13,6 +13,7 @@ export const serviceProfile = ({ profile }: Engineer): ServiceBaseInfo => ({
 export function saveProfileField({ profile }: Engineer, field: string, value: string) {
   if (field === "serviceCategoryList" || field === "serviceOrderTypes") profile[field] = listIn(value);
   else if (field === "serviceRadius") profile.serviceRadius = listIn(value)[0] ?? value;
-  else if (field === "address" || field === "urgentMobile") profile[field] = value;
+  else if (field === "address") profile.address = value.replaceAll("|", "");
+  else if (field === "urgentMobile" || field === "serviceCity" || field === "serviceDistrict") profile[field] = value;
   else refuse(`服务资料没有该字段：${field}`);
 }

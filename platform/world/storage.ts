@@ -56,13 +56,8 @@ export function uploadRefusal(world: World, fields: Record<string, string>): str
   return keyStaysIn(policy.folder, fields.key ?? "") ? "" : "AccessDenied";
 }
 
-const COVER = `<svg xmlns="http://www.w3.org/2000/svg" width="320" height="180" viewBox="0 0 320 180">
+/** Stands for a picture taken from a video. Its address is the video's own with a query, so both have one key. */
+export const VIDEO_COVER_QUERY = "cover=1";
+export const VIDEO_COVER = `<svg xmlns="http://www.w3.org/2000/svg" width="320" height="180" viewBox="0 0 320 180">
 <rect width="320" height="180" fill="#2b3442"/><circle cx="160" cy="90" r="34" fill="#fff" opacity=".9"/>
 <path d="M149 71v38l32-19z" fill="#2b3442"/></svg>`;
-
-/** Stands for a picture taken from the video. */
-export function makeVideoCover(world: World, videoKey: string): string {
-  const key = `${videoKey}-cover.svg`;
-  world.files.set(key, { key, bytes: new TextEncoder().encode(COVER), meta: {} });
-  return key;
-}

@@ -1,5 +1,8 @@
 import type { ApiResponse, RequestFailure } from "./types";
 
+/** The server answered, but not as it should. */
+export const SERVICE_FAILURE = "服务暂时不可用，请稍后重试";
+
 export function networkErrorText(errMsg: string, noResponse: boolean): string {
   if (!/timeout/i.test(errMsg)) return "网络异常，请检查网络后重试";
   return noResponse ? "网络连接超时，请检查网络后重试" : "服务响应超时，请稍后重试";
@@ -9,5 +12,5 @@ export function networkErrorText(errMsg: string, noResponse: boolean): string {
 export function failureText(failure: unknown): string {
   const { msg, isNetworkFailure, errMsg = "", noResponse = true } = (failure ?? {}) as Partial<ApiResponse & RequestFailure>;
   if (msg) return msg;
-  return isNetworkFailure ? networkErrorText(errMsg, noResponse) : "服务暂时不可用，请稍后重试";
+  return isNetworkFailure ? networkErrorText(errMsg, noResponse) : SERVICE_FAILURE;
 }

@@ -5,7 +5,7 @@ import { $mConfig } from "@/config/index.config";
 import { hideLoading } from "@/kit";
 import { $store } from "@/store";
 import type { RequestConfig } from "./endpoint";
-import { networkErrorText } from "./failureText";
+import { networkErrorText, SERVICE_FAILURE } from "./failureText";
 import { asReported } from "./reportedFailure";
 import type { ApiResponse, RequestFailure, ServerRecord } from "./types";
 
@@ -108,6 +108,7 @@ export function setResponseSuccessCallBack(
       config: { apiUrl: allPath, header: headers },
       errorInfo: answer,
     });
+    $mUtils.toast(SERVICE_FAILURE);
     $mUtils.goOtherPage({ path: "login", jumpMethod: "reLaunch" });
   }
   hideLoading();

@@ -8,7 +8,7 @@ export function asReported<Reason>(reason: Reason): Reason {
   return reason;
 }
 
-/** True for the failure of a request that the pipeline has already shown and reported as far as it should be. */
+/** True for a failed request that the pipeline has already shown and reported as far as it should be. */
 export function isReportedFailure(reason: unknown): boolean {
   if (typeof reason === "object" && reason !== null) return reported.has(reason);
   return reason !== undefined && reason === reportedText;

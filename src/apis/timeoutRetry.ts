@@ -107,7 +107,7 @@ export function isNetworkErrorMsg(errMsg: string, keywords: string[]): boolean {
   return keywords.map((word) => word.trim().toLowerCase()).some((word) => word !== "" && text.includes(word));
 }
 
-/** True when the request most likely never reached the server, so that sending it again does nothing twice. */
+/** True when the request most likely never reached the server: sending it again does nothing twice. */
 export function isRetryableRequestFail(
   error: { errMsg: string; statusCode: number } | undefined,
   keywords: string[] = [],

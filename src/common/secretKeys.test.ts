@@ -15,6 +15,12 @@ test.each([
 });
 
 test("secrets are left out at every depth", () => {
-  const record = { headers: { qlvnAppToken: "x", clientFrom: "app" }, list: [{ newPswd: "x", mobile: "1" }] };
-  expect(toReportJson(record)).toBe('{"headers":{"clientFrom":"app"},"list":[{"mobile":"1"}]}');
+  const record = {
+    headers: { qlvnAppToken: "x", clientFrom: "app" },
+    list: [{ newPswd: "x", mobile: "1" }, new Error("/a?token=x")],
+  };
+  expect(JSON.parse(toReportJson(record))).toEqual({
+    headers: { clientFrom: "app" },
+    list: [{ mobile: "1" }, { message: "/a" }],
+  });
 });

@@ -45,6 +45,8 @@ export function withoutSecretPairs(address: string): string {
 export function toReportJson(value: unknown): string {
   return JSON.stringify(value, (key, field) => {
     if (isSecretKey(key)) return undefined;
+    // An error would be written as an empty record.
+    if (field instanceof Error) return { ...field, message: field.message };
     return typeof field === "string" ? withoutSecretPairs(field) : field;
   });
 }

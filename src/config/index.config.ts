@@ -41,3 +41,13 @@ export const $mConfig: Settings = env.DEV ? development : production;
 
 /** Where this build finds its own pictures: the phone serves them from the root, the web build from its folder. */
 export const assetsPath = env.BASE_URL === "/" ? $mConfig.assetsAppPath : $mConfig.assetsH5Path;
+
+/** Pictures that the platform changes without a new app. */
+export const serverPicture = (file: string) =>
+  `${setting(env.APP_PICTURE_HOST, webHost)}/ksrStaticWeb/images/${file}`;
+
+/** Links written while testing lead there; in production they open on the live host. */
+export const testWebHost = setting(env.APP_TEST_WEB_HOST, "");
+
+/** What the API address of a development server contains; such servers offer no updates. */
+export const developmentHosts = setting(env.APP_DEVELOPMENT_HOSTS, "").split(",").filter(Boolean);

@@ -18,6 +18,8 @@ export const $mServices = {
     agentId: settings.APP_AI_AGENT_ID || "",
     address: settings.APP_AI_AGENT_ADDRESS || standIn("aiAgent"),
   },
+  /** The mini program that shows a questionnaire inside WeChat. */
+  surveyProgramId: settings.APP_SURVEY_PROGRAM_ID || "",
   /** How the app introduces itself to Baidu's map. */
   mapSource: settings.APP_MAP_SOURCE || "qlvn",
   /** "storage host=delivery host", several joined by commas. */

@@ -1,4 +1,7 @@
 import { reactive } from "vue";
+import { apiByName } from "@/apis";
+import type { RequestConfig } from "@/apis/endpoint";
+import { http } from "@/apis/http";
 import { toast, webFrontEnd } from "@/common/utils";
 import { isCancelled, phone } from "@/kit";
 
@@ -41,4 +44,15 @@ export function mixinShare() {
   }
 
   return { shareInfo, setShareFun };
+}
+
+/**
+ * Tells the servers that something was shared: `name` is an operation of the catalogue without its ending "Api",
+ * or a path. The session goes along, so only a path of the platform's own host is called.
+ */
+export async function callShareApi(name = "", params = "", options?: RequestConfig): Promise<void> {
+  const call = apiByName(`${name}Api`);
+  if (!call && !name.startsWith("/")) return;
+  const data = JSON.parse(params || "{}");
+  await (call ? call(data) : http.POST(name, data, options));
 }

@@ -56,7 +56,7 @@ const fetches = {
     hideLoading();
     const content = "您的账户角色有误,请重新登录";
     await showModal({ title: "系统提示", content, showCancel: false });
-    session.logout();
+    await endSession();
     throw asReported({ success: false, data: {}, msg: content });
   },
   async setJavaSession() {
@@ -122,18 +122,22 @@ const fetches = {
   },
 };
 
+/** The session ends only when the servers have ended it. */
+async function endSession() {
+  $apis.jLogout().catch(ignore);
+  const isWebPage = ["wx", "smallRoutine"].includes(state.platformType);
+  try {
+    await $apis.logout();
+    $mUtils.goOtherPage({ path: "login", query: { logout: isWebPage }, jumpMethod: "reLaunch" });
+    mutations.SET_LOGOUT();
+  } catch {
+    // The pipeline has told the engineer; he stays signed in.
+  }
+}
+
 const session = {
-  /** The session ends only when the servers have ended it. */
   async logout() {
-    $apis.jLogout().catch(ignore);
-    const isWebPage = ["wx", "smallRoutine"].includes(state.platformType);
-    $apis
-      .logout()
-      .then(() => {
-        $mUtils.goOtherPage({ path: "login", query: { logout: isWebPage }, jumpMethod: "reLaunch" });
-        mutations.SET_LOGOUT();
-      })
-      .catch(ignore);
+    void endSession();
   },
   /** The servers no longer know the session. */
   async reLogin() {

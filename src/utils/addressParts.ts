@@ -1,4 +1,5 @@
-const decoded = (text: string) => {
+/** The text itself when its percent escapes are broken. */
+export const decoded = (text: string) => {
   try {
     return decodeURIComponent(text);
   } catch {

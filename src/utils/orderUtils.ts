@@ -7,7 +7,8 @@ export function cptOrderFlagsList(
   orderFlags?: Record<string, string[] | undefined> | null,
 ): { name: string; class: string }[] {
   return Object.entries(orderFlags ?? {}).flatMap(([group, names]) =>
-    (names ?? []).filter(Boolean).map((name) => ({ name, class: group })),
+    // An empty list may arrive as a record.
+    Object.values(names ?? {}).filter(Boolean).map((name) => ({ name, class: group })),
   );
 }
 

@@ -4,7 +4,7 @@ import type { NumberLike, ServerRecord } from "../types";
 
 // Signing out, tokens and app versions
 
-export const logout = post("/tvd/appuser/logout");
+export const logout = post("/tvd/appuser/logout", { showNetErrorToast: true });
 
 /** Signs out of the second service. */
 export const jLogout = postBare("/jtvd/m/user/settingCenter/logout", {

@@ -12,7 +12,8 @@ export type HallListBody = (Paging & HallSearch) | { orderNo: string };
 export interface HallSearch {
   serviceCategoryList?: JsonText<NumberLike[]>;
   serviceAreaList?: JsonText<NumberLike[]>;
-  orderByField?: string;
+  /** At most one. */
+  orderByField?: NumberLike[];
   /** 1: only orders that wait for another offer. */
   reOffer?: NumberLike;
 }
@@ -43,9 +44,10 @@ export const getProjectOrderList = post<void, HallList>("/tvd/apporder/getProjec
 export const getCareFreeOrderCountsApi = postBare("/tvd/apporder/getCareFreeOrderCounts");
 
 /** What the lists can be searched by: texts shown to values sent. */
-export const getOfferOrderListConfigApi = postBare<
+export type HallSearchConfig = Partial<
   Record<"serviceCategoryList" | "serviceAreaList" | "orderByList", Record<string, NumberLike>>
->("/tvd/apporder/getOfferOrderListConfig");
+>;
+export const getOfferOrderListConfigApi = postBare<HallSearchConfig>("/tvd/apporder/getOfferOrderListConfig");
 
 export interface SmallClassNotice {
   showSmallClass: Flag;

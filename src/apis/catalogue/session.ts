@@ -69,6 +69,8 @@ export interface LoginAnswer {
   loginInfo?: { status: Flag; token: string };
   /** A WeChat account that no engineer is bound to yet: he has to register. */
   uuid?: string;
+  /** Signing in by the number that WeChat knows has made the account. */
+  isNewUser?: Flag;
 }
 
 export const login = post<LoginBody, LoginAnswer>("/tvd/wxuser/login", {

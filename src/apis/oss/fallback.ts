@@ -25,7 +25,7 @@ export async function uploadOssViaGoRetry<Request extends UploadRequest>(
   await refuseWebPage(file);
   const key = buildObjectKey(file, subDir, inputName);
   const answer = await postToStorage(
-    { file, key, extraFields, timeout: GO_OSS_RETRY_TIMEOUT_MS },
+    { file, key, extraFields, timeout: GO_OSS_RETRY_TIMEOUT_MS, onProgress: request.onProgress },
     policy,
   ).catch((failure) => {
     const timedOut = /timeout/i.test(failure?.errMsg);

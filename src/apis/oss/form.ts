@@ -1,6 +1,7 @@
 import { uploadFile, type HttpAnswer } from "@/kit";
 import type { UploadPolicy } from "../catalogue/session";
-import { localAddressOf, type UploadFile } from "./key";
+import { localAddressOf } from "./key";
+import type { UploadRequest } from "./upload";
 
 type Fields = Record<string, unknown>;
 
@@ -13,7 +14,8 @@ export function postToStorage(
     key,
     extraFields,
     timeout,
-  }: { file: UploadFile; key: string; extraFields: Fields; timeout?: number },
+    onProgress,
+  }: Pick<UploadRequest, "file" | "onProgress"> & { key: string; extraFields: Fields; timeout?: number },
   policy: Partial<UploadPolicy>,
 ): Promise<HttpAnswer<string>> {
   const { host = "", authorization, token, callback } = policy;
@@ -22,6 +24,7 @@ export function postToStorage(
     filePath: localAddressOf(file),
     name: "file",
     timeout,
+    onProgress,
     header: authorization ? { Authorization: authorization } : {},
     formData: {
       key,
@@ -37,7 +40,7 @@ export function postToStorage(
   });
 }
 
-/** What the storage says of a refused upload. Its full answer repeats the credentials, so only this is passed on. */
+/** Why the storage refused an upload. Its full answer repeats the credentials, so only this is passed on. */
 export function storageErrorText({ statusCode, data }: HttpAnswer<string>): string {
   const content = (tag: string) => new RegExp(`<${tag}>([^<]*)</${tag}>`).exec(String(data))?.[1] ?? "";
   const reason = `${content("Code")} ${content("Message")}`.trim();

@@ -20,6 +20,7 @@ export interface UploadRequest {
   hideFailToast?: boolean;
   /** Further form fields. */
   formDataSupple?: Record<string, unknown>;
+  onProgress?(percent: number): void;
 }
 
 /** `url` is the stored file's full address; records sent to the servers carry its key (`getObject`). */
@@ -49,7 +50,7 @@ export async function uploadOssFun<Request extends UploadRequest>(
   let answer: HttpAnswer<string>;
   try {
     const extraFields = { "x:picid": $mUtils.uniqId(), ...supplement };
-    answer = await postToStorage({ file, key, extraFields }, policy);
+    answer = await postToStorage({ file, key, extraFields, onProgress: request.onProgress }, policy);
   } catch (failure) {
     const rescued = await secondTry();
     if (rescued) return rescued;

@@ -1,5 +1,5 @@
 import type { NumberLike, ServerRecord } from "../types";
-import type { Flag } from "./common";
+import type { Flag, RedirectTarget } from "./common";
 
 /** What the engineer may do with an order now: operation keys to button labels, in the order of the buttons. */
 export type Operates = Record<string, string>;
@@ -20,13 +20,23 @@ export interface OrderProduct extends ServerRecord {
   doorInfo?: ServerRecord;
 }
 
+/** What a partner shop promised the customer: a fixed hour, or the day after the goods arrive. */
+export type PartnerPromise = "appoint" | "quickInstall";
+
+/** Campaigns told on an order's card: for a quick offer, for a quick finish, for engineers who come back. */
+export type ActivityTip = "offer" | "finish" | "returnEngineer";
+
 /** What the hall and the engineer's own lists say alike of an order. */
-interface OrderCommon {
+export interface OrderCommon {
   /** 0 repair, 1 installation, 2 measuring. */
   orderType?: NumberLike;
   /** Flag names by group; the group (`a` to `d`) gives the look. */
   orderFlags?: Record<string, string[]>;
+  partnerPromise?: PartnerPromise;
+  activityTips?: ActivityTip[];
   address?: string;
+  /** When the customer wants the visit, as a text. */
+  customerExpectedTime?: string;
   productInfo?: OrderProduct[];
   /** Pictures that the customer sent in. */
   userPics?: string[];
@@ -59,6 +69,11 @@ export interface HallOrder extends OrderCommon {
   /** Seconds left of the campaigns' offer windows. */
   activityofferLeftTime?: NumberLike;
   taskFinish20261111OfferLeftTime?: NumberLike;
+  redPackets?: RedirectTarget[];
+
+  /** Set by the offer records: the tab that holds the record, and why it cannot be opened any more. */
+  curOfferOrderType?: string;
+  hasRefuseReason?: string;
 }
 
 /** An order of the hall in full, as the engineer sees it before he takes it. */
@@ -123,6 +138,8 @@ export interface Order extends OwnOrder {
   orderNo: string;
   wmxOrderNo?: string;
   operates?: Operates;
+  /** Who does the work; service providers see the orders of all their engineers. */
+  engineerName?: string;
   /** The customer or the platform has chased the order. */
   remindFlag?: Flag;
   finishFailReason?: string;
@@ -157,7 +174,6 @@ export interface OrderDetail extends OwnOrder {
   customerPhone?: string;
   customerRealPhone?: string;
   engineerToCustomerSms?: string;
-  customerExpectedTime?: string;
   contactMobile?: string;
   platformUnreadOrderCount?: NumberLike;
   merchantUnreadOrderCount?: NumberLike;

@@ -1,21 +1,19 @@
+import { webViewHost } from "@/kit";
 import type { NavRequest } from "./navigation";
 
 /** Set by WeChat in the web pages that a mini program shows. */
 const weChatEnvironment = () => (globalThis as { __wxjs_environment?: string }).__wxjs_environment;
 
-const isInsideApp = () => window.parent !== window;
-
 /** For a page of the web build inside the app's web container: the app opens the page in its own stack. */
 export function webViewNavigateTo({ path, query, type }: Pick<NavRequest, "path" | "query" | "type">): void {
-  if (!isInsideApp()) return;
   const message = { msgType: "useCommonUtil", utilName: "handleOtherPage", data: { path, query, type } };
-  // The container's bar takes its title from each message. Its own origin differs from phone to phone.
-  window.parent.postMessage({ ...message, title: document.title }, "*");
+  // The container's bar takes its title from each message.
+  webViewHost.post({ ...message, title: document.title });
 }
 
 /** What shows this web page: "miniprogram" or "app"; rejects when it is nobody. */
 export async function getCurrentWebViewEnv(): Promise<string> {
-  const environment = weChatEnvironment() ?? (isInsideApp() ? "app" : undefined);
+  const environment = weChatEnvironment() ?? (webViewHost.isThere() ? "app" : undefined);
   if (!environment) throw new Error("not inside another app");
   return environment;
 }

@@ -7,6 +7,7 @@ interface WeChat {
   authorize(call: Call<unknown> & { scope: string }): void;
   requestSubscribeMessage(call: Call<Record<string, string>> & { tmplIds: string[] }): void;
   openLocation(place: Place): void;
+  exitMiniProgram(): void;
 }
 
 interface Place {

@@ -43,17 +43,25 @@ const markOf = (state: unknown) => (state && typeof state === "object" && "index
 
 export const current = () => readBrowserAddress(base, location.pathname, location.search);
 
+const place = () => markOf(history.state)?.index ?? index;
+
 /** Moves through the history and waits until the browser has arrived. */
-function move(steps: number): Promise<void> {
-  if (steps === 0) return Promise.resolve();
+async function move(steps: number): Promise<void> {
+  const goal = place() + steps;
   moving = true;
+  // What somebody opened inside a web view stands in the history too, at the place of the page around it.
+  for (let tries = 0; place() !== goal && tries < 20; tries += 1) await go(goal - place());
+  moving = false;
+}
+
+function go(steps: number): Promise<void> {
   return new Promise((resolve) => {
     const arrived = () => {
       clearTimeout(timer);
       window.removeEventListener("popstate", arrived);
-      moving = false;
       resolve();
     };
+    // A step inside a web view tells nobody.
     const timer = setTimeout(arrived, 500);
     window.addEventListener("popstate", arrived);
     history.go(steps);
@@ -103,6 +111,8 @@ async function pressed(mark: Mark | undefined) {
   index = mark.index;
   const pages = stack.pages();
   const at = mark.run === run ? pages.findIndex((page) => page.key === mark.key) : -1;
+  // Left over from a web view whose page has made way for the one on top.
+  if (at < 0 && steps === 0 && mark.run === run) return history.back();
   if (at < 0) {
     if (steps < 0 && !stack.mayLeave()) return stay();
     adopting = true;

@@ -21,7 +21,7 @@ let isFlushing = false;
 /** Resends of the batch that failed last. */
 let retryCount = 0;
 let collectorFailureCount = 0;
-/** Open after failures in a row, so that a dead collector takes no connections from the engineer's own requests. */
+/** Open after failures in a row: a dead collector takes no connections from the engineer's own requests. */
 let collectorCircuitOpen = false;
 
 export const isRequestAnalyticsEnabled = () => enabled;

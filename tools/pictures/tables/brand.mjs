@@ -1,5 +1,5 @@
 /** The product's own face: logos, start pictures, sign-in, following in WeChat, updates. */
-import { doorLock, glow, house, phone, rays, skyline, sparkle, toolbox, truck, worker } from "../blocks.mjs";
+import { doorLock, house, phone, rays, skyline, sparkle, toolbox, truck, worker } from "../blocks.mjs";
 import { glyph } from "../icon.mjs";
 import { buttonShape } from "../layouts.mjs";
 import { logo, sign } from "../logo.mjs";
@@ -98,7 +98,7 @@ export default {
 
   updateAppBgPng: picture(580, 300, [
     path("M0 60q0-28 28-28h524q28 0 28 28v240H0z", { fill: "~theme" }),
-    glow(580, 300),
+    circle(34.8, 294, 102, "white", { opacity: 0.08 }),
     words("发现新版本", 40, 120, 52, "white", { anchor: "start" }),
     words("更快接单，更稳好用", 40, 176, 26, "white", { anchor: "start", weight: 400 }),
     path("M470 18c36 34 46 76 40 122l22 30v36l-36-16h-52l-36 16v-36l22-30c-6-46 4-88 40-122z", {

@@ -1,0 +1,13 @@
+/** Where things are. */
+import * as catalogue from "@/apis/catalogue";
+import { answerAnyone } from "../answer";
+import { CITY_CENTRE } from "../world/orders";
+import { regionsBelow, resolveAddress } from "../world/regions";
+
+export default [
+  answerAnyone(catalogue.getCityByIp, () => JSON.stringify({ content: { point: CITY_CENTRE } })),
+  answerAnyone(catalogue.getDistrictInfo, ({ body }) => ({ result: regionsBelow(String(body.districtId ?? "")) })),
+  answerAnyone(catalogue.addressResolutionApi, ({ body }) => ({
+    result: { address_components: resolveAddress(body.address) },
+  })),
+];

@@ -1,0 +1,93 @@
+/** The order hall: how much waits there, and what stands between an engineer and a new order. */
+import { html } from "hono/html";
+import { formatDate } from "@/common/utils/dates";
+import { refuse } from "../refusal";
+import type { Engineer } from "../world/engineers";
+import { addOrders } from "../world/ordersSeed";
+import type { OrderKind } from "../world/orders";
+import { goodStanding, pauseFixedPrice } from "../world/standing";
+import type { World } from "../world/world";
+import { named } from "./accounts";
+import { choice } from "./fields";
+import { control, type Section } from "./section";
+
+const DAY_MS = 24 * 60 * 60_000;
+
+const BARS: Record<string, { name: string; raise(engineer: Engineer, world: World): void }> = {
+  nothing: { name: "全部解除", raise: lower },
+  vacation: { name: "休假中", raise: ({ info }) => (info.vacationStatus = true) },
+  exam: {
+    name: "服务预警，需考试",
+    raise: ({ hall }) => (hall.warning = { desc: "<p>您因<b>多次上门超时</b>被限制接单。</p>", needExam: 1 }),
+  },
+  timeLimit: {
+    name: "服务预警，限时 1 天",
+    raise: ({ hall }, world) => {
+      const endTime = formatDate("YYYY-mm-dd HH:MM:SS", new Date(world.now().getTime() + DAY_MS));
+      hall.warning = { desc: "<p>您因<b>客户投诉</b>被暂停接单。</p>", endTime };
+    },
+  },
+  ban: {
+    name: "服务预警，可申诉",
+    raise: ({ hall }) => (hall.warning = { desc: "<p>您因<b>虚假核销</b>被封禁。</p>", warningId: 7001 }),
+  },
+  credit: {
+    name: "信用分过低",
+    raise: ({ hall }) => (hall.creditHint = { maskHint: "<p>您的信用分低于 <b>60</b> 分。</p>", needExam: 1 }),
+  },
+  acceptLimit: {
+    name: "暂停接单 3 天",
+    raise: ({ limits }) => (limits.accept = { days: 3, time: (3 * DAY_MS) / 1000 }),
+  },
+  grabLimit: {
+    name: "限制抢单 1 天",
+    raise: ({ limits }) => (limits.grab = { days: 1, time: DAY_MS / 1000 }),
+  },
+  pause: { name: "拒单后 24 小时无一口价", raise: (engineer, world) => pauseFixedPrice(world, engineer) },
+};
+
+function lower(engineer: Engineer) {
+  engineer.info.vacationStatus = false;
+  engineer.hall = goodStanding();
+  engineer.limits.accept = engineer.limits.grab = { days: 0, time: 0 };
+}
+
+const ORDER_KINDS: Record<OrderKind, string> = { grab: "一口价", offer: "立即报价", exclusive: "专属订单" };
+
+export const hall: Section = {
+  title: "订单大厅",
+  view: ({ engineers, configuration }) => html`
+    <form data-do="bar">
+      ${choice("师傅", "mobile", "", Object.fromEntries(engineers.map(({ mobile, info }) => [mobile, info.name ?? mobile])))}
+      ${choice(
+        "接单前提",
+        "by",
+        "vacation",
+        Object.fromEntries(Object.entries(BARS).map(([by, { name }]) => [by, name])),
+      )}
+      <button>设置</button>
+    </form>
+    <form data-do="fillHall">
+      ${choice("类型", "kind", "grab", ORDER_KINDS)}
+      <label>数量 <input name="count" inputmode="numeric" value="700" /></label>
+      <button>增加订单</button>
+    </form>
+    <form data-do="broadcast">
+      <label>大厅广播（留空则没有）<input name="text" value="${configuration.broadcast.join("；")}" /></label>
+      <button>发布</button>
+    </form>`,
+  controls: {
+    /** What keeps an engineer from new orders until he has answered it. */
+    bar: control<{ mobile: string; by: string }>(({ world, body }) => {
+      const bar = BARS[body.by ?? ""] ?? refuse(`可选：${Object.keys(BARS).join("、")}`);
+      bar.raise(named(world, body.mobile), world);
+    }),
+    /** About five in seven are of the sample engineers' own categories. */
+    fillHall: control<{ kind: OrderKind; count: number }>(({ world, body }) =>
+      addOrders(world.orders, body.kind ?? "grab", Number(body.count) || 0, world.now()),
+    ),
+    broadcast: control<{ text: string }>(({ world, body }) => {
+      world.configuration.broadcast = body.text ? body.text.split("；") : [];
+    }),
+  },
+};

@@ -1,0 +1,73 @@
+/** The merchant: who gets his orders, and at what price. */
+import { html } from "hono/html";
+import { refuse } from "../refusal";
+import { askForAnotherOffer, closeOrder, hire, proposePrice } from "../world/bidding";
+import { isFree, orderOf, type Offer, type Order } from "../world/orders";
+import { give } from "../world/taking";
+import type { World } from "../world/world";
+import { named } from "./accounts";
+import { button } from "./fields";
+import { control, type Section } from "./section";
+
+/** An engineer of another town, quicker than all who play here. */
+const SOMEBODY_ELSE = 1;
+
+interface Choice {
+  orderNo: string;
+  /** Without it, whoever made the first offer. */
+  mobile: string;
+  amount: number;
+}
+
+/** An action that concerns one engineer's offer. */
+const choose = (act: (world: World, orderNo: string, engineerId: number, amount: number) => void) =>
+  control<Choice>(({ world, body: { orderNo = "", mobile, amount } }) => {
+    const [first] = orderOf(world, orderNo).offers;
+    const engineerId = mobile ? named(world, mobile).id : first?.engineerId;
+    act(world, orderNo, engineerId ?? refuse("该订单还没有报价"), Number(amount));
+  });
+
+function offerRow({ engineers }: World, { orderNo }: Order, offer: Offer) {
+  const engineer = engineers.find(({ id }) => id === offer.engineerId);
+  const { mobile } = engineer ?? {};
+  return html`<p>
+    ${engineer?.info.name} ¥${offer.amount}
+    ${offer.counterPrice ? `，还价 ¥${offer.counterPrice}` : ""}
+    ${button("雇佣", "hire", { orderNo, mobile })}
+    ${button("还价九折", "proposePrice", { orderNo, mobile, amount: Math.round(offer.amount * 0.9) })}
+    ${button("请他重新报价", "askForAnotherOffer", { orderNo, mobile })}
+  </p>`;
+}
+
+export const merchant: Section = {
+  title: "商家",
+  live: true,
+  view: (world) => {
+    const bidden = world.orders.filter((order) => isFree(order) && order.offers.length > 0);
+    return html`
+      <table>
+        ${bidden.map(
+          (order) => html`<tr>
+            <td><b>${order.products[0]?.productTypeName}</b><br /><small>${order.orderNo}</small></td>
+            <td class="actions">
+              ${order.offers.map((offer) => offerRow(world, order, offer))}
+              ${button("雇佣其他师傅", "takeAway", { orderNo: order.orderNo })}
+              ${button("关闭订单", "closeOrder", { orderNo: order.orderNo })}
+            </td>
+          </tr>`,
+        )}
+      </table>
+      ${bidden.length ? "" : html`<p>师傅报价后，可以在这里雇佣、还价或关闭订单。</p>`}`;
+  },
+  reads: {
+    orders: ({ orders }) => orders,
+  },
+  controls: {
+    hire: choose(hire),
+    proposePrice: choose(proposePrice),
+    askForAnotherOffer: choose(askForAnotherOffer),
+    closeOrder: control<Choice>(({ world, body }) => closeOrder(world, body.orderNo ?? "")),
+    /** Somebody else was quicker. */
+    takeAway: control<Choice>(({ world, body }) => give(world, orderOf(world, body.orderNo), SOMEBODY_ELSE)),
+  },
+};

@@ -1,0 +1,94 @@
+/** Offers of the engineers, and what the merchant makes of them. */
+import { refuse } from "../refusal";
+import type { Engineer } from "./engineers";
+import { isFree, orderOf, type Offer, type Order } from "./orders";
+import { freeOrder, give, refuseIfLimited, TOO_LATE } from "./taking";
+import type { World } from "./world";
+
+const LOWEST_OFFER = 20;
+const CHANGES = 1;
+
+export const offerOf = (order: Order, { id }: Pick<Engineer, "id">) =>
+  order.offers.find((offer) => offer.engineerId === id);
+
+export const mayOffer = (offer?: Offer) => !offer || Boolean(offer.askedAgain) || offer.changesLeft > 0;
+
+/** Changing an offer costs none of them. */
+export function offersLeftToday(world: World, engineer: Engineer): number {
+  const today = world.now().toDateString();
+  const made = world.orders.filter((order) => offerOf(order, engineer)?.at.toDateString() === today);
+  return Math.max(0, engineer.hall.offersPerDay - made.length);
+}
+
+/** Makes an offer, or changes the one that was made. */
+export function offer(world: World, engineer: Engineer, orderNo: string, amount: number, comment = "") {
+  const order = freeOrder(world, engineer, orderNo);
+  refuseIfLimited(engineer);
+  if (order.kind !== "offer") refuse("该订单不接受报价");
+  if (!(amount >= LOWEST_OFFER)) refuse(`最低报价不可低于${LOWEST_OFFER}元`);
+  const made = offerOf(order, engineer);
+  if (made) {
+    if (!mayOffer(made)) refuse("该订单的报价已不能修改");
+    const changesLeft = made.askedAgain ? CHANGES : made.changesLeft - 1;
+    Object.assign(made, { amount, comment, changesLeft, askedAgain: false, counterPrice: undefined });
+    return;
+  }
+  if (offersLeftToday(world, engineer) === 0) {
+    if (engineer.hall.offerCards === 0) refuse("今日报价次数已用完，请明天再来");
+    engineer.hall.offerCards -= 1;
+  }
+  const id = 1 + world.orders.reduce((count, { offers }) => count + offers.length, 0);
+  order.offers.push({ id, engineerId: engineer.id, amount, comment, at: world.now(), changesLeft: CHANGES });
+}
+
+/** The offer to which the merchant turns. */
+function offerFor(order: Order, engineerId: number): Offer {
+  if (!isFree(order)) refuse(TOO_LATE);
+  return offerOf(order, { id: engineerId }) ?? refuse("该师傅还没有报价");
+}
+
+export function hire(world: World, orderNo: string, engineerId: number) {
+  const order = orderOf(world, orderNo);
+  give(world, order, engineerId, offerFor(order, engineerId).amount);
+}
+
+export function proposePrice(world: World, orderNo: string, engineerId: number, amount: number) {
+  offerFor(orderOf(world, orderNo), engineerId).counterPrice = amount;
+}
+
+/** Agreeing to the merchant's price wins the order; a refusal leaves the offer as it was. */
+export function answerCounterPrice(world: World, engineer: Engineer, offerId: number, agrees: boolean) {
+  const order = world.orders.find(({ offers }) => offers.some(({ id }) => id === offerId));
+  const made = order && offerOf(order, engineer);
+  if (!made || made.id !== offerId || made.counterPrice === undefined) return refuse("该议价已失效");
+  if (!isFree(order)) refuse(TOO_LATE);
+  if (agrees) give(world, order, engineer.id, made.counterPrice);
+  made.counterPrice = undefined;
+}
+
+/** The job has changed, and its price with it. */
+export function askForAnotherOffer(world: World, orderNo: string, engineerId: number) {
+  offerFor(orderOf(world, orderNo), engineerId).askedAgain = true;
+}
+
+export function closeOrder(world: World, orderNo: string) {
+  orderOf(world, orderNo).closed = true;
+}
+
+/** The tabs under which an engineer finds his offers again. */
+export const OFFER_RECORDS = {
+  toDispatch: "待雇佣",
+  hasDispatched: "已雇佣",
+  dispatchOthers: "已雇佣他人",
+  hasClosed: "已关闭",
+};
+export type OfferRecordTab = keyof typeof OFFER_RECORDS;
+
+function tabOf(order: Order, engineer: Engineer): OfferRecordTab {
+  if (order.closed) return "hasClosed";
+  if (order.engineerId === engineer.id) return "hasDispatched";
+  return order.engineerId === undefined ? "toDispatch" : "dispatchOthers";
+}
+
+export const offeredOrders = (world: World, engineer: Engineer, tab: string) =>
+  world.orders.filter((order) => offerOf(order, engineer) && tabOf(order, engineer) === tab);

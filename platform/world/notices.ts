@@ -1,0 +1,41 @@
+import type { Notice } from "@/apis/catalogue/school";
+
+const agreement = (title: string, ...articles: [heading: string, ...lines: string[]][]): Notice => ({
+  title,
+  createTime: "2024-05-20 09:30:00",
+  content: articles
+    .map(([heading, ...lines], index) => {
+      const paragraphs = lines.map((line) => `<p>${line}</p>`).join("");
+      return `<h3>第${"一二三四五六"[index]}条 ${heading}</h3>${paragraphs}`;
+    })
+    .join(""),
+});
+
+/** Texts of the platform by their number; the app knows those of its agreements. */
+export const NOTICES: Record<string, Notice> = {
+  26: agreement(
+    "Qelvano工程师服务协议",
+    [
+      "服务范围",
+      "工程师通过平台承接安装、维修、测量等上门服务订单，自主安排服务时间。",
+      "平台提供订单信息、结算与客服支持。",
+    ],
+    [
+      "服务规范",
+      "接单后请在约定时间内联系客户并预约上门时间，如需改期应提前与客户确认。",
+      "上门时请出示工牌、着装整洁，完工后清理现场并请客户验收。",
+    ],
+    ["费用与结算", "订单费用以平台展示为准，不得私自向客户收取订单以外的费用。", "订单核销并审核通过后，费用结算至工程师钱包。"],
+    ["信息保护", "客户的姓名、电话和地址仅可用于完成本次服务，不得留存或转告他人。"],
+  ),
+  27: agreement(
+    "Qelvano诚信保证金条款",
+    ["缴纳", "保证金用于保障服务质量，缴纳后可承接对应等级的订单。"],
+    ["退还", "没有未完结订单和未处理投诉时，可随时申请退还。"],
+  ),
+  86: agreement(
+    "Qelvano师傅端隐私协议",
+    ["收集的信息", "为派单、签到和结算，平台会使用您的位置、联系方式和收款账户。"],
+    ["您的权利", "您可以随时查看、更正个人信息，或注销账号。"],
+  ),
+};

@@ -1,0 +1,44 @@
+import type { CreditScoreHint } from "@/apis/catalogue/engineer";
+import type { Engineer } from "./engineers";
+import type { World } from "./world";
+
+/** Bars him from new orders. With an id he may appeal, else an exam or the end of its time lifts it. */
+export interface ServiceWarning {
+  /** HTML; without it there is no warning. */
+  desc?: string;
+  needExam?: number;
+  warningId?: number;
+  /** "2024-05-20 09:30:00" */
+  endTime?: string;
+}
+
+/** How an engineer stands with the order hall, beside his limits. */
+export interface HallStanding {
+  warning: ServiceWarning;
+  creditHint: CreditScoreHint;
+  /** He refused an order that was his, and gets no fixed-price ones until then. */
+  pausedUntil?: Date;
+  offersPerDay: number;
+  /** Each is good for an offer more. */
+  offerCards: number;
+}
+
+export const goodStanding = (): HallStanding => ({
+  warning: {},
+  creditHint: {},
+  offersPerDay: 20,
+  offerCards: 2,
+});
+
+const HOUR = 60 * 60_000;
+
+/** What follows when an engineer refuses an order that was dispatched to him. */
+export function pauseFixedPrice(world: World, engineer: Engineer, hours = 24) {
+  engineer.hall.pausedUntil = new Date(world.now().getTime() + hours * HOUR);
+}
+
+/** "23小时5分钟" until he gets fixed-price orders again; nothing when he does. */
+export function pauseLeft(world: World, { hall }: Engineer): string | undefined {
+  const minutes = Math.ceil(((hall.pausedUntil?.getTime() ?? 0) - world.now().getTime()) / 60_000);
+  return minutes > 0 ? `${Math.floor(minutes / 60)}小时${minutes % 60}分钟` : undefined;
+}

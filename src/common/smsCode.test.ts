@@ -1,0 +1,63 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { effectScope } from "vue";
+import { useSmsCode } from "./smsCode";
+
+const toast = vi.hoisted(() => vi.fn());
+vi.mock("@/common/utils", () => ({ $mUtils: { toast } }));
+
+const solved = { id: "K", answer: "7" };
+const openCaptcha = vi.fn();
+const send = vi.fn();
+
+beforeEach(() => {
+  vi.resetAllMocks();
+  vi.useFakeTimers();
+  return () => vi.useRealTimers();
+});
+
+function button(mobile: string) {
+  const scope = effectScope();
+  const code = scope.run(() => useSmsCode({ mobile: () => mobile, openCaptcha, send }));
+  if (!code) throw new Error("no scope");
+  return code;
+}
+
+test("one code a minute, each after a picture of its own", async () => {
+  const { tips, getCaptcha, getCode } = button("13800000001");
+  expect(tips.value).toBe("验证码");
+  getCaptcha();
+  await getCode(solved);
+  expect(send).toHaveBeenCalledWith({ mobile: "13800000001", captchaKey: "K", captchaVal: "7" });
+
+  // The phone sleeps for most of the minute: timers stand still, the clock does not.
+  vi.setSystemTime(Date.now() + 58_000);
+  vi.advanceTimersByTime(1000);
+  expect(tips.value).toBe("1秒后重发");
+  getCaptcha();
+  expect(openCaptcha).toHaveBeenCalledTimes(1);
+
+  vi.advanceTimersByTime(1000);
+  expect(tips.value).toBe("重新获取");
+  getCaptcha();
+  expect(openCaptcha).toHaveBeenCalledTimes(2);
+});
+
+test.each([
+  ["1380000000", "请输入正确的手机号码", 0],
+  ["12345678901", "手机号格式不正确", 1],
+])("%s: %s", async (mobile, told, pictures) => {
+  const { getCaptcha, getCode } = button(mobile);
+  getCaptcha();
+  if (pictures) await getCode(solved);
+  expect(openCaptcha).toHaveBeenCalledTimes(pictures);
+  expect(toast).toHaveBeenCalledWith(told);
+  expect(send).not.toHaveBeenCalled();
+});
+
+test("a refused request leaves the button ready", async () => {
+  send.mockRejectedValue({ success: false, msg: "图形验证码错误" });
+  const { tips, getCode } = button("13800000001");
+  await getCode(solved);
+  expect(toast).toHaveBeenCalledWith("图形验证码错误");
+  expect(tips.value).toBe("验证码");
+});
