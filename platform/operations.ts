@@ -66,7 +66,10 @@ export async function sufferTrouble(context: Context<PlatformEnv>, next: () => P
   const { path } = context.req;
   const trouble = nextTrouble(context.var.world, [path, ...(namesByPath.get(path) ?? [])]);
   if (trouble?.delayMs) await new Promise((wakeUp) => setTimeout(wakeUp, trouble.delayMs));
-  return (trouble && troubledAnswer(context, trouble)) ?? next();
+  const instead = trouble && troubledAnswer(context, trouble);
+  if (instead) return instead;
+  await next();
+  if (trouble?.answerLost) context.env.incoming.socket.destroy();
 }
 
 function troubledAnswer(context: Context<PlatformEnv>, trouble: Trouble): Response | undefined {

@@ -3,7 +3,9 @@ import { spawn } from "node:child_process";
 import { serve } from "../platform/server";
 
 const platform = await serve({ port: 0 });
-const child = spawn("npx", ["--no-install", "playwright", "test", ...process.argv.slice(2)], {
+// Runs side by side must not clear each other's traces.
+const output = `--output=test-results/${process.pid}`;
+const child = spawn("npx", ["--no-install", "playwright", "test", output, ...process.argv.slice(2)], {
   stdio: "inherit",
   env: { ...process.env, APP_ADDRESS: `http://127.0.0.1:${platform.port}` },
 });

@@ -3,11 +3,12 @@ import * as catalogue from "@/apis/catalogue";
 import { answer, type Call } from "../answer";
 import { answerCounterPrice, offer, OFFER_RECORDS, offeredOrders } from "../world/bidding";
 import { CATEGORIES } from "../world/configuration";
+import { hallDetail } from "../world/hallDetail";
 import { hallCard, hallOrders, isToOfferAgain, ordersNear, readSearch, SORTS, type HallTab } from "../world/hall";
 import { pageOf } from "../world/lists";
 import { distanceBetween, orderOf, type Order } from "../world/orders";
 import { pauseLeft } from "../world/standing";
-import { answerBargain, grab } from "../world/taking";
+import { answerBargain, freeOrder, grab } from "../world/taking";
 
 type Asked = Pick<Call<void>, "world" | "engineer" | "origin"> & { body: Record<string, unknown> };
 
@@ -34,6 +35,9 @@ export default [
   answer(catalogue.getExclusiveBargainList, (asked) => list(asked, "exclusive")),
   answer(catalogue.getOtherCategoryOrders, (asked) => list(asked, "other")),
   answer(catalogue.getOrderInfoApi, (asked) => cards(asked, [orderOf(asked.world, asked.body.orderNo)])),
+  answer(catalogue.getOfferOrderDetailApi, ({ world, engineer, origin, body }) =>
+    hallDetail(world, engineer, freeOrder(world, engineer, body.orderNo), origin),
+  ),
   answer(catalogue.queryNearOrdersApi, (asked) => {
     const centre = orderOf(asked.world, asked.body.orderNo);
     const near = pageOf(ordersNear(asked.world, asked.engineer, centre), asked.body);
@@ -45,8 +49,10 @@ export default [
     };
   }),
 
-  answer(catalogue.getOfferOrderListConfigApi, ({ world }) => ({
-    serviceCategoryList: Object.fromEntries(Object.entries(CATEGORIES).map(([id, name]) => [name, id])),
+  answer(catalogue.getOfferOrderListConfigApi, ({ world, engineer }) => ({
+    serviceCategoryList: Object.fromEntries(
+      engineer.profile.serviceCategoryList.map((id) => [CATEGORIES[id] ?? id, id]),
+    ),
     serviceAreaList: Object.fromEntries(
       world.orders.map(({ customer }) => [customer.district, customer.district]),
     ),

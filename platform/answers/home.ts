@@ -26,7 +26,6 @@ export default [
   answer(catalogue.getAccountTipConfigs, ({ engineer }) => ({ agree: engineer.agreedToTerms ? "1" : "0" })),
   answer(catalogue.checkSubscribeTvdGzhApi, () => ({ subscribe: true })),
   answer(catalogue.getServiceCreditScoreInfoApi, ({ engineer }) => engineer.hall.creditHint),
-  answer(catalogue.queryFrontConfigMaskApi, () => []),
   answer(catalogue.serviceWarningMaskApi, () => ({ monthMask: [], realtimeMask: [], serviceScoreMask: [] })),
   answer(catalogue.queryPendingExceptionMasksApi, () => ({ masks: [] })),
   answer(catalogue.getLastWeekStatisticsMaskApi, () => []),

@@ -1,5 +1,6 @@
 import type { Answering } from "../answer";
 import account from "./account";
+import checks from "./checks";
 import configuration from "./configuration";
 import hall from "./hall";
 import home from "./home";
@@ -12,6 +13,7 @@ import storage from "./storage";
 
 const all: Answering[] = [
   account,
+  checks,
   configuration,
   hall,
   home,

@@ -3,6 +3,7 @@ import { html } from "hono/html";
 import { formatDate } from "@/common/utils/dates";
 import { refuse } from "../refusal";
 import type { Engineer } from "../world/engineers";
+import { askToConfirm } from "../world/confirmations";
 import { addOrders } from "../world/ordersSeed";
 import type { OrderKind } from "../world/orders";
 import { goodStanding, pauseFixedPrice } from "../world/standing";
@@ -44,12 +45,35 @@ const BARS: Record<string, { name: string; raise(engineer: Engineer, world: Worl
     raise: ({ limits }) => (limits.grab = { days: 1, time: DAY_MS / 1000 }),
   },
   pause: { name: "拒单后 24 小时无一口价", raise: (engineer, world) => pauseFixedPrice(world, engineer) },
+
+  identity: { name: "未实名认证", raise: ({ info }) => (info.idAuth = "0") },
+  acceptExam: { name: "未通过接单考试", raise: ({ hall }) => (hall.mustPassExam = true) },
+  deposit: { name: "保证金等级不足", raise: ({ hall }) => (hall.needsHigherDeposit = true) },
+  parts: { name: "需提前购买配件", raise: ({ hall }) => (hall.buysPartsBeforehand = true) },
+  topRiskCity: { name: "高风险城市需缴保证金", raise: ({ limits }) => (limits.topRiskCityCanApply = 0) },
+  faceCheck: { name: "需人脸认证", raise: ({ limits }) => (limits.needAlipayEbppVerify = 1) },
+  confirmation: {
+    name: "接单前需确认",
+    raise: (engineer, world) =>
+      askToConfirm(world, engineer, {
+        screen: "offerOrderDetail",
+        title: "服务提醒",
+        content: "<p>请确认您能在<b>客户期望的时间</b>上门，改约会影响您的时效分。</p>",
+        sureName: "我能按时上门",
+        cancelName: "",
+      }),
+  },
 };
 
-function lower(engineer: Engineer) {
-  engineer.info.vacationStatus = false;
+function lower(engineer: Engineer, world: World) {
+  const { info, limits } = engineer;
+  info.vacationStatus = false;
+  info.idAuth = "1";
   engineer.hall = goodStanding();
-  engineer.limits.accept = engineer.limits.grab = { days: 0, time: 0 };
+  limits.accept = limits.grab = { days: 0, time: 0 };
+  limits.topRiskCityCanApply = undefined;
+  limits.needAlipayEbppVerify = 0;
+  world.confirmations = world.confirmations.filter(({ engineerId }) => engineerId !== engineer.id);
 }
 
 const ORDER_KINDS: Record<OrderKind, string> = { grab: "一口价", offer: "立即报价", exclusive: "专属订单" };

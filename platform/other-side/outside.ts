@@ -8,6 +8,7 @@ import { control, type Section } from "./section";
 
 const PAYMENT = { success: "成功", cancel: "取消", fail: "余额不足" };
 const WECHAT = { chen: "陈建国", newcomer: "未注册", cancel: "拒绝授权" };
+const FACES = { self: "本人", somebodyElse: "非本人", error: "认证出错" };
 const OTHER_APPS = { installed: "已安装", notInstalled: "未安装" };
 
 interface PushOrder extends Omit<RedirectTarget, "query"> {
@@ -38,6 +39,7 @@ export const outside: Section = {
       ${choice("微信账号", "wechatAccount", outside.wechatAccount, WECHAT)}
       ${choice("其他应用", "otherApps", outside.otherApps, OTHER_APPS)}
       ${choice("上门打卡", "doorSignIn", outside.doorSignIn, { success: "成功", fail: "失败" })}
+      ${choice("人脸认证", "face", outside.face, FACES)}
       ${choice("客户电话", "customer", outside.customer, { answers: "接听", misses: "未接" })}
       <button>保存</button>
     </form>

@@ -1,7 +1,8 @@
 /** The browsers that play phones, and what they ask of the world outside the app. */
 import { html } from "hono/html";
+import { showFace } from "../world/faceChecks";
 import { pay } from "../world/payments";
-import { noteDeed, type Phone, type PhoneDeed } from "../world/phones";
+import { noteDeed, sendToPhones, type Phone, type PhoneDeed } from "../world/phones";
 import { newWechatCode } from "../world/wechat";
 import type { World } from "../world/world";
 import { control, type Section } from "./section";
@@ -66,9 +67,17 @@ export const phones: Section = {
         ? { success: true, result: "stand-in", errorCode: "", errorMsg: "" }
         : { success: false, result: "", errorCode: "OUT_OF_RANGE", errorMsg: "不在签到范围内" },
     ),
-    openApp: deed("openApp", ({ outside }) => ({
-      result: outside.otherApps === "installed" ? "success" : "notInstalled",
-    })),
+    openApp: control<{ url: string }>(({ world, body, phoneId }) => {
+      const { otherApps, face } = world.outside;
+      const result = otherApps === "installed" ? "success" : "notInstalled";
+      noteDeed(world, phoneId, "openApp", { ...body, result });
+      const faceCheck = showFace(world, body.url ?? "", face === "self");
+      if (faceCheck && face === "error") {
+        const link = "qlvn://alipayUserFaceVerify?errorCode=FACE_FAIL&msg=未检测到人脸";
+        sendToPhones(world, { kind: "launchLink", link }, phoneId);
+      }
+      return { result };
+    }),
     call: deed("call", ({ outside }) => ({ result: "success", customer: outside.customer })),
     sms: deed("sms", () => ({ result: "success" })),
     calendar: deed("calendar", () => ({ result: "success" })),

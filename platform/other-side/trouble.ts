@@ -11,6 +11,7 @@ const KINDS: Record<string, { name: string; trouble: Partial<Trouble> }> = {
   status: { name: "HTTP 500", trouble: { status: 500 } },
   body: { name: "返回非 JSON 内容", trouble: { body: "<html>Bad Gateway</html>" } },
   noAnswer: { name: "断开连接", trouble: { noAnswer: true } },
+  answerLost: { name: "已处理但答复丢失", trouble: { answerLost: true } },
 };
 
 const line = ({ operation, times, ...what }: Trouble) =>

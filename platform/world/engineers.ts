@@ -78,7 +78,7 @@ export function newEngineer(id: number, mobile: string, password: string): Engin
       inviteCode: `Q${id}`,
       appRole: "engineer",
       roleList: roles("engineer"),
-      idAuth: 0,
+      idAuth: "0",
       aicAuth: 0,
       hasPwd: 1,
       hasWithdrawPwd: 0,
@@ -108,7 +108,7 @@ function workingEngineer(id: number, mobile: string, name: string, note: string)
     info: {
       ...engineer.info,
       name,
-      idAuth: 1,
+      idAuth: "1",
       hasWithdrawPwd: 1,
       passBaseExam: 1,
       newEngineer: false,

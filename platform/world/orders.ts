@@ -61,6 +61,8 @@ export interface Customer {
   long: number;
 }
 
+type Place = Pick<Customer, "lat" | "long">;
+
 export const CITY = "浙江省杭州市";
 /** GCJ-02: longitude and latitude. */
 export const CITY_CENTRE = { x: 120.1551, y: 30.2741 };
@@ -73,7 +75,7 @@ export const orderOf = (world: World, orderNo = ""): Order =>
 const KM_PER_DEGREE = 111.2;
 
 /** In kilometres, right enough within a city. */
-export function distanceBetween(one: Customer, other: Customer): number {
+export function distanceBetween(one: Place, other: Place): number {
   const north = (one.lat - other.lat) * KM_PER_DEGREE;
   const east = (one.long - other.long) * KM_PER_DEGREE * Math.cos((one.lat * Math.PI) / 180);
   return Math.round(Math.hypot(north, east) * 10) / 10;

@@ -36,6 +36,8 @@ export interface Outside {
   otherApps: "installed" | "notInstalled";
   doorSignIn: "success" | "fail";
   customer: "answers" | "misses";
+  /** Whom a face check sees; "error": it breaks off. */
+  face: "self" | "somebodyElse" | "error";
 }
 
 export const createOutside = (): Outside => ({
@@ -44,6 +46,7 @@ export const createOutside = (): Outside => ({
   otherApps: "installed",
   doorSignIn: "success",
   customer: "answers",
+  face: "self",
 });
 
 const DEEDS_KEPT = 50;

@@ -21,6 +21,10 @@ export interface HallStanding {
   offersPerDay: number;
   /** Each is good for an offer more. */
   offerCards: number;
+  /** What his next order asks of him first. */
+  mustPassExam?: boolean;
+  needsHigherDeposit?: boolean;
+  buysPartsBeforehand?: boolean;
 }
 
 export const goodStanding = (): HallStanding => ({

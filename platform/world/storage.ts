@@ -59,5 +59,4 @@ export function uploadRefusal(world: World, fields: Record<string, string>): str
 /** Stands for a picture taken from a video. Its address is the video's own with a query, so both have one key. */
 export const VIDEO_COVER_QUERY = "cover=1";
 export const VIDEO_COVER = `<svg xmlns="http://www.w3.org/2000/svg" width="320" height="180" viewBox="0 0 320 180">
-<rect width="320" height="180" fill="#2b3442"/><circle cx="160" cy="90" r="34" fill="#fff" opacity=".9"/>
-<path d="M149 71v38l32-19z" fill="#2b3442"/></svg>`;
+<rect width="320" height="180" fill="#2b3442"/><path d="M0 180 90 70l60 70 50-50 120 90z" fill="#5b6b84"/></svg>`;

@@ -12,8 +12,10 @@ export interface Trouble {
   status?: number;
   /** Sent as it is, in place of an envelope. */
   body?: unknown;
-  /** The connection closes without an answer. */
+  /** The connection closes without an answer, and nothing was done. */
   noAnswer?: boolean;
+  /** It was done, but the answer never arrives. */
+  answerLost?: boolean;
 }
 
 export function causeTrouble(world: World, trouble: Trouble) {

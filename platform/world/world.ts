@@ -1,6 +1,8 @@
 import { createCodes, type Codes } from "./codes";
+import type { Confirmation } from "./confirmations";
 import { createConfiguration, type Configuration } from "./configuration";
 import { seedEngineers, type Engineer } from "./engineers";
+import type { FaceCheck } from "./faceChecks";
 import { createMailbox, type Mailbox } from "./mailbox";
 import type { Order } from "./orders";
 import { seedOrders } from "./ordersSeed";
@@ -27,6 +29,8 @@ export interface World {
   orders: Order[];
   configuration: Configuration;
   payments: Payment[];
+  confirmations: Confirmation[];
+  faceChecks: FaceCheck[];
   /** By object key. */
   files: Map<string, StoredFile>;
   mailbox: Mailbox;
@@ -51,6 +55,8 @@ export function createWorld(id = "default"): World {
     orders: seedOrders(new Date()),
     configuration: createConfiguration(),
     payments: [],
+    confirmations: [],
+    faceChecks: [],
     files: new Map(),
     mailbox: createMailbox(),
     troubles: [],

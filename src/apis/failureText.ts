@@ -10,7 +10,8 @@ export function networkErrorText(errMsg: string, noResponse: boolean): string {
 
 /** What to tell the user of a failed request: the server's own words where it has some. */
 export function failureText(failure: unknown): string {
-  const { msg, isNetworkFailure, errMsg = "", noResponse = true } = (failure ?? {}) as Partial<ApiResponse & RequestFailure>;
+  const known = (failure ?? {}) as Partial<ApiResponse & RequestFailure>;
+  const { msg, isNetworkFailure, errMsg = "", noResponse = true } = known;
   if (msg) return msg;
   return isNetworkFailure ? networkErrorText(errMsg, noResponse) : SERVICE_FAILURE;
 }

@@ -52,7 +52,8 @@ export function useSmsCode({ mobile, openCaptcha, send, idleText = "验证码" }
   }
 
   async function getCode({ id, answer }: { id: string; answer: string }) {
-    if (!graceCheck.check({ phoneNo: mobile() }, $mFormRule.sendCodeRule)) return $mUtils.toast(graceCheck.error);
+    const isValid = graceCheck.check({ phoneNo: mobile() }, $mFormRule.sendCodeRule);
+    if (!isValid) return $mUtils.toast(graceCheck.error);
     if (isCounting.value) return $mUtils.toast("倒计时结束后再发送");
     try {
       await send({ mobile: mobile(), captchaKey: id, captchaVal: answer });

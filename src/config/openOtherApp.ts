@@ -71,7 +71,7 @@ export async function openApp(
 async function openInstalled(entry: OutsideAppEntry, schemeUrl: string | null): Promise<void> {
   const { name, pname, scheme } = entry;
   try {
-    await phone.apps.open({ android: pname, ios: scheme, url: schemeUrl ?? undefined });
+    await phone.apps.open({ android: pname, ios: scheme, url: schemeUrl || undefined });
   } catch (failure) {
     console.warn("open app:", name, failure);
     // An Android app that does not start without a link is only logged.

@@ -1,7 +1,7 @@
 import { reactive } from "vue";
 import type { NewH5PageEntry } from "@/apis/catalogue/session";
 import type { Banner, EntryItem, Flag, RedirectTarget } from "@/apis/records/common";
-import type { HallOrder, HallOrderDetail, OrderDetail } from "@/apis/records/order";
+import type { HallOrder, KeptHallOrder, OrderDetail } from "@/apis/records/order";
 import type { AppCommonConfig, ControlConfig, EngineerLimits, OrderConfig } from "@/apis/records/user";
 import type { NumberLike, ServerRecord } from "@/apis/types";
 import { $mConfig } from "@/config/index.config";
@@ -117,7 +117,7 @@ const fields = {
   clickedOfferOrderList: kept<string[]>("clickedOfferOrderList", []),
   /** The hall card opened last. */
   clickedCurOrderNo: held(""),
-  currentOfferOrderDetail: kept<Partial<HallOrderDetail>>("currentOfferOrderDetail", {}),
+  currentOfferOrderDetail: kept<Partial<KeptHallOrder>>("currentOfferOrderDetail", {}),
   orderDetail: held<Partial<OrderDetail>>({}),
   /** Order just signed in at the door: its detail shows the lock-repair hint once. */
   isShowLockRepairOrderHint: held<string | null>(null),

@@ -93,13 +93,38 @@ export interface HallOrderDetail extends OrderCommon {
   amount?: NumberLike;
   /** Offers left today, or a text that says so. */
   offerLimit?: NumberLike;
-  couponDetail?: ServerRecord & { count?: NumberLike };
+  /** The engineer's offer cards, each good for one more offer. */
+  couponDetail?: ServerRecord & { count?: NumberLike; latestValidEnd?: string };
   /** Seconds left of the limited-time campaign. */
   marchOfferLeftTime?: NumberLike;
 
   needUpgradeDepositLevel?: Flag;
   /** The engineer has to buy parts beforehand. */
   jzPartsBuyHint?: Flag;
+  partsMallHintMsg?: string;
+
+  /** Kilometres from the engineer's home. */
+  distance?: NumberLike;
+  /** False once the offer cannot be changed any more. */
+  canEditOffer?: Flag;
+  /** On-site videos of the customer. */
+  userVideos?: { cover: string; url: string }[];
+  /** What may be charged beyond the price, as HTML. */
+  extraFeeDesc?: string;
+  /** False: the customer may not be charged at all. */
+  customerSelfChargeFlag?: Flag;
+  customerExtraFeeBanHint?: string;
+  extraFeePicName?: string;
+  ysProductInfo?: ServerRecord[];
+}
+
+/** The detail as the app keeps it for the page on which the engineer makes his offer. */
+export interface KeptHallOrder extends HallOrderDetail {
+  orderNo: string;
+  /** Pieces of all products together. */
+  allBatch: number;
+  /** The pictures of its products. */
+  productImage: string[];
 }
 
 /** What the lists and the detail say alike of an order that the engineer holds. */

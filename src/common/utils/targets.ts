@@ -1,5 +1,6 @@
 import type { EntryItem, RedirectQuery, RedirectTarget } from "@/apis/records/common";
 import type { RouteKey } from "@/config/routes.config";
+import { getLinkToMh5 } from "./addresses";
 import { useAICustomerService, useH5CustomerService } from "./customerService";
 import { enterMiniProgram, joinLiveRoom } from "./miniProgram";
 import { goOtherPage, webPageRequest } from "./navigation";
@@ -29,6 +30,14 @@ export function onClickBannerSkip(target: WithEmptyQuery<RedirectTarget>): void 
     const path = pageName as RouteKey;
     goOtherPage(deepCopy({ path, query: query ?? {}, type: target.type ?? "page", pointsData }));
   }
+}
+
+/** Opens what a push message or a link names: that may also be a page of the web front end. */
+export function openOutsideTarget(target: RedirectTarget): void {
+  const { projectType, pageName, query } = target;
+  if (projectType !== "mh5" || !pageName) return onClickBannerSkip(target);
+  const link = getLinkToMh5({ page: pageName, ...query });
+  onClickBannerSkip({ link, query: { title: query?.title || "" } });
 }
 
 /** Three badges stand for a service rather than a page: they become flags, on the item itself too. */

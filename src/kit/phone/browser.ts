@@ -66,12 +66,16 @@ const share: Phone["share"] = async ({ title, text, url, imageUrl }) => {
   }
 };
 
+const takeLaunchLink: Parameters<typeof listenToOtherSide>[0] = ({ kind, link }) => {
+  if (kind === "launchLink" && link) launchLinks.arrive(link);
+};
+
 /** The phone's notices arrive on one stream; only those who signed up hear them. */
 const push: Phone["push"] = {
   async register(listener) {
-    listenToOtherSide(({ kind, answer, link }) => {
+    listenToOtherSide(takeLaunchLink);
+    listenToOtherSide(({ kind, answer }) => {
       if (kind === "push" && answer) listener(answer as PushAnswer);
-      if (kind === "launchLink" && link) launchLinks.arrive(link);
     });
     listener({ event: "registerPush", code: "success", data: {} });
   },
@@ -190,7 +194,7 @@ export const browserPhone: Phone = {
       return (await permissionState(id)) !== "denied";
     },
   },
-  webKernel: { usable: async () => false, load: missing("loadWebKernel") },
+  webKernel: { usable: missing("webKernel"), load: missing("loadWebKernel") },
   device: {
     readSystemText: missing("readSystemText"),
     macAddress: missing("macAddress"),

@@ -198,9 +198,9 @@ const abilities: Abilities = {
     addAlias: (alias) => through("addAlias", vendors.push.addAlias({ alias })),
     removeAlias: (alias) => through("removeAlias", vendors.push.removeAlias({ alias })),
     setLogLevel: (level) => through("setLogLevel", vendors.push.setLogLevel({ level })),
-    onLog(listener) {
+    onLog(listener, channel = "own") {
       let listening = true;
-      vendors.push.log({}, ({ line }) => listening && listener(line)).catch(() => {});
+      vendors.push.log({ channel }, ({ line }) => listening && listener(line)).catch(() => {});
       return () => void (listening = false);
     },
     createChannel: ({ id, name, importance, vibration, sound }) =>
@@ -217,11 +217,7 @@ const abilities: Abilities = {
     request: async (id) => (await permission(id, 1)) === "granted",
   },
   webKernel: {
-    usable: () =>
-      vendors.webKernel.canLoad().then(
-        ({ code }) => code !== -1,
-        () => false,
-      ),
+    usable: async () => (await through("webKernel", vendors.webKernel.canLoad())).code !== -1,
     load: (version, url, onProgress) =>
       new Promise((resolve, reject) => {
         vendors.webKernel

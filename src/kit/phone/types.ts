@@ -270,7 +270,7 @@ export interface PushGroup {
   deviceId(): Promise<string>;
   addAlias(alias: string): Promise<PushAnswer>;
   removeAlias(alias: string): Promise<PushAnswer>;
-  onLog(listener: (line: string) => void): () => void;
+  onLog(listener: (line: string) => void, channel?: "own" | "vendor"): () => void;
   setLogLevel(level: "debug" | "info" | "error" | "off"): Promise<void>;
   /** A sound stays with its channel for good: a new sound needs a new id. */
   createChannel(channel: NotificationChannel): Promise<void>;
@@ -309,7 +309,7 @@ export interface PermissionsGroup {
 
 /** A newer browser engine for the web pages of old phones. */
 export interface WebKernelGroup {
-  /** False when the engine is missing, or nobody can load it here. */
+  /** False when the engine is missing; rejects where nobody could load it. */
   usable(): Promise<boolean>;
   load(version: number, url: string, onProgress?: (percent: number) => void): Promise<void>;
 }

@@ -1,0 +1,85 @@
+import { randomUUID } from "node:crypto";
+import { test as base, expect, type APIRequestContext, type Page } from "@playwright/test";
+
+export { expect };
+
+const APP_PATH = "/tvd/appnew/";
+export const PASSWORD = "123456";
+
+/** The sample accounts of the local platform, by what they are there for. */
+export const accounts = {
+  complete: "13800000001",
+  withoutProfile: "13800000002",
+  barred: "13800000003",
+  limited: "13800000004",
+  provider: "13800000005",
+  blacklisted: "13800000006",
+  offline: "13800000007",
+} as const;
+
+/** An input by its placeholder; pages below the one on top are still in the document and do not count. */
+export const field = (page: Page, placeholder: string) =>
+  page.getByPlaceholder(placeholder).and(page.locator(":not([inert] *)"));
+
+interface Fixtures {
+  /** Like a tap on the app's icon; or one page: `open("pages/order/orderDetail", { orderNo })`. */
+  open(path?: string, query?: Record<string, string>): Promise<void>;
+  /** The phone on which this engineer has signed in before; call it before `open`. */
+  signIn(mobile?: string): Promise<void>;
+  /** Merchant, customer and back office: `otherSide("expireSession")`. */
+  otherSide(control: string, body?: object): Promise<void>;
+  /** What the other side sees: `see("codes")`. */
+  see<Seen>(what: string): Promise<Seen>;
+}
+
+/** Each test plays in a world of its own, on a phone without animations. */
+export const test = base.extend<Fixtures>({
+  context: async ({ context, baseURL }, use) => {
+    await context.addCookies([{ name: "world", value: randomUUID(), url: baseURL ?? "" }]);
+    await use(context);
+  },
+  page: async ({ page }, use) => {
+    await page.emulateMedia({ reducedMotion: "reduce" });
+    await use(page);
+  },
+  open: async ({ page }, use) => {
+    await use(async (path = "", query = {}) => {
+      await page.goto(`${APP_PATH}${path}?${new URLSearchParams(query)}`);
+    });
+  },
+  signIn: async ({ page }, use) => {
+    await use((mobile = accounts.complete) => rememberSession(page, mobile));
+  },
+  otherSide: async ({ page }, use) => {
+    await use(async (control, body = {}) => {
+      const answer = await page.request.post(`/other-side/api/${control}`, { data: body });
+      expect(answer.ok(), await answer.text()).toBe(true);
+    });
+  },
+  see: async ({ page }, use) => {
+    await use(async (what) => (await page.request.get(`/other-side/api/${what}`)).json());
+  },
+});
+
+async function rememberSession(page: Page, mobile: string) {
+  const form = { mobile, password: PASSWORD, loginType: "password" };
+  const { token } = (await call(page.request, "wxuser/login", form)).loginInfo;
+  const kept = {
+    token,
+    login: true,
+    appCommonConfig: await call(page.request, "apporder/getAppCommonConfig", {}, token),
+    orderConfig: await call(page.request, "apporder/getOrderConfig", {}, token),
+  };
+  await page.addInitScript((kept) => {
+    // Only the first time: what the app changes afterwards stays.
+    if (localStorage.getItem("token") !== null) return;
+    for (const [key, value] of Object.entries(kept)) localStorage.setItem(key, JSON.stringify(value));
+  }, kept);
+}
+
+async function call(request: APIRequestContext, operation: string, form: Record<string, string>, token = "") {
+  const answer = await request.post(`/tvd/${operation}`, { form, headers: { qlvnAppToken: token } });
+  const { success, data, msg } = await answer.json();
+  expect(success, msg).toBe(true);
+  return data;
+}

@@ -1,0 +1,144 @@
+import type { Locator, Page } from "@playwright/test";
+import { accounts, expect, field, PASSWORD, test } from "./app";
+
+interface Codes {
+  sms: { mobile: string; action: string; code: string }[];
+  captchas: { answer: string }[];
+}
+type See = <Seen>(what: string) => Promise<Seen>;
+
+const button = (place: Page | Locator, name: string) => place.getByRole("button", { name, exact: true });
+const isHome = (page: Page) => expect(page.getByText("陈建国")).toBeVisible();
+
+/** Answers the picture and reads the message that then arrives on the phone. */
+async function receiveCode(page: Page, see: See): Promise<string> {
+  const pictureKnown = async () => (await see<Codes>("codes")).captchas[0]?.answer;
+  await button(page, "验证码").click();
+  await expect.poll(pictureKnown).toBeDefined();
+  await field(page, "请输入最终答案").fill((await pictureKnown()) ?? "");
+  await button(page, "确认").click();
+  await expect(page.getByRole("button", { name: "秒后重发" })).toBeVisible();
+  return (await see<Codes>("codes")).sms[0]?.code ?? "";
+}
+
+async function signInByPassword(page: Page, password: string, mobile: string = accounts.complete) {
+  await field(page, "请输入手机号").fill(mobile);
+  await field(page, "请输入密码").fill(password);
+  await button(page, "登录").click();
+}
+
+test("the first start leads over the password to the home tab, and out again", async ({ page, open }) => {
+  await open();
+  await signInByPassword(page, "wrong");
+  await button(page, "已阅读并同意").click();
+  await expect(page.getByText("手机号或密码错误")).toBeVisible();
+  await signInByPassword(page, PASSWORD);
+  await isHome(page);
+
+  await open();
+  await isHome(page);
+  await button(page, "退出登录").click();
+  await button(page, "退出").click();
+  await expect(button(page, "登录")).toBeVisible();
+  await open("pages/tabBar/home/home");
+  await expect(page.getByText("陈建国")).toBeHidden();
+});
+
+test("a code from the phone opens the app, after picture and consent", async ({ page, open, see }) => {
+  await open("pages/login/login");
+  await page.getByRole("tab", { name: "验证码登录" }).click();
+  await field(page, "请输入手机号").fill(accounts.complete);
+  await field(page, "请输入验证码").fill(await receiveCode(page, see));
+  await page.getByRole("checkbox").check({ force: true });
+  await button(page, "登录").click();
+  await isHome(page);
+});
+
+test("a refused sign-in says what to do", async ({ page, open, otherSide }) => {
+  await open("pages/login/login");
+  await page.getByRole("checkbox").check({ force: true });
+  await signInByPassword(page, PASSWORD, "1380000000");
+  await expect(page.getByText("手机号格式不正确")).toBeVisible();
+  await signInByPassword(page, PASSWORD, accounts.barred);
+  await expect(page.getByText("如有疑问请联系客服")).toBeVisible();
+  await otherSide("trouble", { operation: "login", noAnswer: true });
+  await signInByPassword(page, PASSWORD);
+  await expect(page.getByText("网络异常，请检查网络后重试")).toBeVisible();
+});
+
+test("WeChat opens the app, or the registration for a stranger", async ({ page, open, otherSide }) => {
+  await open("pages/login/login");
+  await button(page, "微信登录").click();
+  await expect(page.getByText("请先阅读并勾选")).toBeVisible();
+  await page.getByRole("checkbox").check({ force: true });
+
+  await otherSide("outside", { wechatAccount: "cancel" });
+  await button(page, "微信登录").click();
+  await expect(page.getByText("用户取消授权")).toBeVisible();
+
+  await otherSide("outside", { wechatAccount: "newcomer" });
+  await button(page, "微信登录").click();
+  await expect(page).toHaveURL(/login\/reg\?uuid=.+/);
+  await page.goBack();
+
+  await otherSide("outside", { wechatAccount: "chen" });
+  await button(page, "微信登录").click();
+  await isHome(page);
+});
+
+test("a forgotten password is set anew and opens the app", async ({ page, open, see }) => {
+  await open("pages/login/login");
+  await button(page, "忘记密码").click();
+  await field(page, "请输入手机号").fill(accounts.complete);
+  await field(page, "请输入验证码").fill(await receiveCode(page, see));
+  await field(page, "请输入新密码").fill("new");
+  await button(page, "确定").click();
+  await expect(button(page, "登录")).toBeVisible();
+  await signInByPassword(page, "new");
+  await button(page, "已阅读并同意").click();
+  await isHome(page);
+});
+
+test("a session that ends at work leads to the sign-in", async ({ page, open, signIn, otherSide }) => {
+  await signIn();
+  await open();
+  await isHome(page);
+  await otherSide("expireSession");
+  await button(page, "退出登录").click();
+  await button(page, "退出").click();
+  await expect(page.getByText("登录已过期，请重新登录")).toBeVisible();
+  await expect(button(page, "登录")).toBeVisible();
+});
+
+test("a link opens its page once the app has started", async ({ page, open, signIn }) => {
+  await signIn();
+  const target = { pageName: "setting", query: { text: "a&b" } };
+  await open("", { launch: `qlvn://router?query=${encodeURIComponent(JSON.stringify(target))}` });
+  await expect(page).toHaveURL(/pages\/\w+\/setting\?text=a%26b/);
+  await page.goBack();
+  await isHome(page);
+});
+
+test("an offered update stands in the way", async ({ page, open, signIn, otherSide }) => {
+  await signIn();
+  await otherSide("newVersion", { versionId: "99.0.0" });
+  await open();
+  await expect(button(page, "立即更新")).toBeVisible();
+  await page.waitForTimeout(1000);
+  await expect(page).not.toHaveURL(/home/);
+});
+
+test("a start that fails says so and can be tried again", async ({ page, open, signIn, otherSide }) => {
+  await signIn();
+  await otherSide("trouble", { operation: "getAppCommonConfigV2Api", noAnswer: true });
+  await open();
+  await expect(page.getByText("网络异常，请检查网络后重试")).toBeVisible();
+  await otherSide("callOffTrouble");
+  await button(page, "重试").click();
+  await isHome(page);
+
+  await otherSide("trouble", { operation: "validateToken", status: 500 });
+  await open();
+  await expect(page.getByText("服务暂时不可用，请稍后重试")).toBeVisible();
+  await expect(button(page, "登录")).toBeVisible();
+});

@@ -1,0 +1,47 @@
+import type { HallOrderAnswer } from "@/apis/catalogue/hall";
+import { mayOffer, offerOf, offersLeftToday } from "./bidding";
+import { CATEGORIES, ORDER_TYPES } from "./configuration";
+import type { Engineer } from "./engineers";
+import { hallCard } from "./hall";
+import { CITY_CENTRE, distanceBetween, isFree, type Order } from "./orders";
+import type { World } from "./world";
+
+const HOME = { lat: CITY_CENTRE.y, long: CITY_CENTRE.x };
+
+const FEE_RULES = "<p>超出免费服务范围的开孔、改线等费用，请在核销前向平台申请。</p>";
+
+/** An order of the hall in full; `origin` is where its pictures are found. */
+export function hallDetail(world: World, engineer: Engineer, order: Order, origin: string): HallOrderAnswer {
+  const { hall } = engineer;
+  const card = hallCard(world, engineer, order, origin);
+  const made = offerOf(order, engineer);
+  const [productImg] = [card.productImg ?? []].flat();
+  return {
+    needTakeAcceptOrderExam: hall.mustPassExam ?? false,
+    orderCategoryContractServicePage: "contractService",
+    orderDetail: {
+      ...card,
+      category: order.category,
+      categoryStr: CATEGORIES[order.category],
+      orderTypeStr: ORDER_TYPES[order.type],
+      productInfo: order.products.map((product) => ({ ...product, productImg })),
+      userPics: order.hasPicture ? [1, 2].map((n) => `${origin}/tvd/appnew/static/imgs/order_case${n}.svg`) : [],
+      orderRemark: order.remark || "--",
+      distance: distanceBetween(order.customer, HOME),
+      extraFeeDesc: FEE_RULES,
+
+      ...(order.kind === "grab" && { fixedPayout: order.price }),
+      ...(order.kind === "offer" && {
+        minPayOut: Math.round(order.price * 0.8),
+        maxPayOut: Math.round(order.price * 1.2),
+        offerLimit: offersLeftToday(world, engineer),
+        couponDetail: { count: hall.offerCards, latestValidEnd: "2030-12-31" },
+        marchOfferLeftTime: card.activityofferLeftTime,
+      }),
+      ...(made && { amount: made.amount, canEditOffer: isFree(order) && mayOffer(made) }),
+
+      needUpgradeDepositLevel: hall.needsHigherDeposit ?? false,
+      jzPartsBuyHint: hall.buysPartsBeforehand ?? false,
+    },
+  };
+}

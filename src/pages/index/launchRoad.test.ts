@@ -1,0 +1,147 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { $mRouter, performNavigation } from "@/common/router";
+import { navigation, phone, storage } from "@/kit";
+import { $store } from "@/store";
+import { runLaunchRoad } from "./launchRoad";
+
+const server = vi.hoisted(() => ({ request: vi.fn() }));
+vi.mock("@/kit/http", async (original) => ({ ...(await original<object>()), request: server.request }));
+
+const ok = (data: unknown) => ({ statusCode: 200, data: { success: true, data, msg: "" } });
+const refused = (msg: string, errorCode?: number) => ({
+  statusCode: 200,
+  data: { success: false, data: null, msg, errorCode },
+});
+const engineer = { id: 1, appRole: "engineer", roleList: [{ roleType: "engineer", roleName: "工程师" }] };
+const newVersion = { versionId: "9.0.0", url: "https://x/app.apk", type: "apk" };
+
+/** The road's own requests, with what a normal morning brings. */
+const morning = {
+  getAppNewVersion: ok([]) as object,
+  validateToken: ok({}) as object,
+  getAppCommonConfig: ok({ userInfo: engineer }) as object,
+};
+type Answers = Partial<typeof morning>;
+
+let asked: string[] = [];
+let sentAt: Record<string, number> = {};
+let opened: string[] = [];
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  server.request.mockReset();
+  asked = [];
+  sentAt = {};
+  opened = [];
+  vi.spyOn(console, "debug").mockImplementation(() => {});
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  vi.spyOn(phone.network, "type").mockResolvedValue({ networkType: "wifi", isConnected: true });
+  $mRouter.beforeEach(performNavigation);
+  for (const operation of ["reLaunch", "redirectTo", "navigateTo"] as const) {
+    vi.spyOn(navigation, operation).mockImplementation(({ url, success, fail }) => {
+      const isKnown = url.startsWith("/pages/");
+      if (isKnown) opened.push(`${operation} ${url}`);
+      if (isKnown) success?.();
+      else fail?.({ errMsg: `${url} is not found` });
+    });
+  }
+  $store.commit("SET_REDIRECTOBJ", null);
+  return () => {
+    vi.runAllTimers();
+    vi.useRealTimers();
+  };
+});
+
+async function start(options: Record<string, string>, answers: Answers = {}, isClosed = () => false) {
+  server.request.mockImplementation(async ({ url }: { url: string }) => {
+    const name = url.split("/").at(-1) ?? "";
+    const answer = { ...morning, ...answers }[name as keyof typeof morning];
+    if (answer) asked.push(name);
+    sentAt[name] = Date.now();
+    if (answer instanceof Error) throw answer;
+    return answer ?? ok({});
+  });
+  const offerUpdate = vi.fn();
+  void runLaunchRoad(options, { isClosed, offerUpdate });
+  await vi.advanceTimersByTimeAsync(30_000);
+  return { isUpdateOffered: offerUpdate.mock.calls.length > 0 };
+}
+
+const HOME = "reLaunch /pages/tabBar/home/home";
+const LOGIN = "reLaunch /pages/login/login";
+const EXPIRED = "redirectTo /pages/login/login";
+const WHOLE = ["getAppNewVersion", "validateToken", "getAppCommonConfig"];
+const CHECKED = WHOLE.slice(0, 2);
+const order = "/pages/order/orderDetail?orderNo=A1";
+const target = { pageName: "allOrder", query: { text: "100%" } };
+const coded = encodeURIComponent;
+const parkable = coded(JSON.stringify(target));
+
+type Case = [string, options: Record<string, string>, answers: Answers, opened: string[], asked: string[]];
+
+test.each<Case>([
+  ["a valid session", {}, {}, [HOME], WHOLE],
+  ["an expired session", {}, { validateToken: refused("过期", 102) }, [EXPIRED], CHECKED],
+  ["a broken server", {}, { validateToken: { statusCode: 500 } }, [LOGIN], CHECKED],
+  ["no answer", {}, { validateToken: new Error("request:fail") }, [LOGIN], CHECKED],
+  ["a failed version check", {}, { getAppNewVersion: refused("忙") }, [HOME], WHOLE],
+  ["an offered update", {}, { getAppNewVersion: ok(newVersion) }, [], ["getAppNewVersion"]],
+  ["a page address", { appRedirectUrl: coded(order) }, {}, [`redirectTo ${order}`], WHOLE],
+  ["an unknown page", { appRedirectUrl: "nowhere" }, {}, [HOME], WHOLE],
+  ["an address of the home tab", { appRedirectUrl: coded("/pages/tabBar/home/home?a=1") }, {}, [HOME], WHOLE],
+  [
+    "an address that names a tab",
+    { appRedirectUrl: coded("/x?isTabBar=false&tabBarUrl=/pages/tabBar/user/user") },
+    {},
+    ["reLaunch /pages/tabBar/user/user"],
+    WHOLE,
+  ],
+  ["a page for all", { ignoreToken: "1", appRedirectUrl: coded(order) }, {}, [`reLaunch ${order}`], []],
+  ["ignoreToken alone", { ignoreToken: "1" }, {}, [HOME], WHOLE],
+])("%s", async (what, options, answers, goal, requests) => {
+  const { isUpdateOffered } = await start(options, answers);
+  expect(opened).toEqual(goal);
+  expect(asked).toEqual(requests);
+  expect(isUpdateOffered).toBe(what === "an offered update");
+});
+
+test.each([
+  ["is left to the home tab", { appRedirectObj: parkable }, target],
+  ["that cannot be read is dropped", { appRedirectObj: "%7Bbroken" }, null],
+  ["gives way to a page address", { appRedirectObj: parkable, appRedirectUrl: coded(order) }, null],
+])("a redirect target %s", async (_, options, parked) => {
+  await start(options);
+  expect($store.state.redirectObj).toEqual(parked);
+});
+
+test("the codes of an invitation are kept for the registration", async () => {
+  await start({ drawInviteCode: "", inviteRegisterAppointee: "K1" });
+  expect($store.state.urlInitQuery).toBe("/pages/index/index?drawInviteCode=");
+  expect(storage.get("appnew__inviteRegisterAppointee")).toBe("");
+  await start({ appRedirectUrl: coded(order), inviteRegisterAppointee: "K1" });
+  expect(storage.get("appnew__inviteRegisterAppointee")).toBe("K1");
+});
+
+test("a page that was left stops its road", async () => {
+  await start({}, {}, () => asked.includes("getAppNewVersion"));
+  expect(asked).toEqual(["getAppNewVersion"]);
+  expect(opened).toEqual([]);
+});
+
+test.each([
+  ["at once with a network", "wifi", 0, 0, "app启动网络就绪"],
+  ["as soon as it comes up", "none", 3000, 3000, "app启动网络恢复"],
+  ["after ten seconds without one", "none", 60_000, 10_000, "app启动网络等待超时"],
+] as const)("the road goes on %s", async (_, networkType, comesUpAfter, waits, remark) => {
+  vi.mocked(phone.network.type).mockResolvedValue({ networkType, isConnected: false });
+  vi.spyOn(phone.network, "onChange").mockImplementation((listener) => {
+    setTimeout(() => listener({ networkType: "none", isConnected: false }), 1000);
+    const timer = setTimeout(() => listener({ networkType: "4g", isConnected: true }), comesUpAfter);
+    return () => clearTimeout(timer);
+  });
+  const startedAt = Date.now();
+  await start({});
+  const call = server.request.mock.calls.find(([{ url }]) => url.endsWith("pointSetForAppnew"))?.[0];
+  expect(call.data).toMatchObject({ type: "appNetworkReady", remark });
+  expect(sentAt.getAppNewVersion - startedAt).toBe(waits);
+});

@@ -1,0 +1,133 @@
+import { $apis } from "@/apis";
+import { failureText } from "@/apis/failureText";
+import type { RedirectTarget } from "@/apis/records/common";
+import type { RequestFailure } from "@/apis/types";
+import { $AppEntryController } from "@/common/appEntryController";
+import { $mUtils } from "@/common/utils";
+import { developmentHosts } from "@/config/index.config";
+import { navigation, showModal, storage, type Query } from "@/kit";
+import { $store } from "@/store";
+import { decoded } from "@/utils/addressParts";
+import { frontendSetUserClientInfo } from "@/utils/frontendSetPoint";
+import { waitNetworkReady } from "./waitNetworkReady";
+
+interface LaunchPage {
+  /** Somebody else has navigated since: the road ends where it stands. */
+  isClosed(): boolean;
+  offerUpdate(): void;
+}
+
+const relaunch = (path: "home" | "login") => $mUtils.goOtherPage({ path, jumpMethod: "reLaunch" });
+const pause = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
+
+/** From the launch options to the first page that the engineer works with. */
+export async function runLaunchRoad(options: Query, page: LaunchPage): Promise<void> {
+  keepOptions(options);
+  if (options.ignoreToken) {
+    $store.commit("SET_REDIRECTURL", null);
+    if (await open("reLaunch", decoded(options.appRedirectUrl ?? ""))) return;
+  }
+  $store.commit("SET_SYSTEMINFO");
+  $store.commit("SET_ACTIVITYVALIDOBJ", {});
+
+  await waitNetworkReady();
+  if (page.isClosed()) return;
+  const isOffered = !isDevelopmentHost() && (await isUpdateOffered());
+  if (page.isClosed()) return;
+  if (isOffered) return page.offerUpdate();
+
+  await pause(500);
+  if (page.isClosed()) return;
+  const isSignedIn = (await validateToken()) && !page.isClosed() && (await loadCommonConfig(page));
+  if (page.isClosed()) return;
+  if (isSignedIn) return openTarget(options.appRedirectUrl);
+  $store.commit("SET_CLICKEDOFFERORDERLIST_INIT");
+  relaunch("login");
+}
+
+function keepOptions(options: Query) {
+  const { token, appRedirectUrl, inviteRegisterAppointee, appRedirectObj, drawInviteCode } = options;
+  if (token) $store.commit("SET_TOKEN", token);
+  if (appRedirectUrl) {
+    if (inviteRegisterAppointee !== undefined) {
+      storage.set("appnew__inviteRegisterAppointee", inviteRegisterAppointee);
+    }
+    $store.commit("SET_REDIRECTURL", appRedirectUrl);
+  }
+  if (appRedirectObj) $store.commit("SET_REDIRECTOBJ", parseTarget(appRedirectObj));
+  if (drawInviteCode !== undefined) {
+    $store.commit("SET_URLINITQUERY", `/pages/index/index?drawInviteCode=${drawInviteCode}`);
+  }
+}
+
+function parseTarget(text: string): RedirectTarget | null {
+  try {
+    return JSON.parse(decodeURIComponent(text));
+  } catch {
+    return null;
+  }
+}
+
+const isDevelopmentHost = () => developmentHosts.some((marker) => $store.state.urlPath.includes(marker));
+
+const isUpdateOffered = () =>
+  $AppEntryController.updateApp().then(
+    () => true,
+    () => false,
+  );
+
+async function validateToken(): Promise<boolean> {
+  try {
+    await $apis.validateToken({});
+  } catch (failure) {
+    // Who is simply not signed in needs no explanation.
+    if ((failure as RequestFailure | undefined)?.errMsg) $mUtils.toast(failureText(failure));
+    return false;
+  }
+  $store.commit("SET_ISTOURIST", false);
+  frontendSetUserClientInfo();
+  return true;
+}
+
+/** Every page needs it, so without it the engineer tries again or signs in anew. */
+async function loadCommonConfig(page: LaunchPage): Promise<boolean> {
+  try {
+    await $store.dispatch("getAppCommonConfig");
+    $store.dispatch("getOrderConfig").catch(() => {});
+    return true;
+  } catch (failure) {
+    if (page.isClosed()) return false;
+    const { confirm } = await showModal({
+      title: "暂时无法进入",
+      content: failureText(failure),
+      confirmText: "重试",
+      cancelText: "重新登录",
+    });
+    return confirm && !page.isClosed() ? loadCommonConfig(page) : false;
+  }
+}
+
+/** A target of the new kind is left to the home tab. */
+async function openTarget(appRedirectUrl?: string) {
+  if (!appRedirectUrl) return relaunch("home");
+  $store.commit("SET_REDIRECTOBJ", null);
+  const address = decoded(appRedirectUrl);
+  if (address.includes("/home/home")) return relaunch("home");
+  const { isTabBar, tabBarUrl = "" } = $mUtils.getRequestParameters(address);
+  const isOpen = isTabBar ? await open("reLaunch", tabBarUrl) : await open("redirectTo", address);
+  if (!isOpen) relaunch("home");
+}
+
+/** False when there is no such page. */
+function open(operation: "reLaunch" | "redirectTo", url: string): Promise<boolean> {
+  return new Promise((resolve) => {
+    navigation[operation]({
+      url,
+      success: () => resolve(true),
+      fail: ({ errMsg }) => {
+        console.warn("launch target:", errMsg);
+        resolve(false);
+      },
+    });
+  });
+}

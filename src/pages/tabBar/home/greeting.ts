@@ -1,0 +1,14 @@
+import type { UserInfo } from "@/apis/records/user";
+
+/** Name of the role in which the engineer works now. */
+export const roleName = ({ appRole, roleList }: Partial<UserInfo> = {}): string =>
+  Object.values(roleList ?? []).find(({ roleType }) => roleType === appRole)?.roleName ?? "";
+
+/** "陈工程师", "王师傅"; a name that the platform made up stays as it is. */
+export function welcomeName(user: Partial<UserInfo> = {}): string {
+  const { name } = user;
+  if (!name) return "欢迎来到Qelvano";
+  if (name.startsWith("用户")) return name;
+  const role = roleName(user);
+  return name.charAt(0) + (role === "服务商" ? "师傅" : role);
+}
