@@ -61,7 +61,7 @@ export const test = base.extend<Fixtures>({
   },
 });
 
-async function rememberSession(page: Page, mobile: string) {
+export async function rememberSession(page: Page, mobile: string) {
   const form = { mobile, password: PASSWORD, loginType: "password" };
   const { token } = (await call(page.request, "wxuser/login", form)).loginInfo;
   const kept = {

@@ -1,25 +1,9 @@
 import type { Locator, Page } from "@playwright/test";
 import { accounts, expect, field, PASSWORD, test } from "./app";
-
-interface Codes {
-  sms: { mobile: string; action: string; code: string }[];
-  captchas: { answer: string }[];
-}
-type See = <Seen>(what: string) => Promise<Seen>;
+import { receiveCode } from "./receiveCode";
 
 const button = (place: Page | Locator, name: string) => place.getByRole("button", { name, exact: true });
 const isHome = (page: Page) => expect(page.getByText("陈建国")).toBeVisible();
-
-/** Answers the picture and reads the message that then arrives on the phone. */
-async function receiveCode(page: Page, see: See): Promise<string> {
-  const pictureKnown = async () => (await see<Codes>("codes")).captchas[0]?.answer;
-  await button(page, "验证码").click();
-  await expect.poll(pictureKnown).toBeDefined();
-  await field(page, "请输入最终答案").fill((await pictureKnown()) ?? "");
-  await button(page, "确认").click();
-  await expect(page.getByRole("button", { name: "秒后重发" })).toBeVisible();
-  return (await see<Codes>("codes")).sms[0]?.code ?? "";
-}
 
 async function signInByPassword(page: Page, password: string, mobile: string = accounts.complete) {
   await field(page, "请输入手机号").fill(mobile);

@@ -2,6 +2,7 @@
 import * as catalogue from "@/apis/catalogue";
 import { answer } from "../answer";
 import { saveProfileField, serviceProfile } from "../world/profile";
+import { accountBehind } from "../world/wechat";
 
 export default [
   answer(catalogue.queryEngineerLimitedInfoApi, ({ engineer }) => engineer.limits),
@@ -13,6 +14,11 @@ export default [
   }),
   answer(catalogue.rules, ({ engineer }) => {
     engineer.agreedToTerms = true;
+  }),
+  answer(catalogue.checkAuthTvdGzhApi, ({ world, engineer }) => ({ auth: world.wechat.readers.has(engineer.id) })),
+  answer(catalogue.getQlvnGzhAuthApi, ({ world, engineer, body }) => {
+    accountBehind(world, body.wxCode);
+    world.wechat.readers.add(engineer.id);
   }),
 
   answer(catalogue.getServiceBaseInfo, ({ engineer }) => serviceProfile(engineer)),

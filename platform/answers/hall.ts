@@ -1,7 +1,7 @@
 /** The order hall: what is free, and taking it. */
 import * as catalogue from "@/apis/catalogue";
 import { answer, type Call } from "../answer";
-import { answerCounterPrice, offer, OFFER_RECORDS, offeredOrders } from "../world/bidding";
+import { answerCounterPrice, offer, OFFER_RECORDS, offeredOrders, recentPrices } from "../world/bidding";
 import { CATEGORIES } from "../world/configuration";
 import { hallDetail } from "../world/hallDetail";
 import { hallCard, hallOrders, isToOfferAgain, ordersNear, readSearch, SORTS, type HallTab } from "../world/hall";
@@ -69,6 +69,10 @@ export default [
     engineer.hall.creditHint = {};
   }),
 
+  answer(catalogue.getRecommendedPriceInfoApi, ({ world, body }) => ({
+    openOffer: true,
+    recommendedPrices: recentPrices(orderOf(world, body.orderNo)).map((price) => ({ price })),
+  })),
   answer(catalogue.grabOrder, ({ world, engineer, body }) => grab(world, engineer, body.orderNo)),
   answer(catalogue.orderOfferApi, ({ world, engineer, body }) =>
     offer(world, engineer, body.orderNo, Number(body.amount), body.comment),

@@ -35,7 +35,7 @@ export const accounts: Section = {
     </table>`,
   reads: {
     accounts: (world) =>
-      world.engineers.map(({ id, mobile, info, note }) => ({ id, mobile, name: info.name, note })),
+      world.engineers.map(({ id, mobile, info, note, invitation }) => ({ id, mobile, name: info.name, note, invitation })),
   },
   controls: {
     /** Puts an engineer into any state: flags of his record, limits, service profile, standing in the hall. */

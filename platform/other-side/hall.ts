@@ -1,12 +1,12 @@
 /** The order hall: how much waits there, and what stands between an engineer and a new order. */
 import { html } from "hono/html";
-import { formatDate } from "@/common/utils/dates";
 import { refuse } from "../refusal";
 import type { Engineer } from "../world/engineers";
 import { askToConfirm } from "../world/confirmations";
 import { addOrders } from "../world/ordersSeed";
 import type { OrderKind } from "../world/orders";
 import { goodStanding, pauseFixedPrice } from "../world/standing";
+import { timeText } from "../world/times";
 import type { World } from "../world/world";
 import { named } from "./accounts";
 import { choice } from "./fields";
@@ -24,7 +24,7 @@ const BARS: Record<string, { name: string; raise(engineer: Engineer, world: Worl
   timeLimit: {
     name: "服务预警，限时 1 天",
     raise: ({ hall }, world) => {
-      const endTime = formatDate("YYYY-mm-dd HH:MM:SS", new Date(world.now().getTime() + DAY_MS));
+      const endTime = timeText(new Date(world.now().getTime() + DAY_MS));
       hall.warning = { desc: "<p>您因<b>客户投诉</b>被暂停接单。</p>", endTime };
     },
   },
@@ -46,6 +46,7 @@ const BARS: Record<string, { name: string; raise(engineer: Engineer, world: Worl
   },
   pause: { name: "拒单后 24 小时无一口价", raise: (engineer, world) => pauseFixedPrice(world, engineer) },
 
+  offersUsed: { name: "今日报价次数用完", raise: ({ hall }) => (hall.offersPerDay = 0) },
   identity: { name: "未实名认证", raise: ({ info }) => (info.idAuth = "0") },
   acceptExam: { name: "未通过接单考试", raise: ({ hall }) => (hall.mustPassExam = true) },
   deposit: { name: "保证金等级不足", raise: ({ hall }) => (hall.needsHigherDeposit = true) },

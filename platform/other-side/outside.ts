@@ -37,6 +37,7 @@ export const outside: Section = {
     <form data-do="outside">
       ${choice("支付", "payment", outside.payment, PAYMENT)}
       ${choice("微信账号", "wechatAccount", outside.wechatAccount, WECHAT)}
+      ${choice("微信公众号", "followsAccount", outside.followsAccount, { yes: "已关注", no: "未关注" })}
       ${choice("其他应用", "otherApps", outside.otherApps, OTHER_APPS)}
       ${choice("上门打卡", "doorSignIn", outside.doorSignIn, { success: "成功", fail: "失败" })}
       ${choice("人脸认证", "face", outside.face, FACES)}

@@ -20,6 +20,9 @@ export function offersLeftToday(world: World, engineer: Engineer): number {
   return Math.max(0, engineer.hall.offersPerDay - made.length);
 }
 
+/** What such a job went for lately, in whole yuan. */
+export const recentPrices = ({ price }: Order) => [0.9, 1, 1.1].map((share) => Math.round(price * share));
+
 /** Makes an offer, or changes the one that was made. */
 export function offer(world: World, engineer: Engineer, orderNo: string, amount: number, comment = "") {
   const order = freeOrder(world, engineer, orderNo);

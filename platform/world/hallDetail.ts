@@ -16,6 +16,7 @@ export function hallDetail(world: World, engineer: Engineer, order: Order, origi
   const card = hallCard(world, engineer, order, origin);
   const made = offerOf(order, engineer);
   const [productImg] = [card.productImg ?? []].flat();
+  const picture = (name: string) => `${origin}/tvd/appnew/static/imgs/${name}.svg`;
   return {
     needTakeAcceptOrderExam: hall.mustPassExam ?? false,
     orderCategoryContractServicePage: "contractService",
@@ -25,7 +26,7 @@ export function hallDetail(world: World, engineer: Engineer, order: Order, origi
       categoryStr: CATEGORIES[order.category],
       orderTypeStr: ORDER_TYPES[order.type],
       productInfo: order.products.map((product) => ({ ...product, productImg })),
-      userPics: order.hasPicture ? [1, 2].map((n) => `${origin}/tvd/appnew/static/imgs/order_case${n}.svg`) : [],
+      userPics: order.hasPicture ? ["example", "doorlockHintImage"].map(picture) : [],
       orderRemark: order.remark || "--",
       distance: distanceBetween(order.customer, HOME),
       extraFeeDesc: FEE_RULES,

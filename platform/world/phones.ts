@@ -34,6 +34,8 @@ export interface Outside {
   wechatAccount: "chen" | "newcomer" | "cancel";
   /** The other apps that the app may open. */
   otherApps: "installed" | "notInstalled";
+  /** The engineers follow the platform's account in WeChat. */
+  followsAccount: "yes" | "no";
   doorSignIn: "success" | "fail";
   customer: "answers" | "misses";
   /** Whom a face check sees; "error": it breaks off. */
@@ -44,6 +46,7 @@ export const createOutside = (): Outside => ({
   payment: "success",
   wechatAccount: "chen",
   otherApps: "installed",
+  followsAccount: "yes",
   doorSignIn: "success",
   customer: "answers",
   face: "self",

@@ -8,9 +8,11 @@ export interface Wechat {
   codes: Map<string, string>;
   /** Tickets for registration to the WeChat accounts they will bind. */
   toBind: Map<string, string>;
+  /** Ids of the engineers whom the platform's account may write to. */
+  readers: Set<number>;
 }
 
-export const createWechat = (): Wechat => ({ codes: new Map(), toBind: new Map() });
+export const createWechat = (): Wechat => ({ codes: new Map(), toBind: new Map(), readers: new Set() });
 
 export function newWechatCode(world: World, account: string): string {
   const code = randomUUID();

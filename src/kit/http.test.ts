@@ -100,3 +100,28 @@ it("uploads the fields in their order and the file last, under its own name", as
   expect(parts).toEqual(["key", "policy", name]);
   expect(name).toMatch(/\.jpg$/);
 });
+
+it("gives an upload the time it needs as long as it moves, and ends one that stands still", async () => {
+  vi.useFakeTimers();
+  const upload = { onprogress: (_: object) => {} };
+  const line = { upload, status: 200, responseText: "stored", onload: () => {} };
+  const nothing = () => {};
+  const xhr = { ...line, open: nothing, setRequestHeader: nothing, send: nothing, abort: nothing, getAllResponseHeaders: () => "" };
+  vi.stubGlobal("XMLHttpRequest", function () {
+    return xhr;
+  });
+  const { path } = keepFile(new Blob(["a long video"]));
+  const moving = uploadFile({ url: host, filePath: path, name: "file" });
+  for (const loaded of [1, 2, 3]) {
+    await vi.advanceTimersByTimeAsync(50_000);
+    upload.onprogress({ lengthComputable: true, loaded, total: 3 });
+  }
+  xhr.onload();
+  await expect(moving).resolves.toMatchObject({ data: "stored" });
+
+  const still = uploadFile({ url: host, filePath: path, name: "file" });
+  const ended = expect(still).rejects.toMatchObject({ statusCode: -1 });
+  await vi.advanceTimersByTimeAsync(60_000);
+  await ended;
+  vi.useRealTimers();
+});

@@ -31,8 +31,8 @@ interface Mark {
 const run = `${Date.now()}-${Math.random()}`;
 let base = "/";
 let stack: Stack;
-/** The pages that stand in the history, lowest first, with their place in it. */
-let mirrored: { key: number; index: number }[] = [];
+/** The pages that stand in the history, lowest first, with their place in it and its length at that time. */
+let mirrored: { key: number; index: number; length: number }[] = [];
 let index = 0;
 /** The page now being opened already has its place in the history. */
 let adopting = false;
@@ -71,20 +71,24 @@ function go(steps: number): Promise<void> {
 function write(how: "pushState" | "replaceState", page: MirroredPage) {
   const mark: Mark = { run, key: page.key, index };
   history[how](mark, "", browserAddress(base, page.route, page.options));
-  mirrored.push({ key: page.key, index });
+  mirrored.push({ key: page.key, index, length: history.length });
 }
 
 async function follow(pages: MirroredPage[], adopt: boolean) {
   const same = pages.findIndex((page, at) => mirrored[at]?.key !== page.key);
   const kept = same < 0 ? pages.length : same;
   if (kept === pages.length && kept === mirrored.length) return;
-  // The lowest place we no longer need is used again for the page that takes it.
-  const target = mirrored[Math.min(pages.length, mirrored.length) - 1]?.index ?? index;
+  // The lowest place we no longer need is used again for the page that takes it, unless a web view has
+  // opened pages there: the way back would lead through them.
+  const reused = mirrored[kept];
+  const isCrowded = kept > 0 && reused !== undefined && history.length > reused.length;
+  const last = isCrowded ? kept : Math.min(pages.length, mirrored.length);
+  const target = mirrored[last - 1]?.index ?? index;
   if (!adopt && target < index) {
     await move(target - index);
     index = target;
   }
-  let free = adopt || mirrored.length > kept || mirrored.length === 0;
+  let free = adopt || (mirrored.length > kept && !isCrowded) || mirrored.length === 0;
   mirrored = mirrored.slice(0, kept);
   for (const page of pages.slice(kept)) {
     if (!free) index += 1;
@@ -111,8 +115,6 @@ async function pressed(mark: Mark | undefined) {
   index = mark.index;
   const pages = stack.pages();
   const at = mark.run === run ? pages.findIndex((page) => page.key === mark.key) : -1;
-  // Left over from a web view whose page has made way for the one on top.
-  if (at < 0 && steps === 0 && mark.run === run) return history.back();
   if (at < 0) {
     if (steps < 0 && !stack.mayLeave()) return stay();
     adopting = true;

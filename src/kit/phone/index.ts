@@ -1,6 +1,7 @@
 import { browserPhone } from "./browser";
 import type { Phone } from "./types";
 
+export { addressKind } from "./openAddress";
 export type * from "./types";
 
 export const phone: Phone = browserPhone;

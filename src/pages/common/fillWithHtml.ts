@@ -10,7 +10,7 @@ const rules: Config = {
   FORBID_TAGS: ["style", "form", "input", "textarea", "select", "button"],
 };
 
-/** Fills the box with markup that runs nothing, fits a phone's width and leads only to addresses that the app opens. */
+/** Fills the box with markup that runs nothing, fits a phone and leads only to addresses that the app opens. */
 export function fillWithHtml(box: HTMLElement, purifier: DOMPurify, html: string, tagStyles: TagStyles = {}) {
   box.replaceChildren(purifier.sanitize(html, { ...rules, RETURN_DOM_FRAGMENT: true }) ?? "");
   for (const [tag, style] of Object.entries(tagStyles)) {
@@ -32,7 +32,7 @@ function keepOpenableAddress(link: HTMLAnchorElement) {
   else link.removeAttribute("href");
 }
 
-/** Sizes given as attributes weigh less than the app's styles; a height beside a width would distort a shrunk picture. */
+/** Attributes weigh less than the app's styles, and a height beside a width would distort a shrunk picture. */
 function keepShape(picture: HTMLImageElement) {
   const given = (side: "width" | "height") => {
     const attribute = picture.getAttribute(side) ?? "";

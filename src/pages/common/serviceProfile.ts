@@ -1,9 +1,24 @@
 import { ref, shallowRef, watch } from "vue";
 import type { ServiceBaseInfo } from "@/apis/catalogue/teams";
+import type { NumberLike } from "@/apis/types";
 import { $store } from "@/store";
+import type { Selection } from "./regionChoice";
+
+export interface CityChoice {
+  province: Selection;
+  city: Selection;
+}
 
 /** What the service profile popup edits; the page owns it. */
-export type PopupData = string | string[] | Record<string, unknown>;
+export type PopupData = string | string[] | CityChoice | AreaNames;
+
+/** A service area by its names; "serviceAreas" chooses them beforehand. */
+export interface AreaNames {
+  province?: string;
+  city?: string;
+  district?: string | string[];
+  street?: string[];
+}
 
 export type PopupDataChange =
   | { type: "equal"; value: string[] }
@@ -37,7 +52,7 @@ export function useServicePopup() {
   return { showPopup, showPopupDelay, popupType, popupData, changePopupData };
 }
 
-const texts = (keys: unknown) => (Array.isArray(keys) ? keys.map(String) : []);
+const texts = (keys?: NumberLike[]) => Object.values(keys ?? {}).map(String);
 
 /** The engineer's service profile on a page, with the popup that edits one field of it at a time. */
 export function useServiceProfile() {

@@ -1,6 +1,6 @@
 import { computed, onScopeDispose, reactive, ref } from "vue";
 import { $mUtils } from "@/common/utils";
-import { navigation, onBackPress, phone, showModal, type PickedFile } from "@/kit";
+import { getCurrentPages, navigation, onBackPress, phone, showModal, type PickedFile } from "@/kit";
 
 /** More at once only take the line from each other until all of them time out. */
 const SIDE_BY_SIDE = 4;
@@ -53,6 +53,8 @@ export function useUploads({ store, prepare, done }: Way) {
   }
 
   async function sendOne(upload: Upload) {
+    // The page was left while it stood in line.
+    if (!uploads.value.includes(upload)) return;
     try {
       upload.url = await store(upload.path, (percent) => (upload.percent = percent));
     } catch {
@@ -79,6 +81,10 @@ export function useUploads({ store, prepare, done }: Way) {
   }
 
   keepPageWhile(() => uploads.value.length > 0);
+  onScopeDispose(() => {
+    for (const { path } of uploads.value) phone.files.release(path);
+    uploads.value = [];
+  });
   return { uploads, isSending, add, retry, drop };
 }
 
@@ -119,8 +125,10 @@ async function askToLeave() {
   });
   isAsking = false;
   if (!confirm) return;
+  // A page opened by a link has none below it.
+  if (getCurrentPages().length <= 1) return $mUtils.goOtherPage({ path: "home", jumpMethod: "reLaunch" });
   isLeaving = true;
-  navigation.navigateBack({ fail: () => $mUtils.goOtherPage({ path: "home", jumpMethod: "reLaunch" }) });
+  navigation.navigateBack();
   isLeaving = false;
 }
 

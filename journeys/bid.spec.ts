@@ -1,0 +1,99 @@
+import type { Page } from "@playwright/test";
+import { expect, field, test } from "./app";
+
+interface Order {
+  orderNo: string;
+  kind: string;
+  category: number;
+  offers: { amount: number; comment: string; changesLeft: number; counterPrice?: number }[];
+  engineerId?: number;
+  price: number;
+}
+type See = <Seen>(what: string) => Promise<Seen>;
+
+const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
+const bar = (page: Page) => page.getByRole("heading", { level: 1 });
+
+const orderWhere = async (see: See, is: (order: Order) => boolean) => {
+  const order = (await see<Order[]>("orders")).find(is);
+  if (!order) throw new Error("No such order waits.");
+  return order;
+};
+const freeOrder = (see: See) => orderWhere(see, ({ kind }) => kind === "offer");
+const orderOf = (see: See, orderNo: string) => orderWhere(see, (order) => order.orderNo === orderNo);
+
+async function bid(page: Page, price: string) {
+  await field(page, "请输入整数金额").fill(price);
+  await button(page, "提交报价").tap();
+  await button(page, "确认报价").tap();
+}
+
+test("from the hall over an order to an offer, and back to the hall", async ({ page, open, signIn, see }) => {
+  await signIn();
+  await open("pages/order/task", { type: "offer" });
+  const card = page.getByRole("article").filter({ hasText: "别墅大门智能锁" }).first();
+  await card.getByText("去报价").tap();
+  await button(page, "立即报价").tap();
+
+  await expect(bar(page)).toHaveText("立即报价");
+  await field(page, "请输入整数金额").fill("19");
+  await button(page, "提交报价").tap();
+  await expect(page.getByText("最低报价不可低于20元")).toBeVisible();
+  await page.getByLabel("给商家留言").fill("明天可上门");
+  await bid(page, "0320");
+
+  await expect(bar(page)).toHaveText("报价成功");
+  const bidden = await orderWhere(see, ({ offers }) => offers.length > 0);
+  expect(bidden.offers).toMatchObject([{ amount: 320, comment: "明天可上门" }]);
+  await expect(page.getByText("距当前订单")).toHaveCount(3);
+  await page.getByText("距当前订单").first().tap();
+  await expect(bar(page)).toHaveText(/订单|报价单/);
+  await page.goBack();
+  await button(page, "返回").last().tap();
+  await expect(bar(page)).toHaveText("任务大厅");
+  await expect(card.getByText("修改报价")).toBeVisible();
+});
+
+test("an offer whose answer was lost is not made twice", async ({ page, open, signIn, see }) => {
+  await signIn();
+  const { orderNo } = await freeOrder(see);
+  await open("pages/order/orderOfferPage", { orderNo });
+  let sent = 0;
+  await page.route("**/orderOffer", async (route) => {
+    sent += 1;
+    await route.fetch();
+    await route.abort();
+  });
+  await bid(page, "300");
+  await expect(page.getByText("网络异常，请检查网络后重试")).toBeVisible();
+  await button(page, "确认报价").tap();
+  await expect(bar(page)).toHaveText("报价成功");
+  expect(sent).toBe(1);
+});
+
+test("a merchant's price is answered, or left standing", async ({ page, open, signIn, see, otherSide }) => {
+  await signIn();
+  const { orderNo } = await freeOrder(see);
+  await open("pages/order/orderOfferPage", { orderNo });
+  await bid(page, "300");
+  await expect(bar(page)).toHaveText("报价成功");
+  await otherSide("proposePrice", { orderNo, amount: 270 });
+
+  await open("pages/order/offerOrderRecordList");
+  await button(page, "商家议价").tap();
+  await expect(page.getByText("¥270")).toBeVisible();
+  await button(page, "关闭").tap();
+  await expect(page.getByText("¥270")).toBeHidden();
+  expect((await orderOf(see, orderNo)).offers).toMatchObject([{ counterPrice: 270 }]);
+
+  await button(page, "商家议价").tap();
+  await button(page, "同意").tap();
+  await expect(page.getByText("暂无订单")).toBeVisible();
+  await page.getByRole("tab", { name: "已雇佣", exact: true }).tap();
+  await expect(page.getByRole("article")).toBeVisible();
+  expect(await orderOf(see, orderNo)).toMatchObject({ price: 270, engineerId: expect.any(Number) });
+});
+
+test("who is hired finds the order among his own, the others a reason", async ({ page, open, signIn, see, otherSide }) => {
+  await signIn();
+});

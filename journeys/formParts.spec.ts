@@ -1,0 +1,90 @@
+import type { Page } from "@playwright/test";
+import { createServer, type ViteDevServer } from "vite";
+import { expect, test } from "./app";
+
+let server: ViteDevServer;
+let address = "";
+
+// One server for the whole file.
+test.describe.configure({ mode: "default" });
+
+test.beforeAll(async () => {
+  const target = test.info().project.use.baseURL;
+  server = await createServer({
+    configFile: "vite.config.ts",
+    root: "journeys/formParts",
+    base: "/",
+    cacheDir: "node_modules/.vite-form-parts",
+    server: {
+      port: 0,
+      host: "127.0.0.1",
+      hmr: false,
+      watch: null,
+      proxy: { "/tvd/": { target }, "/goApi/": { target }, "/stand-in.com": { target } },
+    },
+    logLevel: "error",
+  });
+  await server.listen();
+  address = `http://127.0.0.1:${(server.httpServer?.address() as { port: number }).port}`;
+});
+test.afterAll(() => server.close());
+
+declare const pictures: { value: string[] };
+const announced = (page: Page) => page.evaluate(() => pictures.value);
+
+test("photos of one name stay together and apart: a lost one holds the batch until it is sent again", async ({
+  page,
+  signIn,
+}) => {
+  await signIn();
+  await page.goto(`${address}/`);
+  await page.getByText("photos").tap();
+
+  let uploads = 0;
+  await page.route("**/stand-in.com", (route) => (++uploads === 2 ? route.abort() : route.continue()));
+  const photos = ["red", "green", "blue"].map(
+    (colour) => `<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"><rect width="9" height="9" fill="${colour}"/></svg>`,
+  );
+  await page.getByRole("button", { name: "添加照片" }).tap();
+  const picker = page.waitForEvent("filechooser");
+  await page.getByRole("button", { name: "从相册选择" }).tap();
+  const files = photos.map((photo) => ({ name: "image.svg", mimeType: "image/svg+xml", buffer: Buffer.from(photo) }));
+  await (await picker).setFiles(files);
+
+  const retry = page.getByRole("button", { name: "重试" });
+  await expect(retry).toHaveCount(1);
+  await expect(page.getByText("等待", { exact: true })).toHaveCount(2);
+  expect(await announced(page)).toEqual([]);
+
+  await page.goBack();
+  await page.getByText("留在此页").tap();
+  await retry.tap();
+  await expect.poll(() => announced(page)).toHaveLength(photos.length);
+  const stored = await Promise.all((await announced(page)).map(async (url) => (await page.request.get(url)).text()));
+  expect(stored).toEqual(photos);
+});
+
+declare const pads: { value: { clear(): void; createImage(): void }[] };
+declare const exported: { value: string[] };
+
+test("each of two signature pads keeps and exports its own ink", async ({ page }) => {
+  await page.goto(`${address}/`);
+  await page.getByText("signatures").tap();
+  const [first] = await page.getByLabel("手写签名区").all();
+  await first?.hover({ position: { x: 40, y: 40 } });
+  await page.mouse.down();
+  await page.mouse.move(240, 120, { steps: 5 });
+  await page.mouse.up();
+
+  await page.evaluate(() => pads.value.forEach((pad) => pad.createImage()));
+  await expect(page.getByText("请先书写")).toBeVisible();
+  await expect.poll(() => page.evaluate(() => exported.value.length)).toBe(1);
+  const inked = await page.evaluate(async () => {
+    const picture = await createImageBitmap(await (await fetch(exported.value[0] ?? "")).blob());
+    const pen = new OffscreenCanvas(picture.width, picture.height).getContext("2d");
+    pen?.drawImage(picture, 0, 0);
+    const pixels = pen?.getImageData(0, 0, picture.width, picture.height).data ?? [];
+    return pixels.filter((value, index) => index % 4 === 0 && value === 0).length;
+  });
+  expect(inked).toBeGreaterThan(500);
+});

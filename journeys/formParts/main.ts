@@ -1,0 +1,39 @@
+import { createApp, defineComponent, h, ref } from "vue";
+import App from "@/App.vue";
+import { navigation, startPages } from "@/kit";
+import CanvasDraw from "@/pages/common/canvasDraw.vue";
+import CImage from "@/pages/common/CImage.vue";
+import { installServices } from "@/services";
+
+/** The list of pictures is the page's, as in every form. */
+const photos = defineComponent(() => {
+  const pictures = ref<string[]>([]);
+  Object.assign(window, { pictures });
+  const take = (addresses: string[]) => (pictures.value = [...pictures.value, ...addresses]);
+  return () => h(CImage, { initImageBox: pictures.value, limitImageCount: 5, onOnChooseImage: take });
+});
+
+const signatures = defineComponent(() => {
+  const pads = ref<InstanceType<typeof CanvasDraw>[]>([]);
+  const exported = ref<string[]>([]);
+  Object.assign(window, { pads, exported });
+  const pad = () => h(CanvasDraw, { ref: pads, ref_for: true, onGetImageResult: (path) => exported.value.push(path) });
+  return () => [pad(), pad()];
+});
+
+const pages: Record<string, object> = { "pages/photos": photos, "pages/signatures": signatures };
+const start = () =>
+  Object.keys(pages).map((path) => h("button", { onClick: () => navigation.navigateTo({ url: `/${path}` }) }, path));
+
+const app = createApp(App);
+installServices(app);
+startPages(
+  {
+    pages: ["pages/start", ...Object.keys(pages)].map((path) => ({ path, title: path })),
+    tabs: [],
+    loader: (path) => async () => ({ default: pages[path] ?? start }),
+    unwritten: {},
+  },
+  "/",
+);
+app.mount("#app");

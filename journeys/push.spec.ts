@@ -1,0 +1,14 @@
+import { expect, test } from "./app";
+
+for (const channel of ["push", "vendor"]) {
+  test(`a tapped notice opens its page once: ${channel}`, async ({ page, open, signIn, otherSide }) => {
+    await signIn();
+    const listening = page.waitForResponse(/other-side\/api\/push/);
+    await open();
+    await listening;
+    await otherSide("sendPush", { channel, pageName: "setting", query: { text: "a&b" } });
+    await expect(page).toHaveURL(/\/setting\?text=a%26b/);
+    await page.goBack();
+    await expect(page).toHaveURL(/home\/home/);
+  });
+}

@@ -1,0 +1,80 @@
+import type { Page } from "@playwright/test";
+import { accounts, expect, field, test } from "./app";
+import { askForCode, receiveCode } from "./receiveCode";
+
+const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
+const isHome = (page: Page) => expect(page).toHaveURL(/tabBar\/home/);
+const ASK = "获取验证码";
+
+test("an invited newcomer from WeChat registers, is at work at once, and WeChat knows him from then on", async ({
+  page,
+  open,
+  see,
+  otherSide,
+}) => {
+  await otherSide("outside", { wechatAccount: "newcomer" });
+  await open("pages/index/index", { drawInviteCode: "A8" });
+  await page.getByRole("checkbox").check({ force: true });
+  await button(page, "微信登录").click();
+
+  await field(page, "请输入手机号").fill("13911112222");
+  await field(page, "请输入验证码").fill(await receiveCode(page, see, ASK));
+  await field(page, "请输入密码").fill("secret");
+  await field(page, "客服邀请码（选填，6位）").fill("12345");
+  await button(page, "注册").click();
+  await expect(page.getByText("请先阅读并同意服务协议")).toBeVisible();
+  await page.getByRole("checkbox").check({ force: true });
+  await button(page, "注册").click();
+  await expect(page.getByText("客服邀请码格式不正确")).toBeVisible();
+  await field(page, "客服邀请码（选填，6位）").fill("123456");
+  await button(page, "注册").click();
+  await isHome(page);
+  const invitation = { inviteCode: "A8", appointeeCode: "123456" };
+  expect((await see<object[]>("accounts")).at(-1)).toMatchObject({ invitation });
+
+  await open("pages/login/login");
+  await page.getByRole("checkbox").check({ force: true });
+  await button(page, "微信登录").click();
+  await isHome(page);
+});
+
+test("a taken number is told before a code is sent", async ({ page, open, see }) => {
+  await open("pages/login/reg");
+  await field(page, "请输入手机号").fill(accounts.complete);
+  await askForCode(page, see, ASK);
+  await expect(page.getByText("该手机号已注册，请直接登录")).toBeVisible();
+  await button(page, "已有账号，去登录").click();
+  await expect(button(page, "登录")).toBeVisible();
+});
+
+test("what a new engineer chooses is kept, and nothing needed is left out", async ({ page, open, signIn }) => {
+  const row = (name: string) => page.getByRole("button", { name });
+  await signIn(accounts.withoutProfile);
+  await open("pages/login/regType");
+  await button(page, "完成").click();
+  await expect(page.getByText("请选择服务品类")).toBeVisible();
+
+  await row("服务品类").click();
+  for (const category of ["智能锁", "窗帘", "灯具", "窗帘"]) await page.getByRole("checkbox", { name: category }).click();
+  await button(page, "确定").click();
+  await expect(row("服务品类")).toContainText("智能锁/灯具");
+  await button(page, "完成").click();
+  await expect(page.getByText("请填写常住地址")).toBeVisible();
+
+  await row("常住地址").click();
+  await field(page, "街道、小区、楼栋和门牌号").fill("浙江省杭州市西湖区文三路 1 号");
+  await button(page, "从详细地址识别地区").click();
+  await expect(page.getByText("浙江省 杭州市 西湖区")).toBeVisible();
+  await button(page, "确定").click();
+  await row("接单范围").click();
+  for (const radius of ["5公里", "20公里"]) await page.getByRole("radio", { name: radius }).click();
+  await button(page, "确定").click();
+  await expect(row("接单范围")).toContainText("20公里");
+  await button(page, "完成").click();
+  await isHome(page);
+
+  await open("pages/login/regType");
+  await expect(row("服务品类")).toContainText("智能锁/灯具");
+  await expect(row("常住地址")).toContainText("文三路 1 号");
+  await expect(row("接单范围")).toContainText("20公里");
+});

@@ -1,0 +1,93 @@
+import { expect, test, type Page } from "@playwright/test";
+import { createServer, type ViteDevServer } from "vite";
+
+let server: ViteDevServer;
+let address = "";
+
+// One server for the whole file.
+test.describe.configure({ mode: "default" });
+
+test.beforeAll(async () => {
+  server = await createServer({
+    configFile: "vite.config.ts",
+    root: "journeys/safeHtml",
+    base: "/",
+    cacheDir: "node_modules/.vite-safe-html",
+    server: { port: 0, host: "127.0.0.1", hmr: false, watch: null },
+    logLevel: "error",
+  });
+  await server.listen();
+  address = `http://127.0.0.1:${(server.httpServer?.address() as { port: number }).port}`;
+});
+test.afterAll(() => server.close());
+
+declare const opened: string[];
+declare const show: (html: string) => void;
+
+let texts = 0;
+
+async function render(page: Page, html: string) {
+  const mark = `text ${++texts}:`;
+  await page.evaluate((html) => show(html), mark + html);
+  const box = page.locator(".safe-html");
+  await expect(box).toContainText(mark);
+  return box;
+}
+
+test("nothing in a server text runs, sends or leaves its box", async ({ page }) => {
+  const hostile = [
+    `<script>hit = 1</script>`,
+    `<img src="x:" onerror="hit = 1">`,
+    `<svg onload="hit = 1"><a xlink:href="javascript:hit = 1"><text>x</text></a></svg>`,
+    `<math><mtext><table><mglyph><style><!--</style><img title="--&gt;&lt;img src=1 onerror=hit=1&gt;">`,
+    `<a href="javascript:hit = 1">x</a><a href="java&#10;script:hit = 1">x</a><a href="data:text/html,x">x</a>`,
+    `<a href="qlvn://x">x</a><a href="/tvd/appnew/">x</a>`,
+    `<iframe src="about:blank" srcdoc="<script>parent.hit = 1</script>"></iframe><object data="x"></object><embed src="x">`,
+    `<form action="/x"><input name="pswd"><button>x</button></form>`,
+    `<style>* { display: none !important }</style><link rel="stylesheet" href="x"><meta http-equiv="refresh" content="0">`,
+    `<div style="position: fixed !important; inset: 0; z-index: 9999999">x</div>`,
+    `<div style="margin-top: -900px; height: 900px">x</div>`,
+  ];
+  await page.goto(`${address}/`);
+  await page.evaluate(() => (document.body.style.paddingTop = "200px"));
+  for (const html of hostile) {
+    const box = await render(page, html);
+    for (const link of await box.locator("a").all()) await link.dispatchEvent("click");
+    const left = await box.evaluate((element) => {
+      const bad = "script, style, link, meta, iframe, object, embed, form, input, button, svg, math, a[href]";
+      const handlers = [...element.querySelectorAll("*")].flatMap((child) => child.getAttributeNames());
+      const above = document.elementFromPoint(100, 100);
+      return {
+        elements: element.querySelectorAll(bad).length,
+        handlers: handlers.filter((name) => name.startsWith("on")),
+        covered: element.contains(above),
+        hit: "hit" in window,
+        opened: opened.length,
+      };
+    });
+    expect(left, html).toEqual({ elements: 0, handlers: [], covered: false, hit: false, opened: 0 });
+  }
+});
+
+test("a server text fits the screen, its links open in the app and its pictures large", async ({ page }) => {
+  const picture = (colour: string) =>
+    `data:image/svg+xml,${encodeURIComponent(`<svg xmlns="http://www.w3.org/2000/svg" width="900" height="300"><rect width="900" height="300" fill="${colour}"/></svg>`)}`;
+  await page.goto(`${address}/`);
+  const box = await render(
+    page,
+    `<a href="https://example.com/a?b=1&amp;c=2">rules</a>
+     <img src="${picture("red")}" style="width: 900px; height: 300px"><img src="${picture("blue")}" width="60">
+     <table><tr>${"<td>a long cell without end</td>".repeat(12)}</tr></table>`,
+  );
+  await box.getByText("rules").tap();
+  expect(await page.evaluate(() => opened.map(decodeURIComponent))).toEqual(["https://example.com/a?b=1&c=2"]);
+
+  const pictures = box.locator("img");
+  expect(await pictures.first().boundingBox()).toMatchObject({ width: 375, height: 125 });
+  expect(await pictures.last().boundingBox()).toMatchObject({ width: 60, height: 20 });
+  expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(375);
+  expect(await box.locator("table").evaluate(({ parentElement }) => (parentElement?.scrollWidth ?? 0) > 375)).toBe(true);
+
+  await pictures.last().tap();
+  await expect(page.getByText("2 / 2")).toBeVisible();
+});

@@ -1,0 +1,59 @@
+// @vitest-environment node
+import { beforeEach, expect, test } from "vitest";
+import { answerCounterPrice, hire, offer, offeredOrders, proposePrice } from "./bidding";
+import type { Engineer } from "./engineers";
+import { hallOrders } from "./hall";
+import type { Order } from "./orders";
+import { answerBargain, grab, ordersOf } from "./taking";
+import { createWorld, type World } from "./world";
+
+let world: World;
+let chen: Engineer;
+let wang: Engineer;
+beforeEach(() => {
+  world = createWorld();
+  [chen, wang] = [world.engineers[0], world.engineers[4]];
+});
+
+const first = (tab: "grab" | "offer" | "exclusive"): Order => hallOrders(world, chen, tab)[0];
+
+test("the quicker one has the order, and nobody takes it twice", () => {
+  const { orderNo } = first("grab");
+  grab(world, chen, orderNo);
+  expect(() => grab(world, wang, orderNo)).toThrow("来晚啦");
+  expect(() => grab(world, chen, orderNo)).toThrow("您已接下该订单");
+  expect(first("grab").orderNo).not.toBe(orderNo);
+  expect(ordersOf(world, chen)).toHaveLength(1);
+});
+
+test("an offer can be changed once and wins at the price agreed", () => {
+  const order = first("offer");
+  offer(world, wang, order.orderNo, 90);
+  offer(world, chen, order.orderNo, 100);
+  offer(world, chen, order.orderNo, 95);
+  expect(() => offer(world, chen, order.orderNo, 94)).toThrow("不能修改");
+  proposePrice(world, order.orderNo, chen.id, 80);
+  const made = order.offers.find(({ engineerId }) => engineerId === chen.id);
+  expect(() => answerCounterPrice(world, wang, made?.id ?? 0, true)).toThrow("已失效");
+  answerCounterPrice(world, chen, made?.id ?? 0, true);
+  expect(order).toMatchObject({ engineerId: chen.id, price: 80 });
+  expect(() => hire(world, order.orderNo, wang.id)).toThrow("来晚啦");
+  expect(offeredOrders(world, chen, "hasDispatched")).toEqual([order]);
+  expect(offeredOrders(world, wang, "dispatchOthers")).toEqual([order]);
+});
+
+test("after the day's offers each further one costs a card", () => {
+  Object.assign(chen.hall, { offersPerDay: 1, offerCards: 1 });
+  const [one, two, three] = hallOrders(world, chen, "offer");
+  offer(world, chen, one.orderNo, 100);
+  offer(world, chen, two.orderNo, 100);
+  expect(() => offer(world, chen, three.orderNo, 100)).toThrow("次数已用完");
+});
+
+test("an exclusive order is answered by its own engineer, once", () => {
+  const { bargain } = first("exclusive");
+  const id = bargain?.id ?? 0;
+  expect(() => answerBargain(world, wang, id, true)).toThrow();
+  answerBargain(world, chen, id, false);
+  expect(() => answerBargain(world, chen, id, true)).toThrow("已失效");
+});
