@@ -45,11 +45,12 @@ test("from the hall over an order to an offer, and back to the hall", async ({ p
   await expect(bar(page)).toHaveText("报价成功");
   const bidden = await orderWhere(see, ({ offers }) => offers.length > 0);
   expect(bidden.offers).toMatchObject([{ amount: 320, comment: "明天可上门" }]);
-  await expect(page.getByText("距当前订单")).toHaveCount(3);
-  await page.getByText("距当前订单").first().tap();
-  await expect(bar(page)).toHaveText(/订单|报价单/);
+  const suggested = page.getByRole("article").filter({ visible: true });
+  await expect(suggested).toHaveCount(3);
+  await suggested.first().tap();
+  await expect(bar(page)).toHaveText("一口价订单");
   await page.goBack();
-  await button(page, "返回").last().tap();
+  await page.getByText("返回", { exact: true }).tap();
   await expect(bar(page)).toHaveText("任务大厅");
   await expect(card.getByText("修改报价")).toBeVisible();
 });
@@ -94,6 +95,28 @@ test("a merchant's price is answered, or left standing", async ({ page, open, si
   expect(await orderOf(see, orderNo)).toMatchObject({ price: 270, engineerId: expect.any(Number) });
 });
 
-test("who is hired finds the order among his own, the others a reason", async ({ page, open, signIn, see, otherSide }) => {
+test("a hired engineer opens the order from his offers; a closed one says so", async ({
+  page,
+  open,
+  signIn,
+  see,
+  otherSide,
+}) => {
   await signIn();
+  const { orderNo } = await freeOrder(see);
+  await open("pages/order/orderOfferPage", { orderNo });
+  await bid(page, "300");
+  await expect(bar(page)).toHaveText("报价成功");
+  await otherSide("hire", { orderNo });
+
+  await open("pages/order/offerOrderRecordList");
+  await page.getByRole("tab", { name: "已雇佣", exact: true }).tap();
+  await page.getByRole("article").tap();
+  await expect(page).toHaveURL(new RegExp(`order/orderDetail\\?orderNo=${orderNo}`));
+  await page.goBack();
+
+  await otherSide("closeOrder", { orderNo });
+  await page.getByRole("tab", { name: "已关闭" }).tap();
+  await page.getByRole("article").filter({ visible: true }).last().tap();
+  await expect(page.getByText("该订单已关闭")).toBeVisible();
 });

@@ -16,6 +16,7 @@ test("an invited newcomer from WeChat registers, is at work at once, and WeChat 
   await open("pages/index/index", { drawInviteCode: "A8" });
   await page.getByRole("checkbox").check({ force: true });
   await button(page, "微信登录").click();
+  await expect(page).toHaveURL(/login\/reg/);
 
   await field(page, "请输入手机号").fill("13911112222");
   await field(page, "请输入验证码").fill(await receiveCode(page, see, ASK));

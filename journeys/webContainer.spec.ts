@@ -38,7 +38,11 @@ const post = (frame: Frame, message: unknown) =>
 const bar = (page: Page) => page.getByRole("heading", { level: 1 });
 const sessionToken = (page: Page) => page.evaluate(() => localStorage.getItem("token"));
 
-test("a page of the platform gets a session of its own and may use the app", async ({ page, visit, baseURL }) => {
+test("a page of the platform gets a session of its own and may use the app", async ({
+  page,
+  visit,
+  baseURL,
+}) => {
   const frame = await visit(`${baseURL}/tvd/mh5/?page=pointStoreIndex`);
   const token = new URL(frame.url()).searchParams.get("token") ?? "";
   expect(JSON.stringify(token)).not.toBe(await sessionToken(page));
@@ -101,7 +105,8 @@ test("a web page hands over to the app's own, and the way back leads past everyt
   await post(first, { msgType: "useCommonUtil", utilName: "onClickBannerSkip", data: { link } });
   const second = await shownPage(page, link);
   // The hall sends every bid to this page of the web front end.
-  await second.evaluate((next) => (location.href = next), `${address("orderOfferPage")}&orderNo=A1&minPayOut=20`);
+  const bid = `${address("orderOfferPage")}&orderNo=A1&minPayOut=20`;
+  await second.evaluate((next) => (location.href = next), bid);
   await expect(page).toHaveURL(/order\/orderOfferPage\?orderNo=A1&minPayOut=20$/);
 
   await page.evaluate(() => history.back());

@@ -68,7 +68,8 @@ for (const name of functions) {
   window[name] = (text = "") => { told.textContent += name + " " + text + "\\n"; };
 }
 window.addEventListener("message", ({ source, data }) => {
-  if (source === window.parent && functions.includes(data?.callFunction)) window[data.callFunction](data.text);
+  if (source !== window.parent || !functions.includes(data?.callFunction)) return;
+  window[data.callFunction](data.text);
 });
 const { handOver } = document.querySelector("h1").dataset;
 if (handOver) post(handOver);

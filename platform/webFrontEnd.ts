@@ -55,4 +55,4 @@ export const webFrontEnd = new Hono<PlatformEnv>()
     const shown = file === "painter__default.png" ? drawing.replace("#FFC24A", "#DCDFE6") : drawing;
     return context.body(shown, 200, { "Content-Type": "image/svg+xml" });
   })
-  .get("/tvd/mh5/*", (context) => context.html(standInPage(context.req.path, context.req.query(), context.var.origin)));
+  .get("/tvd/mh5/*", ({ req, var: { origin }, html }) => html(standInPage(req.path, req.query(), origin)));

@@ -5,6 +5,10 @@ interface ImportMetaEnv {
   readonly APP_MAIN_API_HOST?: string;
   readonly APP_WEB_HOST?: string;
   readonly APP_DEV_WEB_HOST?: string;
+  readonly APP_TEST_WEB_HOST?: string;
+  readonly APP_PICTURE_HOST?: string;
+  /** Separated by commas. */
+  readonly APP_DEVELOPMENT_HOSTS?: string;
   /** WeChat's id of the platform's mini program. */
   readonly APP_MINI_PROGRAM_ID?: string;
   readonly APP_SERVICE_PHONE?: string;
@@ -19,6 +23,7 @@ interface ImportMetaEnv {
   readonly APP_AI_AGENT_PROGRAM_ID?: string;
   readonly APP_AI_AGENT_ID?: string;
   readonly APP_AI_AGENT_ADDRESS?: string;
+  readonly APP_SURVEY_PROGRAM_ID?: string;
   readonly APP_MAP_SOURCE?: string;
   readonly APP_DELIVERY_HOSTS?: string;
   readonly APP_INSTALLER_HOST?: string;
@@ -26,4 +31,12 @@ interface ImportMetaEnv {
   readonly APP_INSTALLER_DOWNLOAD?: string;
   readonly APP_AMAP_DOWNLOAD?: string;
   readonly APP_BAIDU_MAP_DOWNLOAD?: string;
+
+  // What the developers' page tries out, see pages/test/samples.ts.
+  readonly APP_TEST_MOBILE?: string;
+  readonly APP_TEST_KERNEL_PACKAGE?: string;
+  readonly APP_TEST_APP_PACKAGE?: string;
+  readonly APP_TEST_SURVEY_ADDRESS?: string;
+  readonly APP_TEST_DOOR_SIGN_IN?: string;
+  readonly APP_TEST_BACK_OFFICE_ORDER?: string;
 }

@@ -1,3 +1,4 @@
+import "./kit/olderWebViews";
 import { createApp } from "vue";
 import { isReportedFailure } from "@/apis/reportedFailure";
 import { $AppEntryController } from "@/common/appEntryController";
@@ -64,6 +65,13 @@ onAppShow(followLaunchLink);
 phone.runtime.onLaunchLink(followLaunchLink);
 onAppHide(onAppHideForAnalytics);
 onAppUnload(() => flushPageAnalytics("app_unload"));
+
+// The phone app gives its session to the pages of this web build that it shows; they share no storage.
+const sessionToken = new URLSearchParams(location.search).get("token");
+if (sessionToken && webViewHost.isPhoneApp()) {
+  $store.commit("SET_TOKEN", sessionToken);
+  void $store.dispatch("getAppCommonConfig");
+}
 
 // In another app's web view no browser tells when the page is covered; that app calls these.
 webViewHost.offer({

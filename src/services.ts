@@ -8,6 +8,7 @@ import { $mUtils } from "@/common/utils";
 import { $mAssetsPath } from "@/config/assets.config";
 import { $mFormRule } from "@/config/formRule.config";
 import { $mConfig } from "@/config/index.config";
+import { $push } from "@/config/push";
 import { $mRoutesConfig } from "@/config/routes.config";
 import CNavBar from "@/pages/common/CNavBar.vue";
 import { $store } from "@/store";
@@ -16,6 +17,7 @@ import { $store } from "@/store";
 const services = {
   $store,
   $AppEntryController,
+  $push,
   $apis,
   $mRouter,
   $mUtils,

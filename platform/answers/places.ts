@@ -6,7 +6,11 @@ import { regionsBelow, resolveAddress } from "../world/regions";
 
 export default [
   answerAnyone(catalogue.getCityByIp, () => JSON.stringify({ content: { point: CITY_CENTRE } })),
-  answerAnyone(catalogue.getDistrictInfo, ({ body }) => ({ result: regionsBelow(String(body.districtId ?? "")) })),
+  answerAnyone(catalogue.getDistrictInfo, ({ body }) => {
+    const id = String(body.districtId ?? "");
+    // Both stand for the whole country.
+    return { result: regionsBelow(id === "0" ? "" : id) };
+  }),
   answerAnyone(catalogue.addressResolutionApi, ({ body }) => ({
     result: { address_components: resolveAddress(body.address) },
   })),

@@ -53,7 +53,7 @@ export function isTrustedPackage(url: string): boolean {
 
 const setProgress = (progress: number | null) => $store.commit("SET_DOWNLOADPROGRESS", progress);
 
-/** Answers the temporary path, or null when there is no package. The dialog hears of progress at most every 200 ms. */
+/** Answers the temporary path, or null without a package. The dialog hears of progress every 200 ms at most. */
 export async function downloadPackage(url: string): Promise<string | null> {
   let progress = 0;
   let pending: ReturnType<typeof setTimeout> | undefined;

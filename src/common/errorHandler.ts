@@ -4,6 +4,7 @@ import { isReportedFailure } from "@/apis/reportedFailure";
 import { getCurrentPages } from "@/kit";
 import { $store } from "@/store";
 import { isSecretKey, toReportJson } from "./secretKeys";
+import { objParseUrlAndParam } from "./utils/addresses";
 
 const WALLET_PAGE = "pages/account/accountIndex";
 
@@ -12,7 +13,7 @@ function reportedPagePath(): string | undefined {
   const page = getCurrentPages().at(-1);
   if (!page) return undefined;
   const pairs = Object.entries(page.options).filter(([key]) => !isSecretKey(key));
-  return `/${page.route}${pairs.length ? "?" : ""}${pairs.map((pair) => pair.join("=")).join("&")}`;
+  return objParseUrlAndParam(`/${page.route}`, Object.fromEntries(pairs));
 }
 
 function sendToErrorLog(report: Record<string, unknown>) {

@@ -1,43 +1,26 @@
 import { events, navigation, phone } from "@/kit";
+import { addressParts } from "@/utils/addressParts";
 
 const SCHEME = "qlvn://";
 
-export interface LaunchLink {
-  action: string;
-  parameters: Record<string, string>;
-}
-
-/** A value with broken percent-escapes is taken as it stands. */
-function decode(text: string): string {
-  try {
-    return decodeURIComponent(text);
-  } catch {
-    return text;
-  }
-}
+type Parameters = Record<string, string>;
 
 /** Reads "qlvn://action?key=value&key"; a link of another scheme keeps it and so matches no action. */
-export function parseRuntimeArguments(link: string): LaunchLink {
-  const [head = "", search = ""] = link.split("?");
-  const parameters: Record<string, string> = {};
-  for (const item of search.split("&")) {
-    if (!item) continue;
-    const equals = item.indexOf("=");
-    if (equals < 0) parameters[item] = "";
-    else parameters[item.slice(0, equals)] = decode(item.slice(equals + 1));
-  }
-  return { action: head.replace(SCHEME, ""), parameters };
+export function parseRuntimeArguments(link: string): { action: string; parameters: Parameters } {
+  const { path, query } = addressParts(link);
+  return { action: path.replace(SCHEME, ""), parameters: query };
 }
 
 /** The redirect target's JSON text that a `router` link asks for, if any. */
-export function redirectTargetOf({ query, pageName, link, projectType }: Record<string, string>): string | undefined {
+function redirectTargetOf(parameters: Parameters): string | undefined {
+  const { query, pageName = "", link = "", projectType = "" } = parameters;
   if (query) return query;
   if (!pageName && !link && !projectType) return undefined;
-  return JSON.stringify({ pageName: pageName || "", query: {}, link: link || "", projectType: projectType || "" });
+  return JSON.stringify({ pageName, query: {}, link, projectType });
 }
 
 /** The start-up road runs again with the target; the home tab opens it at the end. */
-export function handleRouterRuntimeScheme(parameters: Record<string, string>) {
+export function handleRouterRuntimeScheme(parameters: Parameters) {
   const target = redirectTargetOf(parameters);
   navigation.reLaunch({
     url: "/pages/index/index",

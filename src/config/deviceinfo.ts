@@ -14,6 +14,8 @@ async function memory(label: string): Promise<number | undefined> {
   return line === undefined ? undefined : Number(line.replace(/\D/g, ""));
 }
 
+export const readUserAgent = () => navigator.userAgent;
+
 /** Who and what the phone is. */
 export const deviceinfo = {
   cid: () => orNothing(phone.push.deviceId()),

@@ -47,8 +47,8 @@ export function mixinShare() {
 }
 
 /**
- * Tells the servers that something was shared: `name` is an operation of the catalogue without its ending "Api",
- * or a path. The session goes along, so only a path of the platform's own host is called.
+ * Tells the servers that something was shared. `name` is an operation of the catalogue without its ending "Api",
+ * or a path; the session goes along, so only a path of the platform's own host is called.
  */
 export async function callShareApi(name = "", params = "", options?: RequestConfig): Promise<void> {
   const call = apiByName(`${name}Api`);

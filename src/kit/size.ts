@@ -1,7 +1,7 @@
 /** On wide screens the app stands in a phone's width. */
-export const MAX_APP_WIDTH = 480;
+const MAX_APP_WIDTH = 480;
 
-export const appWidth = () => Math.min(window.innerWidth, MAX_APP_WIDTH);
+const appWidth = () => Math.min(window.innerWidth, MAX_APP_WIDTH);
 
 /** Pixels of a size given for a screen 750 wide. */
 export const rpxToPx = (size: number) => (size * appWidth()) / 750;

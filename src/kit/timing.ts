@@ -62,7 +62,8 @@ export function usePaging<Row>(
     const mine = question;
     status.value = "loading";
     try {
-      const found = await load(page);
+      // Servers send an empty list as a record too, or leave it out.
+      const found = Object.values((await load(page)) ?? []);
       if (mine !== question) return;
       rows.value = page === first ? found : [...rows.value, ...found];
       next = page + 1;

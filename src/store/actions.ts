@@ -46,7 +46,7 @@ const fetches = {
     const { data } = await $apis.getAppCommonConfigV2Api();
     fetches.setJavaSession().catch(ignore);
     mutations.SET_APPCOMMONCONFIG(data);
-    const user = data.userInfo;
+    const user = state.appCommonConfig.userInfo;
     const holdsRole = Object.values(user?.roleList ?? []).some((role) => role.roleType === user?.appRole);
     // Without a user the answer was for a guest.
     if (!user || holdsRole) return;

@@ -15,8 +15,10 @@ export const getters = {
   },
   /** The banners of each place, each with its picture for that place as `pic`. */
   get handleBannerList(): Record<BannerPlace, (Banner & { pic: string })[]> {
+    // An empty list may arrive as a record.
+    const banners = Object.values(state.bannerList);
     const at = (place: BannerPlace) =>
-      state.bannerList.flatMap((banner) => (banner[place] ? [{ ...banner, pic: banner[place] }] : []));
+      banners.flatMap((banner) => (banner[place] ? [{ ...banner, pic: banner[place] }] : []));
     return { home: at("home"), message: at("message"), user: at("user") };
   },
   get getHintUpdateX5CoreTimeInterval(): number {

@@ -7,8 +7,7 @@ export type { CustomerFee, EntryGroup, HallKind, HallLists, PopupNotice, State }
 
 type Mutations = typeof mutations;
 type Actions = typeof actions;
-export type MutationName = keyof Mutations;
-export type ActionName = keyof Actions;
+type ActionName = keyof Actions;
 
 /** A name written in the code is checked together with its argument; web pages bring both at run time. */
 type Argument<Operations, Name extends string> = Name extends keyof Operations

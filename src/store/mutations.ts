@@ -107,7 +107,7 @@ const hall = {
 
   /** Looks up what a flag on an order card means. */
   SET_CUR_CLICK_ORDER_FLAG_STR(flag?: string) {
-    const meanings = state.appCommonConfig.userInfo?.flagDescMap ?? [];
+    const meanings = Object.values(state.appCommonConfig.userInfo?.flagDescMap ?? []);
     const meaning = flag ? meanings.find((entry) => entry.flag === flag) : undefined;
     write("curClickOrderFlagStr", { title: meaning?.flag ?? "", text: meaning?.desc ?? "" });
   },

@@ -180,11 +180,12 @@ export const state = reactive(Object.fromEntries(restored)) as State;
 
 /** Changes a key and, when it survives restarts, stores it in the same step. */
 export function write<K extends StateKey>(key: K, value: State[K]): void {
-  state[key] = value;
-  const { storageKey }: Field<unknown> = fields[key];
+  const { initial, storageKey } = (fields as { [Key in StateKey]: Field<State[Key]> })[key];
+  // An answer without data empties the key: nobody who reads a record or a list here may meet null.
+  state[key] = value ?? initial;
   if (!storageKey) return;
   try {
-    storage.set(storageKey, value);
+    storage.set(storageKey, state[key]);
   } catch {
     // A full storage must not stop the engineer's work: the value holds until the app closes.
   }

@@ -83,6 +83,14 @@ test("a full phone storage does not stop a change", async () => {
   expect(store.state.token).toBe("t");
 });
 
+test("an answer without data leaves an empty record", async () => {
+  const store = await start();
+  store.commit("SET_NEW_VERSION_PAGE_LIST_CONFIG", { task: { isOpen: true } });
+  answers("getAppNewH5PagesConfigApi", null);
+  await store.dispatch("getAppNewH5PagesConfig");
+  for (const { getters } of [store, await start()]) expect(getters.getNewH5PageMap).toHaveProperty("orderOfferPage");
+});
+
 test("a web page's unknown names change nothing", async () => {
   const store = await start();
   const before = JSON.stringify(store.state);

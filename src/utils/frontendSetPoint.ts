@@ -21,14 +21,17 @@ export function frontendSetPoint({ type, remark, pointData = {} }: EventPoint) {
   }
 }
 
+/** A field that the phone leaves open is reported as an empty text. */
+export const withoutGaps = (device: object) =>
+  Object.fromEntries(
+    Object.entries(device).map(([field, value]) => [field, value == null || value === "undefined" ? "" : value]),
+  );
+
 /** Reports the phone's system information. */
 export function frontendSetUserClientInfo() {
   try {
     $store.commit("SET_SYSTEMINFO");
-    const device = $store.state.systemInfo as Record<string, unknown>;
-    for (const [field, value] of Object.entries(device)) {
-      if (value == null || value === "undefined") device[field] = "";
-    }
+    const device = withoutGaps($store.state.systemInfo);
     $apis.saveDeviceInfoApi(device).catch(ignore);
     $apis.pointUserSetForAppnewApi(device).catch(ignore);
   } catch {

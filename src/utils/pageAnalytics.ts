@@ -1,6 +1,7 @@
 import type { NavigationType, RouterRecord } from "@/common/router";
 import { getCurrentPages, navigation } from "@/kit";
 import { addressParts } from "./addressParts";
+import { analyticsId } from "./analyticsId";
 import { type PageRequestContext, setPageRequestAnalyticsContextProvider } from "./pageRequestContext";
 import {
   BACKGROUND,
@@ -20,7 +21,6 @@ import {
   enterBackground,
   isInBackground,
   leaveBackground,
-  newId,
 } from "./pageVisits/session";
 
 /** One showing of a page, from opening it to leaving it for good. */
@@ -75,7 +75,7 @@ function sourceOf({ visitId, pageKey, pageName, pagePath, pageUrl }: Source): So
   return { visitId, pageKey, pageName, pagePath, pageUrl };
 }
 
-function newVisit(page: PageInfo, source: Source = LAUNCH_SOURCE, visitId = newId("visit")): Visit {
+function newVisit(page: PageInfo, source: Source = LAUNCH_SOURCE, visitId = analyticsId("visit")): Visit {
   return { ...page, visitId, source: sourceOf(source), activeStartAt: Date.now() };
 }
 

@@ -1,6 +1,7 @@
 import type { RequestConfig } from "@/apis/endpoint";
 import type { ServerRecord } from "@/apis/types";
 import { $store } from "@/store";
+import { analyticsId } from "./analyticsId";
 import { resolvePageRequestAnalyticsContext, type PageRequestContext } from "./pageRequestContext";
 import { getDeviceInfo, type DeviceInfo } from "./requestAnalytics/device";
 import { classifyNetworkError } from "./requestAnalytics/networkError";
@@ -120,8 +121,8 @@ function begin({ url, method = "GET", data = {} }: Request, config: TrackerConfi
   const { timeout = 0, attemptNo = 1 } = config;
   return {
     generation: requestAnalyticsGeneration(),
-    requestId: newId("request"),
-    eventId: newId("request_event"),
+    requestId: analyticsId("request"),
+    eventId: analyticsId("request_event"),
     startedAt: Date.now(),
     method: method.toUpperCase(),
     host,
@@ -137,8 +138,6 @@ function begin({ url, method = "GET", data = {} }: Request, config: TrackerConfi
     concurrentCount: concurrentRequestCount,
   };
 }
-
-const newId = (prefix: string) => `${prefix}_${Date.now()}_${Math.random().toString(36).slice(2, 12)}`;
 
 /** The field names are those of the collector. */
 function record(start: Start, { answer, failure }: { answer?: Answer; failure?: ServerRecord }) {

@@ -1,11 +1,9 @@
 import { $mConfig } from "@/config/index.config";
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === "object" && value !== null && !Array.isArray(value);
+import { isPlainRecord } from "./records";
 
 /** "a=1&b=2"; the values stay as they are, because the platform's web pages read them unencoded. */
 export function objParseParam(params?: unknown): string {
-  if (!isRecord(params)) return "";
+  if (!isPlainRecord(params)) return "";
   const given = Object.entries(params).filter(([, value]) => value != null);
   return given.map(([key, value]) => `${key}=${value}`).join("&");
 }
@@ -31,7 +29,7 @@ export function getRequestParameters(address: string): Record<string, string> {
 /** Adds parameters to an address; with `merge` they replace its own ones of the same name. */
 export function objParseUrlAndParam(path?: string, params?: unknown, merge = false): string {
   const address = path || "/";
-  if (!isRecord(params)) return address;
+  if (!isPlainRecord(params)) return address;
   return merge ? mergeQuery(address, params) : appendQuery(address, objParseParam(params));
 }
 

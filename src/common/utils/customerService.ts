@@ -3,9 +3,10 @@ import type { ServerRecord } from "@/apis/types";
 import { sendError } from "@/common/errorHandler";
 import { $mConfig } from "@/config/index.config";
 import { $mServices } from "@/config/services.config";
-import { isNotAvailable, phone, showModal } from "@/kit";
+import { phone, showModal } from "@/kit";
 import { $store } from "@/store";
 import { inOnePiece, objParseUrlAndParam } from "./addresses";
+import { launchMiniProgram } from "./launchMiniProgram";
 import { toast } from "./messages";
 import { enterMiniProgram } from "./miniProgram";
 import { isEmpty } from "./records";
@@ -64,12 +65,7 @@ export async function useAICustomerService(): Promise<void> {
   if (!(await agreesToLeaveForWeChat())) return;
   const { miniProgramId, agentId, address } = $mServices.aiAgent;
   const path = `pages/agentChat/index?showAuthDirectly=1&agentId=${agentId}`;
-  try {
-    await phone.launchMiniProgram({ id: miniProgramId, type: 0, path });
-  } catch (failure) {
-    if (isNotAvailable(failure)) await phone.apps.openUrl(address);
-    else sendError({ 错误信息: "获取getServices服务失败：", failure });
-  }
+  await launchMiniProgram({ id: miniProgramId, type: 0, path }, () => phone.apps.openUrl(address));
 }
 
 /** Opens the SMS editor filled in; the engineer sends the text himself. */

@@ -17,6 +17,7 @@ vi.mock("@/kit", () => ({
   showModal: mocks.showModal,
   showToast: mocks.showToast,
   isNotAvailable: (failure: { errMsg: string }) => failure.errMsg.includes("not available"),
+  messageOf: (failure: { errMsg: string }) => failure.errMsg,
 }));
 vi.mock("@/apis", () => ({ $apis: { queryYsePayResultApi: mocks.payResult } }));
 vi.mock("@/store", () => ({ $store: { state: mocks.state, getters: mocks.getters } }));

@@ -1,22 +1,17 @@
 import { $apis } from "@/apis";
 import type { RedirectTarget } from "@/apis/records/common";
 import { sendError } from "@/common/errorHandler";
-import { isNotAvailable, phone } from "@/kit";
 import { $store } from "@/store";
 import { isSaas } from "./device";
+import { launchMiniProgram } from "./launchMiniProgram";
 import { toast } from "./messages";
 
 const START_PAGE = "pages/index/index";
 
 /** Opens the platform's WeChat mini program. */
 export async function enterMiniProgram(path: string = START_PAGE): Promise<void> {
-  const id = $store.state.smallRoutineId;
-  try {
-    await phone.launchMiniProgram({ id, type: isSaas() ? 0 : 2, path });
-  } catch (failure) {
-    if (isNotAvailable(failure)) toast("手机内未检测到微信客户端，无法调用微信小程序");
-    else sendError({ 错误信息: "获取getServices服务失败：", failure });
-  }
+  const target = { id: $store.state.smallRoutineId, type: isSaas() ? 0 : 2, path } as const;
+  await launchMiniProgram(target, () => toast("手机内未检测到微信客户端，无法调用微信小程序"));
 }
 
 export function joinLiveRoom(roomId: unknown): void {

@@ -3,7 +3,7 @@ import { $mRouter, isJumpMethod, type JumpMethod, type PageQuery, type RouterRec
 import { findRoute, retiredKeys, webPageOfKey, type RouteKey } from "@/config/routes.config";
 import { getCurrentPages } from "@/kit";
 import { $store } from "@/store";
-import { getLinkToMh5, objParseParam } from "./addresses";
+import { getLinkToMh5, objParseUrlAndParam } from "./addresses";
 import { toast } from "./messages";
 import { deepCopy } from "./records";
 
@@ -95,9 +95,7 @@ export function middlewareHandlePage({ route, query, jumpMethod, pointsData }: R
 /** Address of the page on top, parameters included. */
 export function getCurrentUrl(): string {
   const page = getCurrentPages().at(-1);
-  if (!page) return "";
-  const query = objParseParam(page.options);
-  return `/${page.route}${query && `?${query}`}`;
+  return page ? objParseUrlAndParam(`/${page.route}`, page.options) : "";
 }
 
 /** Parameters of the page on top. */

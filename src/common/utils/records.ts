@@ -1,6 +1,6 @@
 type PlainRecord = Record<string, unknown>;
 
-const isPlainRecord = (value: unknown): value is PlainRecord =>
+export const isPlainRecord = (value: unknown): value is PlainRecord =>
   Object.prototype.toString.call(value) === "[object Object]";
 
 /** True for every falsy value, 0 and false included, and for a list or record without entries. */

@@ -1,3 +1,4 @@
+import { isCancelled, isRefused, phone } from "@/kit";
 import { $store } from "@/store";
 import { toast } from "./messages";
 
@@ -6,9 +7,13 @@ interface WeChat {
   getSetting(call: Call<{ subscriptionsSetting?: { itemSettings?: Record<string, string> } }>): void;
   authorize(call: Call<unknown> & { scope: string }): void;
   requestSubscribeMessage(call: Call<Record<string, string>> & { tmplIds: string[] }): void;
+  requestPayment(call: Call<unknown> & WeChatPayment): void;
   openLocation(place: Place): void;
   exitMiniProgram(): void;
 }
+
+/** What WeChat wants to know of a payment, as the servers signed it. */
+export type WeChatPayment = Record<"timeStamp" | "nonceStr" | "package" | "signType" | "paySign", string>;
 
 interface Place {
   latitude: number;
@@ -38,6 +43,20 @@ function ask<Answer>(call: (wechat: WeChat, answer: Call<Answer>) => void): Prom
 
 export function isIOSWx(): boolean {
   return /MicroMessenger/i.test(navigator.userAgent) && /iPhone|iPad|iPod/i.test(navigator.userAgent);
+}
+
+/** Why a sign-in with WeChat came to nothing. */
+export function weChatSignInFailure(failure: unknown): string {
+  if (isCancelled(failure)) return "用户取消授权";
+  if (isRefused(failure)) return "用户拒绝授权";
+  return "授权登录失败";
+}
+
+/** Resolves once paid; outside the mini program the phone's own way to WeChat serves. */
+export async function requestWeChatPayment(payment: WeChatPayment): Promise<void> {
+  if (!payment.paySign) throw new Error("requestPayment:fail nothing to pay");
+  if (!weChat()?.requestPayment) return phone.pay({ provider: "wxpay", orderInfo: payment });
+  await ask((wechat, answer) => wechat.requestPayment({ ...payment, ...answer }));
 }
 
 /** May the mini program use the position? Null when WeChat does not say. */

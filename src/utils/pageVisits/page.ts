@@ -1,6 +1,7 @@
 import { isSecretKey, toReportJson, withoutSecretPairs } from "@/common/secretKeys";
 import { $mRoutesConfig } from "@/config/routes.config";
 import { getCurrentPages } from "@/kit";
+import { decoded } from "../addressParts";
 
 type Query = Record<string, unknown>;
 
@@ -70,14 +71,6 @@ function pageUrl(pagePath: string, query: Query): string {
     .map((pair) => pair.map((part) => encodeURIComponent(String(part))).join("="))
     .join("&");
   return withoutSecretPairs(search ? `${pagePath}?${search}` : pagePath);
-}
-
-function decoded(text: string): string {
-  try {
-    return decodeURIComponent(text);
-  } catch {
-    return text;
-  }
 }
 
 function jsonText(query: Query): string {

@@ -1,3 +1,5 @@
+import { analyticsId } from "../analyticsId";
+
 interface Session {
   id: string;
   startAt: number;
@@ -12,12 +14,10 @@ interface Session {
 
 let session: Session | undefined;
 
-export const newId = (prefix: string) => `${prefix}_${Date.now()}_${Math.random().toString(36).slice(2, 10)}`;
-
 /** It lasts as long as the analytics are on, also in the background. */
 export function currentSession(): Session {
   session ??= {
-    id: newId("session"),
+    id: analyticsId("session"),
     startAt: Date.now(),
     sequenceNo: 0,
     sequenceTick: 0,

@@ -1,0 +1,164 @@
+import type { Page } from "@playwright/test";
+import { accounts, expect, test } from "./app";
+
+interface Order {
+  orderNo: string;
+  kind: "grab" | "offer" | "exclusive";
+  engineerId?: number;
+  takenAt?: string;
+}
+type See = <Seen>(what: string) => Promise<Seen>;
+
+const CHEN = 10001;
+const detail = "pages/order/offerOrderDetail";
+
+const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name }).and(page.locator(":not([inert] *)"));
+const grabButton = (page: Page) => button(page, /立即抢单/);
+
+const find = async (see: See, kind: Order["kind"]) =>
+  (await see<Order[]>("orders")).find((order) => order.kind === kind)?.orderNo ?? "";
+const look = async (see: See, orderNo: string) =>
+  (await see<Order[]>("orders")).find((order) => order.orderNo === orderNo);
+
+/** How often the app has tried to take an order. */
+function countGrabs(page: Page) {
+  const grabs: string[] = [];
+  page.on("request", (request) => request.url().includes("grabOrder") && grabs.push(request.url()));
+  return grabs;
+}
+
+test("an order is taken with one tap, leaves the hall and stands with the engineer", async ({
+  page,
+  open,
+  signIn,
+  see,
+}) => {
+  const orderNo = await find(see, "grab");
+  const grabs = countGrabs(page);
+  await signIn();
+  await open("pages/order/task", { type: "grab" });
+  const job = page.getByRole("heading", { name: "全自动智能锁 K20 Pro" }).first();
+  await job.click();
+  await expect(page).toHaveURL(new RegExp(`${detail}.*${orderNo}`));
+
+  await grabButton(page).dblclick();
+  await expect(page.getByText("抢单成功", { exact: true })).toBeVisible();
+  expect(grabs).toHaveLength(1);
+  expect((await look(see, orderNo))?.engineerId).toBe(CHEN);
+
+  await page.goBack();
+  await expect(page.getByRole("heading", { name: "任务大厅" })).toBeVisible();
+  await expect(page.locator("article").first()).not.toContainText("瑞博国际 6 幢 1203 室");
+});
+
+test("who has not proved who he is goes there first", async ({ page, open, signIn, otherSide, see }) => {
+  await otherSide("bar", { mobile: accounts.complete, by: "identity" });
+  await signIn();
+  await open(detail, { orderNo: await find(see, "grab"), type: "grab" });
+  await grabButton(page).click();
+  await expect(page.getByText("请完成身份认证")).toBeVisible();
+  await expect(page).toHaveURL(/identityVerify/);
+});
+
+test("an engineer is stopped by one gate after the other and gets the order in the end", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+  see,
+}) => {
+  const orderNo = await find(see, "grab");
+  const grabs = countGrabs(page);
+  const heading = (name: string) => expect(page.getByRole("heading", { name })).toBeVisible();
+  async function tryToGrab() {
+    // The app takes taps that follow each other within a second for one.
+    await page.waitForTimeout(1000);
+    await grabButton(page).click();
+  }
+  async function leaveClosed(...gates: string[]) {
+    for (const by of ["nothing", ...gates]) await otherSide("bar", { mobile: accounts.complete, by });
+  }
+
+  await signIn();
+  await leaveClosed("acceptExam", "deposit", "parts", "acceptLimit", "topRiskCity", "faceCheck", "confirmation");
+  await open(detail, { orderNo, type: "grab" });
+  await tryToGrab();
+  await button(page, "去考试").click();
+  await leaveClosed("deposit", "parts", "acceptLimit", "topRiskCity", "faceCheck", "confirmation");
+  await page.goBack();
+  await tryToGrab();
+  await heading("报价说明");
+  await button(page, "去缴纳").click();
+  await leaveClosed("parts", "acceptLimit", "topRiskCity", "faceCheck", "confirmation");
+  await page.goBack();
+  await tryToGrab();
+  await button(page, "继续接单").click();
+  await heading("您已被限制接单");
+  await button(page, "我知道了").click();
+  await leaveClosed("topRiskCity", "faceCheck", "confirmation");
+  await tryToGrab();
+  await heading("需先缴纳保证金");
+  await button(page, "我再想想").click();
+  await leaveClosed("faceCheck", "confirmation");
+  await tryToGrab();
+  await button(page, "同意并开始认证").click();
+  await button(page, "我已完成认证").click();
+  await button(page, "我能按时上门").click();
+  expect(grabs).toHaveLength(0);
+  await tryToGrab();
+  await expect(page.getByText("抢单成功", { exact: true })).toBeVisible();
+  expect((await look(see, orderNo))?.engineerId).toBe(CHEN);
+});
+
+test("an order goes to somebody quicker", async ({ page, open, signIn, otherSide, see }) => {
+  const orderNo = await find(see, "grab");
+  await signIn();
+  await open(detail, { orderNo, type: "grab" });
+  await expect(grabButton(page)).toBeVisible();
+  await otherSide("takeAway", { orderNo });
+  await grabButton(page).click();
+  await expect(page.getByText("来晚啦")).toBeVisible();
+  await page.reload();
+  await expect(page.getByText("来晚啦")).toBeVisible();
+  await expect(grabButton(page)).toBeHidden();
+});
+
+test("a lost line neither blocks the button nor takes an order twice", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+  see,
+}) => {
+  const orderNo = await find(see, "grab");
+  await signIn();
+  await open(detail, { orderNo, type: "grab" });
+  const lost = page.getByText("网络异常，请检查网络后重试");
+
+  await otherSide("trouble", { operation: "queryEngineerLimitedInfoApi", noAnswer: true });
+  await grabButton(page).click();
+  await expect(lost).toBeVisible();
+  await otherSide("callOffTrouble");
+  await expect(lost).toBeHidden();
+
+  await otherSide("trouble", { operation: "grabOrder", answerLost: true });
+  await grabButton(page).click();
+  await expect(lost).toBeVisible();
+  const taken = await look(see, orderNo);
+  expect(taken?.engineerId).toBe(CHEN);
+  await otherSide("callOffTrouble");
+  await expect(lost).toBeHidden();
+
+  await grabButton(page).click();
+  await expect(page.getByText("您已接下该订单")).toBeVisible();
+  expect(await look(see, orderNo)).toEqual(taken);
+});
+
+test("an exclusive order is accepted at its price or refused", async ({ page, open, signIn, see }) => {
+  const orderNo = await find(see, "exclusive");
+  await signIn();
+  await open(detail, { orderNo, type: "exclusive" });
+  await button(page, "接受订单").click();
+  await expect(page).toHaveURL(new RegExp(`orderDetail.*${orderNo}`));
+  expect((await look(see, orderNo))?.engineerId).toBe(CHEN);
+});

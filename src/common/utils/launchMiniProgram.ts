@@ -1,0 +1,12 @@
+import { sendError } from "@/common/errorHandler";
+import { isNotAvailable, messageOf, phone, type MiniProgramTarget } from "@/kit";
+
+/** Hands over to a mini program in WeChat; `withoutWeChat` serves a phone that has none. */
+export async function launchMiniProgram(target: MiniProgramTarget, withoutWeChat: () => unknown): Promise<void> {
+  try {
+    await phone.launchMiniProgram(target);
+  } catch (failure) {
+    if (isNotAvailable(failure)) await withoutWeChat();
+    else sendError({ 错误信息: `获取getServices服务失败：${messageOf(failure)}` });
+  }
+}

@@ -1,0 +1,22 @@
+/** Phones without an app store keep the web view that they were sold with; it lacks the newest of what the code uses. */
+function addMissing(host: object, name: string, value: (...args: never[]) => unknown) {
+  if (!(name in host)) Object.defineProperty(host, name, { value, configurable: true, writable: true });
+}
+
+function at(this: ArrayLike<unknown>, index: number) {
+  return this[index < 0 ? this.length + index : index];
+}
+
+addMissing(Array.prototype, "at", at);
+addMissing(String.prototype, "at", at);
+addMissing(Object, "hasOwn", (record: object, key: PropertyKey) =>
+  Object.prototype.hasOwnProperty.call(record, key),
+);
+addMissing(String.prototype, "replaceAll", function (this: string, text: string, other: string) {
+  return this.split(text).join(other);
+});
+addMissing(globalThis, "reportError", (error: unknown) => {
+  setTimeout(() => {
+    throw error;
+  });
+});

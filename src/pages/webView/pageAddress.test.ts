@@ -1,0 +1,52 @@
+import { beforeEach, expect, it, vi } from "vitest";
+import { namedPageAddress, routeOf, webBuildAddress, type PageOptions } from "./pageAddress";
+
+const getAppTokenApi = vi.hoisted(() => vi.fn());
+vi.mock("@/apis", () => ({ $apis: { getAppTokenApi } }));
+vi.mock("@/config/index.config", () => ({
+  $mConfig: { staticUrlPath: "https://web.qlvn.com" },
+  testWebHost: "https://test.qlvn.com",
+  assetsPath: "",
+}));
+vi.mock("@/store", () => ({ $store: { state: { token: "SESSION" }, getters: { isSaas: true } } }));
+vi.mock("@/utils/pageAnalytics", () => ({ getPageAnalyticsBridgeContext: () => ({ analyticsHost: "app" }) }));
+
+beforeEach(() => void getAppTokenApi.mockReset().mockResolvedValue({ data: { token: "FRESH" } }));
+
+const OWN = "https://web.qlvn.com/tvd/mh5/";
+
+it.each<[src: string, options: PageOptions, asked: boolean, address: string]>([
+  [`${OWN}?token=old&page=x`, {}, true, `${OWN}?token=FRESH&page=x&analyticsHost=app`],
+  [`${OWN}?a=100%#top`, {}, true, `${OWN}?a=100%&token=FRESH&analyticsHost=app#top`],
+  [`${OWN}#/x`, {}, true, `${OWN}#/x?token=FRESH&analyticsHost=app`],
+  ["https://test.qlvn.com/p", {}, true, "https://web.qlvn.com/p?token=FRESH&analyticsHost=app"],
+  [OWN, { ignoreToken: true }, false, `${OWN}?token=&analyticsHost=app`],
+  ["https://web.qlvn.com.evil.tld/", {}, false, "https://web.qlvn.com.evil.tld/?token=&analyticsHost=app"],
+  ["https://web.qlvn.com@evil.tld/", {}, false, "https://web.qlvn.com@evil.tld/?token=&analyticsHost=app"],
+  ["https://test.qlvn.com.evil.tld/", {}, false, "https://web.qlvn.com.evil.tld/?token=&analyticsHost=app"],
+  ["javascript:alert(1)//https://web.qlvn.com/", {}, false, ""],
+])("%s with %o asks for a token: %s, and loads %s", async (src, options, asked, address) => {
+  expect(await namedPageAddress(src, options)).toBe(address);
+  expect(getAppTokenApi).toHaveBeenCalledTimes(asked ? 1 : 0);
+});
+
+it("loads the page without a token when none is to be had", async () => {
+  getAppTokenApi.mockRejectedValue({});
+  const address = await namedPageAddress(encodeURIComponent(`${OWN}?page=x`), {});
+  expect(address).toBe(`${OWN}?page=x&analyticsHost=app`);
+});
+
+it.each<[options: PageOptions, address: string]>([
+  [{ routeName: "setting", query: { a: 1 } }, "/pages/user/setting?token=SESSION&a=1&isWebView=true"],
+  [{ routeName: "unknown", path: "/pages/x", query: { token: "t" } }, "/pages/x?token=t&isWebView=true"],
+  [{ routeName: "dravoProtocol", query: { id: 26 } }, "/pages/toolsPage/dravoProtocol?id=26&isWebView=true"],
+  [
+    { routeName: "dravoProtocol", query: { hasLogin: true } },
+    "/pages/toolsPage/dravoProtocol?token=SESSION&hasLogin=true&isWebView=true",
+  ],
+])("the web version for %o is %s", (options, address) => {
+  const route = routeOf(options);
+  expect(route && webBuildAddress(route, options.query)).toBe(
+    `https://web.qlvn.com/tvd/appnew${address}&analyticsHost=app`,
+  );
+});
