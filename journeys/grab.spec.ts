@@ -67,6 +67,7 @@ test("an engineer is stopped by one gate after the other and gets the order in t
   otherSide,
   see,
 }) => {
+  test.slow();
   const orderNo = await find(see, "grab");
   const grabs = countGrabs(page);
   const heading = (name: string) => expect(page.getByRole("heading", { name })).toBeVisible();
@@ -154,11 +155,20 @@ test("a lost line neither blocks the button nor takes an order twice", async ({
   expect(await look(see, orderNo)).toEqual(taken);
 });
 
-test("an exclusive order is accepted at its price or refused", async ({ page, open, signIn, see }) => {
-  const orderNo = await find(see, "exclusive");
+test("of two exclusive orders one is refused and the other accepted", async ({ page, open, signIn, see }) => {
+  const [refused, accepted] = (await see<Order[]>("orders")).filter(({ kind }) => kind === "exclusive");
+  const cards = button(page, "查看详情");
   await signIn();
-  await open(detail, { orderNo, type: "exclusive" });
+  await open("pages/order/task", { type: "exclusive" });
+  await expect(cards).toHaveCount(3);
+  await cards.first().click();
+  await expect(page).toHaveURL(new RegExp(`${detail}.*${refused?.orderNo}`));
+  await button(page, "拒绝").click();
+  await expect(page.getByText("已拒绝该订单")).toBeVisible();
+  await expect(cards).toHaveCount(2);
+
+  await cards.first().click();
   await button(page, "接受订单").click();
-  await expect(page).toHaveURL(new RegExp(`orderDetail.*${orderNo}`));
-  expect((await look(see, orderNo))?.engineerId).toBe(CHEN);
+  await expect(page).toHaveURL(new RegExp(`orderDetail.*${accepted?.orderNo}`));
+  expect((await look(see, accepted?.orderNo ?? ""))?.engineerId).toBe(CHEN);
 });

@@ -35,7 +35,9 @@ export const accounts: Section = {
     </table>`,
   reads: {
     accounts: (world) =>
-      world.engineers.map(({ id, mobile, info, note, invitation }) => ({ id, mobile, name: info.name, note, invitation })),
+      world.engineers.map(({ id, mobile, info, note, invitation }) => {
+        return { id, mobile, name: info.name, note, invitation };
+      }),
   },
   controls: {
     /** Puts an engineer into any state: flags of his record, limits, service profile, standing in the hall. */

@@ -14,6 +14,7 @@ export function saveProfileField({ profile }: Engineer, field: string, value: st
   if (field === "serviceCategoryList" || field === "serviceOrderTypes") profile[field] = listIn(value);
   else if (field === "serviceRadius") profile.serviceRadius = listIn(value)[0] ?? value;
   else if (field === "address") profile.address = value.replaceAll("|", "");
-  else if (field === "urgentMobile" || field === "serviceCity" || field === "serviceDistrict") profile[field] = value;
+  else if (field === "urgentMobile") profile.urgentMobile = value;
+  else if (field === "serviceCity" || field === "serviceDistrict") profile[field] = value;
   else refuse(`服务资料没有该字段：${field}`);
 }

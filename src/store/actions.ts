@@ -128,7 +128,8 @@ async function endSession() {
   const isWebPage = ["wx", "smallRoutine"].includes(state.platformType);
   try {
     await $apis.logout();
-    $mUtils.goOtherPage({ path: "login", query: { logout: isWebPage }, jumpMethod: "reLaunch" });
+    // Past the window of `goOtherPage`: dropped, it would leave him on a page without a session.
+    $mUtils.handleOtherPage({ path: "login", query: { logout: isWebPage }, jumpMethod: "reLaunch" });
     mutations.SET_LOGOUT();
   } catch {
     // The pipeline has told the engineer; he stays signed in.

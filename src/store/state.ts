@@ -37,10 +37,20 @@ interface Field<T> {
   initial: T;
   /** Where the value survives a restart; fixed, because it is already on the engineers' phones. */
   storageKey?: string;
+  /** The part that is worth storing; without it, all. */
+  storedPart?(value: T): T;
 }
 
 const held = <T>(initial: T): Field<T> => ({ initial });
-const kept = <T>(storageKey: string, initial: T): Field<T> => ({ initial, storageKey });
+const kept = <T>(storageKey: string, initial: T, storedPart?: (value: T) => T): Field<T> => ({
+  initial,
+  storageKey,
+  storedPart,
+});
+
+/** Hundreds of orders would hold up the hall each time that more of them arrive. */
+const firstPages = (lists: HallLists) =>
+  Object.fromEntries(Object.entries(lists).map(([kind, orders]) => [kind, orders.slice(0, 20)])) as HallLists;
 
 /** Each key of the state with its first value: `kept` ones survive a restart, `held` ones start anew. */
 const fields = {
@@ -112,7 +122,7 @@ const fields = {
   bindAlipayInfo: held<ServerRecord>({}),
 
   task_currentType: kept("task_currentType", "normal"),
-  task_orderLists: kept("task_orderLists", emptyHallLists()),
+  task_orderLists: kept("task_orderLists", emptyHallLists(), firstPages),
   /** Order numbers of the hall cards already opened, oldest first. */
   clickedOfferOrderList: kept<string[]>("clickedOfferOrderList", []),
   /** The hall card opened last. */

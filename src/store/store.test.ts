@@ -3,12 +3,12 @@ import type { $store as Store } from "@/store";
 
 const fake = vi.hoisted(() => ({
   apis: {} as Record<string, ReturnType<typeof vi.fn>>,
-  goOtherPage: vi.fn(),
+  handleOtherPage: vi.fn(),
   showModal: vi.fn(),
   gate: vi.fn(),
 }));
 vi.mock("@/apis", () => ({ $apis: fake.apis }));
-vi.mock("@/common/utils", () => ({ $mUtils: { goOtherPage: fake.goOtherPage } }));
+vi.mock("@/common/utils", () => ({ $mUtils: { handleOtherPage: fake.handleOtherPage } }));
 vi.mock("@/utils/configGate", () => ({ registerConfigGatePrefetch: fake.gate }));
 vi.mock("@/kit", async () => ({
   ...(await import("@/kit/storage")),
@@ -135,7 +135,7 @@ test("a role that the engineer no longer holds signs him out once he has read wh
 
   await expect(loading).rejects.toMatchObject({ msg: "您的账户角色有误,请重新登录" });
   await vi.waitFor(() => expect(store.state.token).toBe(""));
-  expect(fake.goOtherPage.mock.calls).toMatchObject([[{ path: "login", jumpMethod: "reLaunch" }]]);
+  expect(fake.handleOtherPage.mock.calls).toMatchObject([[{ path: "login", jumpMethod: "reLaunch" }]]);
 });
 
 test("a sign-out that the servers refuse leaves the engineer signed in", async () => {
@@ -146,7 +146,7 @@ test("a sign-out that the servers refuse leaves the engineer signed in", async (
   await store.dispatch("logout");
   await new Promise((resolve) => setTimeout(resolve));
   expect(store.state.token).toBe("t");
-  expect(fake.goOtherPage).not.toHaveBeenCalled();
+  expect(fake.handleOtherPage).not.toHaveBeenCalled();
 });
 
 test("all who ask for the control configuration share one fetch; a failed one is tried again", async () => {

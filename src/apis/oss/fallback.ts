@@ -3,7 +3,7 @@ import { $mUtils } from "@/common/utils";
 import { phone } from "@/kit";
 import { $store } from "@/store";
 import { postToStorage, storageErrorText } from "./form";
-import { buildObjectKey, DEFAULT_SUB_DIR, localAddressOf, type UploadFile } from "./key";
+import { buildObjectKey, defaultSubDir, localAddressOf, type UploadFile } from "./key";
 import type { Uploaded, UploadRequest } from "./upload";
 
 export const GO_OSS_RETRY_TIMEOUT_MS = 30_000;
@@ -18,7 +18,7 @@ export async function uploadOssViaGoRetry<Request extends UploadRequest>(
   request: Request,
 ): Promise<Uploaded<Request>> {
   const { file, subDir, inputName, returnHandleUrl, formDataSupple: extraFields = {} } = request;
-  const folder = { subDir: subDir || DEFAULT_SUB_DIR, folderName: inputName ?? "" };
+  const folder = { subDir: subDir || defaultSubDir, folderName: inputName ?? "" };
   const { data: policy } = await $apis.uploadGoOssPolicyApi(folder);
   if (!policy?.policy || !policy.signature) throw new Error("Go OSS 配置不完整");
 

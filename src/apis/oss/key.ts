@@ -1,8 +1,8 @@
 import { $mUtils } from "@/common/utils";
 import type { PickedFile } from "@/kit";
 
-export const DEFAULT_SUB_DIR = "userImage";
-export const DEFAULT_FOLDER = "file";
+export const defaultSubDir = "userImage";
+export const defaultFolder = "file";
 
 /** A picked file, or one that was made in the app, with its local address. */
 export type UploadFile = Pick<PickedFile, "path"> | { file?: unknown; url: string };
@@ -10,7 +10,7 @@ export type UploadFile = Pick<PickedFile, "path"> | { file?: unknown; url: strin
 export const localAddressOf = (file: UploadFile) => ("url" in file ? file.url : file.path);
 
 /** "IMG_0012.edit.jpg" is stored as "IMG_0012.jpg". */
-export function storedFileName(localAddress: string): string {
+function storedFileName(localAddress: string): string {
   const [fullName = ""] = localAddress.slice(localAddress.lastIndexOf("/") + 1).split("?");
   const [name = ""] = fullName.split(".");
   const dot = fullName.lastIndexOf(".");
@@ -20,7 +20,7 @@ export function storedFileName(localAddress: string): string {
 /** Where the file will lie in the storage. */
 export function buildObjectKey(file: UploadFile, subDir?: string, inputName?: string): string {
   const name = `${Date.now()}-${storedFileName(localAddressOf(file))}`;
-  return [subDir || DEFAULT_SUB_DIR, inputName, name].filter(Boolean).join("/").replace(/[\s+]/g, "");
+  return [subDir || defaultSubDir, inputName, name].filter(Boolean).join("/").replace(/[\s+]/g, "");
 }
 
 export const FILETYPE = {

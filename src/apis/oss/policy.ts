@@ -1,21 +1,21 @@
 import { $AppEntryController } from "@/common/appEntryController";
 import { $store } from "@/store";
 import type { UploadPolicy } from "../catalogue/session";
-import { DEFAULT_SUB_DIR } from "./key";
+import { defaultSubDir } from "./key";
 
 const REFRESH_MARGIN_SECONDS = 60;
 
 export const storedPolicy = () => $store.state.ossConfig as Partial<UploadPolicy>;
 
-export function isPolicyFit({ expire, key }: Partial<UploadPolicy>, subDir: string): boolean {
+function isPolicyFit({ expire, key }: Partial<UploadPolicy>, subDir: string): boolean {
   return Boolean(expire) && Number(expire) - Date.now() / 1000 >= REFRESH_MARGIN_SECONDS && key === subDir;
 }
 
 /** Sees to it that the store holds a policy for the sub-directory; once is enough for a batch of files. */
 export async function checkOssConfig({ subDir, inputName }: { subDir?: string; inputName?: string } = {}) {
-  if (!isPolicyFit(storedPolicy(), subDir || DEFAULT_SUB_DIR)) await refreshPolicy(subDir, inputName);
+  if (!isPolicyFit(storedPolicy(), subDir || defaultSubDir)) await refreshPolicy(subDir, inputName);
 }
 
 export async function refreshPolicy(subDir?: string, inputName?: string) {
-  await $AppEntryController.getOssConfig({ subDir: subDir || DEFAULT_SUB_DIR, folderName: inputName });
+  await $AppEntryController.getOssConfig({ subDir: subDir || defaultSubDir, folderName: inputName });
 }

@@ -6,7 +6,7 @@ import { asReported } from "../reportedFailure";
 import type { ServerRecord } from "../types";
 import { isOssRetryEnabled, uploadOssViaGoRetry } from "./fallback";
 import { postToStorage, storageErrorText } from "./form";
-import { buildObjectKey, DEFAULT_FOLDER, DEFAULT_SUB_DIR, type UploadFile } from "./key";
+import { buildObjectKey, defaultFolder, defaultSubDir, type UploadFile } from "./key";
 import { checkOssConfig, refreshPolicy, storedPolicy } from "./policy";
 
 export interface UploadRequest {
@@ -40,8 +40,8 @@ export async function uploadOssFun<Request extends UploadRequest>(
 ): Promise<Uploaded<Request>> {
   const { file, formDataSupple, returnHandleUrl } = request;
   if (!file) throw new Error("文件不能为空");
-  const subDir = request.subDir || DEFAULT_SUB_DIR;
-  const inputName = request.inputName || DEFAULT_FOLDER;
+  const subDir = request.subDir || defaultSubDir;
+  const inputName = request.inputName || defaultFolder;
   const key = buildObjectKey(file, subDir, inputName);
   const supplement = { ...formDataSupple, ...pictureMetadata(key) };
   const policy = { ...storedPolicy() };

@@ -29,7 +29,7 @@ export type PopupDataChange =
 /** How long the popup needs to slide out. */
 const CLOSING_MS = 250;
 
-/** What a page keeps for `servicePopup`, which it mounts only while `showPopupDelay` holds: each opening starts anew. */
+/** What a page keeps for `servicePopup`. It mounts it while `showPopupDelay` holds: each opening starts anew. */
 export function useServicePopup() {
   const showPopup = ref(false);
   const showPopupDelay = ref(false);

@@ -1,0 +1,66 @@
+import { expect, test } from "vitest";
+import type { HallOrderAnswer } from "@/apis/catalogue/hall";
+import type { HallOrderDetail } from "@/apis/records/order";
+import type { EngineerLimits } from "@/apis/records/user";
+import { findClosedGate, type Applicant } from "./acceptGates";
+
+interface Case {
+  applicant?: Partial<Omit<Applicant, "answer">>;
+  answer?: Partial<HallOrderAnswer>;
+  order?: HallOrderDetail;
+  limits?: EngineerLimits;
+  confirmations?: number;
+}
+
+/** Sends an engineer through the gates; gives the one that stopped him and what the servers were asked. */
+async function apply({ applicant, answer, order = {}, limits = {}, confirmations = 0 }: Case) {
+  const asked: string[] = [];
+  const answered = <Answer>(question: string, value: Answer) => {
+    asked.push(question);
+    return Promise.resolve(value);
+  };
+  const gate = await findClosedGate(
+    { hasReadPartsHint: false, hasShownFace: false, ...applicant, answer: { orderDetail: order, ...answer } },
+    {
+      limits: () => answered("limits", limits),
+      confirmations: () => answered("confirmations", confirmations),
+    },
+  );
+  return [gate, ...asked];
+}
+
+const running = { days: 1, time: 3600 };
+const over = { days: 1, time: 0 };
+
+/** Everything is in his way; each row clears one thing more. */
+const allClosed: Case = {
+  applicant: { user: { idAuth: "0" } },
+  answer: { needTakeAcceptOrderExam: 1 },
+  order: { needUpgradeDepositLevel: 1, jzPartsBuyHint: 1 },
+  limits: { accept: running, topRiskCityCanApply: 0, needAlipayEbppVerify: 1 },
+  confirmations: 2,
+};
+const checked = { ...allClosed, applicant: { user: { idAuth: 0 } } };
+const examined = { ...checked, answer: {} };
+const deposited = { ...examined, order: { jzPartsBuyHint: 1 } };
+const withParts = { ...deposited, applicant: { hasReadPartsHint: true } };
+const unlimited = { ...withParts, limits: { accept: over, topRiskCityCanApply: 0, needAlipayEbppVerify: 1 } };
+const fromSafeCity = { ...withParts, limits: { topRiskCityCanApply: 1, needAlipayEbppVerify: 1 } };
+const known = { ...withParts, applicant: { hasReadPartsHint: true, hasShownFace: true } };
+
+test.each<[Case, ...(string | undefined)[]]>([
+  [allClosed, "identity"],
+  [checked, "exam"],
+  [examined, "depositLevel"],
+  [deposited, "partsHint"],
+  [withParts, "limits", "limits"],
+  [{ limits: { grab: running } }, "limits", "limits"],
+  [{ limits: { topCityAccept: running } }, "limits", "limits"],
+  [unlimited, "topRiskCity", "limits"],
+  [fromSafeCity, "faceCheck", "limits"],
+  [known, "confirmations", "confirmations"],
+  [{ ...known, confirmations: 0 }, undefined, "confirmations"],
+  [{}, undefined, "limits", "confirmations"],
+])("%o is stopped by %s", async (applicant, ...outcome) => {
+  expect(await apply(applicant)).toEqual(outcome);
+});

@@ -1,0 +1,61 @@
+import type { HallOrder } from "@/apis/records/order";
+import type { NumberLike } from "@/apis/types";
+
+/** What keeps the engineer from any new order until he has answered it. */
+export interface HallGates {
+  onVacation: boolean;
+  hasServiceWarning: boolean;
+  hasCreditWarning: boolean;
+}
+
+export type TapOutcome =
+  /** Tells the hall, which shows the dialog of that gate. */
+  | { gate: "OpenVacationDialog" | "showServiceWarningConfirm" | "openServiceCreditScore" }
+  | { refusal: string }
+  /** `renew`: the order may have changed when the engineer comes back to its card. */
+  | {
+      page: "offerOrderDetail" | "orderDetail";
+      query: { orderNo: string; type?: "grab" | "exclusive" };
+      renew?: true;
+    }
+  | undefined;
+
+interface CardKind {
+  isGrabOrder?: boolean;
+  exclusiveMode?: boolean;
+}
+
+export function isExclusiveBargain(order: HallOrder, { exclusiveMode }: CardKind): boolean {
+  return Boolean(exclusiveMode && order.bargainId);
+}
+
+export function whatTapOpens(order: HallOrder, card: CardKind, gates: HallGates): TapOutcome {
+  const { orderNo } = order;
+  if (order.isGrabbed) return undefined;
+  if (isExclusiveBargain(order, card)) return { page: "offerOrderDetail", query: { orderNo, type: "exclusive" } };
+
+  if (gates.onVacation) return { gate: "OpenVacationDialog" };
+  if (gates.hasServiceWarning) return { gate: "showServiceWarningConfirm" };
+  if (gates.hasCreditWarning) return { gate: "openServiceCreditScore" };
+
+  if (card.isGrabOrder) return { page: "offerOrderDetail", query: { orderNo, type: "grab" }, renew: true };
+  if (order.hasRefuseReason) return { refusal: order.hasRefuseReason };
+  if (order.curOfferOrderType === "hasDispatched") return { page: "orderDetail", query: { orderNo } };
+  return { page: "offerOrderDetail", query: { orderNo }, renew: true };
+}
+
+export function actionLabel(order: HallOrder, { isGrabOrder }: CardKind): string {
+  if (order.isGrabbed) return "已雇佣";
+  if (order.payOut !== "已报价") return isGrabOrder ? "去抢单" : "去报价";
+  return order.canEditOffer ? "修改报价" : "查看详情";
+}
+
+/** A price may also be a word such as "待报价", and any figure may be missing. */
+export const isAmount = (figure?: NumberLike | null) => /^\d+(\.\d+)?$/.test(String(figure ?? ""));
+
+/** Two orders in the same house are not 0 km apart. */
+export const kilometresApart = (distance?: NumberLike) => (Number(distance) === 0 ? 0.1 : distance);
+
+export function productPicture({ productImg }: HallOrder): string | undefined {
+  return Array.isArray(productImg) ? productImg[0] : productImg;
+}

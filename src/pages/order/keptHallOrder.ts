@@ -1,0 +1,25 @@
+import { $apis } from "@/apis";
+import type { HallOrderDetail, KeptHallOrder } from "@/apis/records/order";
+import { $store } from "@/store";
+
+/** Keeps an order of the hall for the page on which the engineer makes his offer. */
+export function keepHallOrder(orderNo: string, detail: HallOrderDetail): KeptHallOrder {
+  const products = Object.values(detail.productInfo ?? {});
+  const kept = {
+    ...detail,
+    orderNo,
+    allBatch: products.reduce((sum, { batch }) => sum + (Number(batch) || 0), 0),
+    productImage: products.flatMap(({ productImg }) => productImg || []),
+  };
+  $store.commit("SET_CURRENTOFFERORDERDETAIL", kept);
+  return kept;
+}
+
+/** Puts the order's present card into the hall's list of offer orders. */
+export async function refreshOfferCard(orderNo: string) {
+  const { data } = await $apis.getOrderInfoApi({ orderNo, type: "offer" });
+  const fresh = data?.[0];
+  const cards = $store.state.task_orderLists.offer;
+  const orders = cards.map((card) => (fresh && card.orderNo === orderNo ? fresh : card));
+  $store.commit("SET_TASK_ORDERLISTS", { type: "offer", orders });
+}

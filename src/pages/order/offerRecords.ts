@@ -1,0 +1,36 @@
+import { reactive } from "vue";
+import { $apis } from "@/apis";
+import type { HallOrder } from "@/apis/records/order";
+import { usePaging } from "@/kit";
+
+/** Tabs whose orders can no longer be opened, and what a tap says instead. */
+const REFUSALS: Record<string, string | undefined> = {
+  hasClosed: "该订单已关闭",
+  dispatchOthers: "该订单已指派其他师傅",
+};
+
+/** The engineer's offers of one tab. They come all at once, when the tab is first opened. */
+export function useOfferRecords({ key, name = key }: { key: string; name?: string }) {
+  const { rows, status, reload } = usePaging<HallOrder>(
+    async () => {
+      const { data } = await $apis.offerOrderListApi({ type: key });
+      return Object.values(data.list ?? {}).map((order) => ({
+        ...order,
+        curOfferOrderType: key,
+        hasRefuseReason: REFUSALS[key],
+      }));
+    },
+    { size: Infinity },
+  );
+
+  return reactive({
+    key,
+    name,
+    rows,
+    status,
+    reload,
+    async open() {
+      if (status.value === "more") await reload();
+    },
+  });
+}

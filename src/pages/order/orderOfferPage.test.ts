@@ -1,0 +1,50 @@
+import { expect, test } from "vitest";
+import { cleanPrice, competitiveness } from "./offerPrice";
+import { offersLeft, whatSubmitAsks } from "./orderOfferPage";
+
+test.each([
+  ["0", ""],
+  ["012", "12"],
+  ["12.5", "125"],
+  ["80.00", "80"],
+  ["1005", "1005"],
+  ["￥1,200元", "1200"],
+])("typing %s leaves %s", (typed, price) => {
+  expect(cleanPrice(typed)).toBe(price);
+});
+
+test.each([
+  ["80", "80", "120", "较高"],
+  ["81", "80", "120", "一般"],
+  ["120", "80", "120", "一般"],
+  ["121", "80", "120", "较低"],
+  ["9", "80", "120", "较高"],
+  ["50", undefined, undefined, "较低"],
+])("%s in the range %s to %s is %s", (price, lowest, highest, label) => {
+  expect(competitiveness(price, lowest, highest)).toBe(label);
+});
+
+const tooLow = { refusal: "最低报价不可低于20元" };
+const tooLong = { refusal: "留言字数超过100，请简化" };
+const [card, confirmation] = [{ ask: "offerCard" }, { ask: "confirmation" }];
+
+// Each line also breaks every later rule, so the order of the checks counts.
+test.each([
+  ["", 101, 0, 2, tooLow],
+  ["19", 101, 0, 2, tooLow],
+  ["20", 101, 0, 2, tooLong],
+  ["20", 100, 0, 2, card],
+  ["20", 100, "", "2", card],
+  ["20", 100, 0, 0, confirmation],
+  ["20", 100, "0", "0", confirmation],
+  ["20", 100, "不限", 2, confirmation],
+  ["20", 100, 1, 2, confirmation],
+])("price '%s', message of %i, %s offers and %s cards left", (price, length, offerLimit, count, outcome) => {
+  const draft = { price, remark: "好".repeat(length) };
+  expect(whatSubmitAsks(draft, { offerLimit, couponDetail: { count } })).toEqual(outcome);
+});
+
+test("the offers left today", () => {
+  const shown = [3, "3", "", "不限"].map((limit) => offersLeft(limit));
+  expect(shown).toEqual(["3次", "3次", "0次", "不限"]);
+});

@@ -1,0 +1,30 @@
+import type { HallOrderDetail } from "@/apis/records/order";
+import type { NumberLike } from "@/apis/types";
+import { refusalOfPrice } from "./offerPrice";
+
+export const LONGEST_REMARK = 100;
+
+interface Draft {
+  price: string;
+  remark: string;
+}
+
+/** What stands between the engineer's tap and his offer. */
+export type SubmitOutcome = { refusal: string } | { ask: "offerCard" | "confirmation" };
+
+/** Without a card for another offer the servers decide what becomes of it. */
+export function whatSubmitAsks(
+  { price, remark }: Draft,
+  { offerLimit, couponDetail }: Pick<HallOrderDetail, "offerLimit" | "couponDetail">,
+): SubmitOutcome {
+  const refusal = refusalOfPrice(price);
+  if (refusal) return { refusal };
+  if (remark.length > LONGEST_REMARK) return { refusal: `留言字数超过${LONGEST_REMARK}，请简化` };
+  const hasOffers = Number(offerLimit ?? 0) !== 0;
+  const hasCards = Number(couponDetail?.count ?? 0) !== 0;
+  return { ask: !hasOffers && hasCards ? "offerCard" : "confirmation" };
+}
+
+/** "5次", or the servers' own words such as "不限". */
+export const offersLeft = (offerLimit: NumberLike = 0) =>
+  Number.isNaN(Number(offerLimit)) ? String(offerLimit) : `${Number(offerLimit)}次`;

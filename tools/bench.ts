@@ -1,0 +1,151 @@
+/** Measures the built app on a slow phone. Figures to read and compare, not a test. */
+import { chromium } from "@playwright/test";
+import { accounts, rememberSession } from "../journeys/app";
+import { serve } from "../platform/server";
+import { findChromium } from "./chromium.mjs";
+
+const SLOWDOWN = 4;
+const CARDS = 500;
+const OPENED_PAGES = 30;
+
+const platform = await serve();
+const origin = `http://127.0.0.1:${platform.port}`;
+const browser = await chromium.launch({ executablePath: findChromium() });
+const context = await browser.newContext({
+  baseURL: origin,
+  viewport: { width: 375, height: 740 },
+  deviceScaleFactor: 2,
+  isMobile: true,
+  hasTouch: true,
+});
+// tsx wraps the functions that are sent to the page in this.
+await context.addInitScript("globalThis.__name = (wrapped) => wrapped");
+const page = await context.newPage();
+const devTools = await context.newCDPSession(page);
+await devTools.send("Emulation.setCPUThrottlingRate", { rate: SLOWDOWN });
+
+const tile = (name: string) => page.getByRole("button", { name: new RegExp(`^${name}，`) });
+const hallList = page.locator(".kit-page:not([inert]) [role=tabpanel]:not([inert]) .scroller");
+const cards = hallList.locator("article");
+
+/** When the page next stands on the screen with something that fits `selector`; in ms since it was opened. */
+const seen = (selector: string) =>
+  page.evaluate(
+    (selector) =>
+      new Promise<number>((resolve) => {
+        const look = () =>
+          document.querySelector(selector)
+            ? requestAnimationFrame(() => setTimeout(() => resolve(performance.now())))
+            : requestAnimationFrame(look);
+        look();
+      }),
+    selector,
+  );
+
+/** The start as on any morning, but with an empty browser cache. */
+async function start() {
+  await devTools.send("Network.enable");
+  await devTools.send("Network.clearBrowserCache");
+  const scripts = new Set<string>();
+  let scriptBytes = 0;
+  devTools.on("Network.responseReceived", ({ requestId, type }) => void (type === "Script" && scripts.add(requestId)));
+  devTools.on("Network.loadingFinished", ({ requestId, encodedDataLength }) => {
+    if (scripts.has(requestId)) scriptBytes += encodedDataLength;
+  });
+  await page.goto("/tvd/appnew/", { waitUntil: "commit" });
+  const firstScreen = await seen(".kit-page");
+  const sentFirst = scriptBytes;
+  const home = await seen(".tab-bar");
+  return { firstScreen, home, sentFirst, sent: scriptBytes };
+}
+
+/** From the finger's touch to the next page on the screen. */
+async function tapToNextPage(): Promise<number> {
+  const touched = page.evaluate(
+    () => new Promise<number>((resolve) => addEventListener("click", ({ timeStamp }) => resolve(timeStamp), { once: true, capture: true })),
+  );
+  const shown = seen(".kit-page:not([inert]) .hall");
+  await tile("一口价").tap();
+  return (await shown) - (await touched);
+}
+
+async function back() {
+  await page.getByRole("button", { name: "返回" }).last().tap();
+  await tile("一口价").waitFor();
+}
+
+/** Runs `action` and tells how long the frames took that the engineer saw meanwhile. */
+async function framesDuring(action: () => Promise<unknown>): Promise<number[]> {
+  await page.evaluate(() => {
+    const frames: number[] = [];
+    let last = performance.now();
+    const next = (now: number) => {
+      frames.push(now - last);
+      last = now;
+      if (!("framesEnd" in window)) requestAnimationFrame(next);
+    };
+    Object.assign(window, { frames });
+    requestAnimationFrame(next);
+  });
+  await action();
+  return page.evaluate(() => {
+    const { frames } = window as unknown as { frames: number[] };
+    Object.assign(window, { framesEnd: true });
+    return frames;
+  });
+}
+
+/** A thumb's flick from the lower half of the screen; the list runs on by itself. */
+async function flick() {
+  const touch = (type: "touchStart" | "touchMove" | "touchEnd", y?: number) =>
+    devTools.send("Input.dispatchTouchEvent", { type, touchPoints: y === undefined ? [] : [{ x: 180, y }] });
+  await touch("touchStart", 620);
+  for (let y = 580; y > 200; y -= 40) await touch("touchMove", y);
+  await touch("touchEnd");
+  await page.waitForTimeout(400);
+}
+
+async function scrollThrough(wanted: number) {
+  while ((await cards.count()) < wanted) await flick();
+}
+
+async function memory(): Promise<number> {
+  await devTools.send("HeapProfiler.collectGarbage");
+  const { usedSize } = await devTools.send("Runtime.getHeapUsage");
+  return usedSize / 1_000_000;
+}
+
+const whole = (value: number, unit: string) => `${Math.round(value)} ${unit}`;
+const print = (what: string, value: string, aim: string) => console.log(`${what.padEnd(44)}${value.padEnd(28)}${aim}`);
+
+await rememberSession(page, accounts.complete);
+await page.request.post("/other-side/api/fillHall", { data: { kind: "grab", count: CARDS * 1.4 } });
+
+console.log(`\nProcessor slowed ${SLOWDOWN} times, 375 × 740\n`);
+const started = await start();
+print("JavaScript before the first screen", whole(started.sentFirst / 1000, "kB"), "aim 150 kB");
+print("JavaScript until the home tab", whole(started.sent / 1000, "kB"), "");
+print("Start to first screen", whole(started.firstScreen, "ms"), "aim 1000 ms");
+print("Start to home tab", whole(started.home, "ms"), "");
+
+const first = await tapToNextPage();
+await back();
+print("Tap to the hall, first time and again", `${whole(first, "ms")}, ${whole(await tapToNextPage(), "ms")}`, "aim 100 ms");
+
+const frames = await framesDuring(() => scrollThrough(CARDS));
+const slow = frames.filter((frame) => frame > 50);
+print(`Scroll through ${CARDS} cards: longest frame`, whole(Math.max(...frames), "ms"), "aim below 1000 ms");
+print("  frames over 50 ms", `${slow.length} of ${frames.length}`, "");
+await back();
+
+await tapToNextPage();
+await back();
+const before = await memory();
+for (let opened = 0; opened < OPENED_PAGES; opened += 1) {
+  await tapToNextPage();
+  await back();
+}
+print(`Memory after ${OPENED_PAGES} pages`, `${before.toFixed(1)} → ${(await memory()).toFixed(1)} MB`, "aim no growth");
+
+await browser.close();
+await platform.close();
