@@ -4,7 +4,7 @@ import vue from "@vitejs/plugin-vue";
 import type { Plugin } from "vite";
 import { defineConfig } from "vitest/config";
 import { rpxToRem } from "./tools/rpx.ts";
-import { layerVantStyles, vantLayerOrder } from "./tools/vantLayers.ts";
+import { rankVantStyles } from "./tools/vantStyles.ts";
 
 const root = fileURLToPath(new URL(".", import.meta.url));
 const phone = process.env.APP_TARGET === "phone";
@@ -26,9 +26,9 @@ export default defineConfig({
   base: phone ? "/" : "/tvd/appnew/",
   envPrefix: "APP_",
   publicDir: false,
-  plugins: [vue(), staticFolder(), vantLayerOrder()],
+  plugins: [vue(), staticFolder()],
   resolve: { alias: { "@": `${root}src`, "#platform": `${root}platform` } },
-  css: { postcss: { plugins: [rpxToRem(), layerVantStyles()] } },
+  css: { postcss: { plugins: [rpxToRem(), rankVantStyles()] } },
   build: {
     outDir: phone ? "dist/phone" : "dist/web",
     target: "es2020",

@@ -1,13 +1,12 @@
 import type { Page } from "@playwright/test";
-import { expect, field, test } from "./app";
+import { expect, field, test as base } from "./app";
 
 interface Order {
   orderNo: string;
   kind: string;
-  category: number;
-  offers: { amount: number; comment: string; changesLeft: number; counterPrice?: number }[];
-  engineerId?: number;
+  offers: { amount: number; comment: string; counterPrice?: number }[];
   price: number;
+  engineerId?: number;
 }
 type See = <Seen>(what: string) => Promise<Seen>;
 
@@ -28,6 +27,20 @@ async function bid(page: Page, price: string) {
   await button(page, "确认报价").tap();
 }
 
+const test = base.extend<{
+  /** The number of an order for which the engineer has just offered 300. */
+  bidden: string;
+}>({
+  bidden: async ({ page, open, signIn, see }, use) => {
+    await signIn();
+    const { orderNo } = await freeOrder(see);
+    await open("pages/order/orderOfferPage", { orderNo });
+    await bid(page, "300");
+    await expect(bar(page)).toHaveText("报价成功");
+    await use(orderNo);
+  },
+});
+
 test("from the hall over an order to an offer, and back to the hall", async ({ page, open, signIn, see }) => {
   await signIn();
   await open("pages/order/task", { type: "offer" });
@@ -43,8 +56,8 @@ test("from the hall over an order to an offer, and back to the hall", async ({ p
   await bid(page, "0320");
 
   await expect(bar(page)).toHaveText("报价成功");
-  const bidden = await orderWhere(see, ({ offers }) => offers.length > 0);
-  expect(bidden.offers).toMatchObject([{ amount: 320, comment: "明天可上门" }]);
+  const { offers } = await orderWhere(see, (order) => order.offers.length > 0);
+  expect(offers).toMatchObject([{ amount: 320, comment: "明天可上门" }]);
   const suggested = page.getByRole("article").filter({ visible: true });
   await expect(suggested).toHaveCount(3);
   await suggested.first().tap();
@@ -72,12 +85,7 @@ test("an offer whose answer was lost is not made twice", async ({ page, open, si
   expect(sent).toBe(1);
 });
 
-test("a merchant's price is answered, or left standing", async ({ page, open, signIn, see, otherSide }) => {
-  await signIn();
-  const { orderNo } = await freeOrder(see);
-  await open("pages/order/orderOfferPage", { orderNo });
-  await bid(page, "300");
-  await expect(bar(page)).toHaveText("报价成功");
+test("a merchant's price is answered, or left standing", async ({ page, open, see, otherSide, bidden: orderNo }) => {
   await otherSide("proposePrice", { orderNo, amount: 270 });
 
   await open("pages/order/offerOrderRecordList");
@@ -98,15 +106,9 @@ test("a merchant's price is answered, or left standing", async ({ page, open, si
 test("a hired engineer opens the order from his offers; a closed one says so", async ({
   page,
   open,
-  signIn,
-  see,
   otherSide,
+  bidden: orderNo,
 }) => {
-  await signIn();
-  const { orderNo } = await freeOrder(see);
-  await open("pages/order/orderOfferPage", { orderNo });
-  await bid(page, "300");
-  await expect(bar(page)).toHaveText("报价成功");
   await otherSide("hire", { orderNo });
 
   await open("pages/order/offerOrderRecordList");

@@ -1,4 +1,4 @@
-import { computed, reactive, ref } from "vue";
+import { computed, markRaw, reactive, ref, toRaw } from "vue";
 import { $apis } from "@/apis";
 import type { HallList, HallSearch } from "@/apis/catalogue/hall";
 import type { Paging } from "@/apis/records/common";
@@ -42,7 +42,8 @@ export function useHallTab(type: HallTabType) {
   let isOpened = false;
 
   const rows = computed({
-    get: () => $store.state.task_orderLists[type] ?? [],
+    // Bare records: hundreds of cards are compared at each change, and none changes by itself.
+    get: () => markRaw(toRaw($store.state.task_orderLists[type] ?? []).map(toRaw)),
     set: (orders) => $store.commit("SET_TASK_ORDERLISTS", { type, orders: eachOnce(orders) }),
   });
 
