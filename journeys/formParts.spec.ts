@@ -1,33 +1,8 @@
 import type { Page } from "@playwright/test";
-import { createServer, type ViteDevServer } from "vite";
 import { expect, test } from "./app";
+import { serveTrial } from "./trial";
 
-let server: ViteDevServer;
-let address = "";
-
-// One server for the whole file.
-test.describe.configure({ mode: "default" });
-
-test.beforeAll(async () => {
-  const target = test.info().project.use.baseURL;
-  server = await createServer({
-    configFile: "vite.config.ts",
-    root: "journeys/formParts",
-    base: "/",
-    cacheDir: "node_modules/.vite-form-parts",
-    server: {
-      port: 0,
-      host: "127.0.0.1",
-      hmr: false,
-      watch: null,
-      proxy: { "/tvd/": { target }, "/goApi/": { target }, "/stand-in.com": { target } },
-    },
-    logLevel: "error",
-  });
-  await server.listen();
-  address = `http://127.0.0.1:${(server.httpServer?.address() as { port: number }).port}`;
-});
-test.afterAll(() => server.close());
+const address = serveTrial("formParts");
 
 declare const pictures: { value: string[] };
 const announced = (page: Page) => page.evaluate(() => pictures.value);
@@ -37,7 +12,7 @@ test("photos of one name stay together and apart: a lost one holds the batch unt
   signIn,
 }) => {
   await signIn();
-  await page.goto(`${address}/`);
+  await page.goto(address());
   await page.getByText("photos").tap();
 
   let uploads = 0;
@@ -68,7 +43,7 @@ declare const pads: { value: { clear(): void; createImage(): void }[] };
 declare const exported: { value: string[] };
 
 test("each of two signature pads keeps and exports its own ink", async ({ page }) => {
-  await page.goto(`${address}/`);
+  await page.goto(address());
   await page.getByText("signatures").tap();
   const [first] = await page.getByLabel("手写签名区").all();
   await first?.hover({ position: { x: 40, y: 40 } });

@@ -1,25 +1,7 @@
 import { expect, test, type Page } from "@playwright/test";
-import { createServer, type ViteDevServer } from "vite";
+import { serveTrial } from "./trial";
 
-let server: ViteDevServer;
-let address = "";
-
-// One server for the whole file.
-test.describe.configure({ mode: "default" });
-
-test.beforeAll(async () => {
-  server = await createServer({
-    configFile: "vite.config.ts",
-    root: "journeys/kit",
-    base: "/",
-    cacheDir: "node_modules/.vite-kit",
-    server: { port: 0, host: "127.0.0.1", hmr: false, watch: null },
-    logLevel: "error",
-  });
-  await server.listen();
-  address = `http://127.0.0.1:${(server.httpServer?.address() as { port: number }).port}`;
-});
-test.afterAll(() => server.close());
+const address = serveTrial("kit");
 
 type Kit = typeof import("@/kit/pages");
 declare const kit: Kit;
@@ -31,7 +13,7 @@ const heard = (page: Page) => page.evaluate(() => log.splice(0));
 const top = (page: Page, name: string) => expect(page.locator(`[data-page="${name}"]`).last()).toBeVisible();
 
 async function start(page: Page, ...open: string[]) {
-  await page.goto(`${address}/`);
+  await page.goto(address());
   await top(page, "start");
   for (const name of open) {
     await page.evaluate((url) => kit.navigation.navigateTo({ url }), `/pages/${name}`);

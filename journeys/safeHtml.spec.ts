@@ -1,25 +1,7 @@
 import { expect, test, type Page } from "@playwright/test";
-import { createServer, type ViteDevServer } from "vite";
+import { serveTrial } from "./trial";
 
-let server: ViteDevServer;
-let address = "";
-
-// One server for the whole file.
-test.describe.configure({ mode: "default" });
-
-test.beforeAll(async () => {
-  server = await createServer({
-    configFile: "vite.config.ts",
-    root: "journeys/safeHtml",
-    base: "/",
-    cacheDir: "node_modules/.vite-safe-html",
-    server: { port: 0, host: "127.0.0.1", hmr: false, watch: null },
-    logLevel: "error",
-  });
-  await server.listen();
-  address = `http://127.0.0.1:${(server.httpServer?.address() as { port: number }).port}`;
-});
-test.afterAll(() => server.close());
+const address = serveTrial("safeHtml");
 
 declare const opened: string[];
 declare const show: (html: string) => void;
@@ -48,7 +30,7 @@ test("nothing in a server text runs, sends or leaves its box", async ({ page }) 
     `<div style="position: fixed !important; inset: 0; z-index: 9999999">x</div>`,
     `<div style="margin-top: -900px; height: 900px">x</div>`,
   ];
-  await page.goto(`${address}/`);
+  await page.goto(address());
   await page.evaluate(() => (document.body.style.paddingTop = "200px"));
   for (const html of hostile) {
     const box = await render(page, html);
@@ -72,7 +54,7 @@ test("nothing in a server text runs, sends or leaves its box", async ({ page }) 
 test("a server text fits the screen, its links open in the app and its pictures large", async ({ page }) => {
   const picture = (colour: string) =>
     `data:image/svg+xml,${encodeURIComponent(`<svg xmlns="http://www.w3.org/2000/svg" width="900" height="300"><rect width="900" height="300" fill="${colour}"/></svg>`)}`;
-  await page.goto(`${address}/`);
+  await page.goto(address());
   const box = await render(
     page,
     `<a href="https://example.com/a?b=1&amp;c=2">rules</a>
