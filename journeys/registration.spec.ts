@@ -13,7 +13,7 @@ test("an invited newcomer from WeChat registers, is at work at once, and WeChat 
   otherSide,
 }) => {
   await otherSide("outside", { wechatAccount: "newcomer" });
-  await open("pages/index/index", { drawInviteCode: "A8" });
+  await open("", { drawInviteCode: "A8" });
   await page.getByRole("checkbox").check({ force: true });
   await button(page, "微信登录").click();
   await expect(page).toHaveURL(/login\/reg/);

@@ -94,6 +94,27 @@ test("a session that ends at work leads to the sign-in", async ({ page, open, si
   await expect(button(page, "登录")).toBeVisible();
 });
 
+test("a page opened after the session has ended leads to the sign-in, where late answers change nothing", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  await signIn();
+  await open();
+  await isHome(page);
+  await otherSide("expireSession");
+  await otherSide("trouble", { operation: "getServiceCreditScoreInfoApi", delayMs: 1500 });
+  const late = page.waitForResponse(/getServiceCreditScoreInfo/);
+  // A tap so soon after the page has opened would count as a double one.
+  await page.waitForTimeout(500);
+  await page.getByRole("button", { name: "立即报价" }).click();
+  await field(page, "请输入手机号").fill(accounts.complete);
+  await (await late).finished();
+  await page.waitForTimeout(200);
+  await expect(field(page, "请输入手机号")).toHaveValue(accounts.complete);
+});
+
 test("a link opens its page once the app has started", async ({ page, open, signIn }) => {
   await signIn();
   const target = { pageName: "setting", query: { text: "a&b" } };
@@ -103,13 +124,16 @@ test("a link opens its page once the app has started", async ({ page, open, sign
   await isHome(page);
 });
 
-test("an offered update stands in the way", async ({ page, open, signIn, otherSide }) => {
+test("an offered update stands in the way, unless nobody here can install it", async ({ page, open, signIn, otherSide }) => {
   await signIn();
   await otherSide("newVersion", { versionId: "99.0.0" });
   await open();
   await expect(button(page, "立即更新")).toBeVisible();
   await page.waitForTimeout(1000);
   await expect(page).not.toHaveURL(/home/);
+  await button(page, "立即更新").click();
+  await expect(page.getByText("请到应用市场更新")).toBeVisible();
+  await isHome(page);
 });
 
 test("a start that fails says so and can be tried again", async ({ page, open, signIn, otherSide }) => {

@@ -61,6 +61,8 @@ async function start() {
 
 /** From the finger's touch to the next page on the screen. */
 async function tapToNextPage(): Promise<number> {
+  // The app takes two taps in half a second for one.
+  await page.waitForTimeout(600);
   const touched = page.evaluate(
     () => new Promise<number>((resolve) => addEventListener("click", ({ timeStamp }) => resolve(timeStamp), { once: true, capture: true })),
   );
@@ -69,10 +71,7 @@ async function tapToNextPage(): Promise<number> {
   return (await shown) - (await touched);
 }
 
-async function back() {
-  await page.getByRole("button", { name: "返回" }).last().tap();
-  await tile("一口价").waitFor();
-}
+const back = () => page.getByRole("button", { name: "返回" }).last().tap();
 
 /** Runs `action` and tells how long the frames took that the engineer saw meanwhile. */
 async function framesDuring(action: () => Promise<unknown>): Promise<number[]> {
@@ -95,18 +94,10 @@ async function framesDuring(action: () => Promise<unknown>): Promise<number[]> {
   });
 }
 
-/** A thumb's flick from the lower half of the screen; the list runs on by itself. */
-async function flick() {
-  const touch = (type: "touchStart" | "touchMove" | "touchEnd", y?: number) =>
-    devTools.send("Input.dispatchTouchEvent", { type, touchPoints: y === undefined ? [] : [{ x: 180, y }] });
-  await touch("touchStart", 620);
-  for (let y = 580; y > 200; y -= 40) await touch("touchMove", y);
-  await touch("touchEnd");
-  await page.waitForTimeout(400);
-}
-
+/** Runs down the list as after a quick flick, until so many orders are loaded. */
 async function scrollThrough(wanted: number) {
-  while ((await cards.count()) < wanted) await flick();
+  const run = { x: 180, y: 500, yDistance: -6000, speed: 6000, gestureSourceType: "mouse" } as const;
+  while ((await cards.count()) < wanted) await devTools.send("Input.synthesizeScrollGesture", run);
 }
 
 async function memory(): Promise<number> {

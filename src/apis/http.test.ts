@@ -142,9 +142,9 @@ test.each([
   expect(reports()).toHaveLength(reported ? 1 : 0);
 });
 
-test("a late refusal of the old session leaves the new one alone", async () => {
+test.each(["new", ""])("a late refusal of an old session changes nothing for the next one (%j)", async (token) => {
   fake.request.mockImplementation(async () => {
-    fake.state.token = "new";
+    fake.state.token = token;
     return answer(expired);
   });
   await settle(http.POST("/tvd/x"));

@@ -155,10 +155,9 @@ function refuse(envelope: Partial<ApiResponse>, options: AttemptOptions, body: o
     $store.commit("SET_LOGIN", false);
     dispatchQuietly("goReg");
   }
-  // A late answer to the old session must not end the one that was opened since.
-  const { token } = $store.state;
-  const sessionReplaced = token && token !== headers.qlvnAppToken;
-  if (errorCode === LOGIN_EXPIRED && !sessionReplaced) {
+  // A late answer to a session that has ended must not end the next one, nor empty the sign-in that is open.
+  const isCurrentSession = $store.state.token === headers.qlvnAppToken;
+  if (errorCode === LOGIN_EXPIRED && isCurrentSession) {
     $store.commit("SET_CLICKEDOFFERORDERLIST_INIT");
     $store.commit("SET_LOGIN", false);
     if ($store.state.platformType === "wx") $AppEntryController.h5WxLogin();

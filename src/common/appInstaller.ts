@@ -1,38 +1,44 @@
 import { $mConfig } from "@/config/index.config";
-import { downloadFile, phone, storage } from "@/kit";
+import { downloadFile, isNotAvailable, phone, storage } from "@/kit";
 import { $store } from "@/store";
+import { $mUtils } from "./utils";
 
-export const CACHE_KEY = "APP_INSTALL_CACHE";
+const CACHE_KEY = "APP_INSTALL_CACHE";
 
 /** The package kept from an earlier download. */
-export interface InstallCache {
+interface InstallCache {
   versionId: string;
   filePath: string;
   timestamp: number;
 }
 
-export const getInstallCache = (): Partial<InstallCache> => storage.get<InstallCache>(CACHE_KEY) || {};
+const getInstallCache = (): Partial<InstallCache> => storage.get<InstallCache>(CACHE_KEY) || {};
 
-export function saveInstallCache(versionId: string, filePath: string) {
-  storage.set(CACHE_KEY, { versionId, filePath, timestamp: Date.now() } satisfies InstallCache);
+function saveInstallCache(versionId: string, filePath: string) {
+  try {
+    storage.set(CACHE_KEY, { versionId, filePath, timestamp: Date.now() } satisfies InstallCache);
+  } catch (failure) {
+    console.warn("keep package:", failure);
+  }
 }
 
-export const clearInstallCache = () => storage.remove(CACHE_KEY);
+const clearInstallCache = () => storage.remove(CACHE_KEY);
 
-export const checkCacheFile = (filePath: string): Promise<boolean> =>
+const checkCacheFile = (filePath: string): Promise<boolean> =>
   phone.files.size(filePath).then(
     (size) => size > 0,
     () => false,
   );
 
-export const saveFile = (tempFilePath: string): Promise<string> =>
+const saveFile = (tempFilePath: string): Promise<string> =>
   phone.files.save(tempFilePath).catch(() => tempFilePath);
 
-/** An "apk" ends the app once the installer runs, a "wgt" restarts it. */
+/** An "apk" ends the app once the installer runs, a "wgt" restarts it. Rejects where nobody installs such a package. */
 export async function installApp(filePath: string, type: string): Promise<boolean> {
   try {
     await phone.runtime.install(filePath, type);
-  } catch {
+  } catch (failure) {
+    if (isNotAvailable(failure)) throw failure;
     return false;
   }
   if (type === "apk") void phone.runtime.quit();
@@ -84,7 +90,7 @@ async function install(): Promise<boolean> {
     if (await installApp(cache.filePath, type)) return true;
     clearInstallCache();
   }
-  const downloaded = isTrustedPackage(url) ? await downloadPackage(url) : null;
+  const downloaded = await downloadPackage(url);
   if (!downloaded) return false;
   const filePath = await saveFile(downloaded);
   saveInstallCache(versionId, filePath);
@@ -94,12 +100,23 @@ async function install(): Promise<boolean> {
   return false;
 }
 
+/** What can never be installed here must not keep the engineer out of the app that he has. */
+function withdrawOffer() {
+  const { nowVersionId } = $store.state.updateAppData;
+  setProgress(null);
+  $store.commit("SET_UPDATEAPP", { nowVersionId });
+  $mUtils.toast("当前设备无法自动安装新版本，请到应用市场更新");
+}
+
 /** Downloads and installs the offered version; afterwards the dialog can be used again unless it worked. */
 export async function doUpdateApp(): Promise<void> {
+  if (!isTrustedPackage($store.state.updateAppData.url)) return withdrawOffer();
   try {
-    if (!(await install())) setProgress(null);
-  } catch {
+    if (await install()) return;
+  } catch (failure) {
+    if (isNotAvailable(failure)) return withdrawOffer();
     clearInstallCache();
-    setProgress(null);
   }
+  setProgress(null);
+  $mUtils.toast("更新失败，请检查网络后重试");
 }

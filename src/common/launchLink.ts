@@ -6,7 +6,7 @@ const SCHEME = "qlvn://";
 type Parameters = Record<string, string>;
 
 /** Reads "qlvn://action?key=value&key"; a link of another scheme keeps it and so matches no action. */
-export function parseRuntimeArguments(link: string): { action: string; parameters: Parameters } {
+function parseRuntimeArguments(link: string): { action: string; parameters: Parameters } {
   const { path, query } = addressParts(link);
   return { action: path.replace(SCHEME, ""), parameters: query };
 }
@@ -20,7 +20,7 @@ function redirectTargetOf(parameters: Parameters): string | undefined {
 }
 
 /** The start-up road runs again with the target; the home tab opens it at the end. */
-export function handleRouterRuntimeScheme(parameters: Parameters) {
+function handleRouterRuntimeScheme(parameters: Parameters) {
   const target = redirectTargetOf(parameters);
   navigation.reLaunch({
     url: "/pages/index/index",

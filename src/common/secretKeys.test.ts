@@ -9,6 +9,12 @@ test.each([
     "https://a.b/c?q=1&src=https%3A%2F%2Fd.e%3Fid%3D2",
   ],
   ["token=x", ""],
+  ['/a?content={"token":"x\\"y","vCode":1234,"id":1}', '/a?content={"token":"","vCode":"","id":1}'],
+  ['{"body":"{\\"token\\":\\"x\\",\\"id\\":1}"}', '{"body":"{\\"token\\":\\"\\",\\"id\\":1}"}'],
+  [
+    `/a?content=${encodeURIComponent('{"id":1,"token":"x"}')}`,
+    `/a?content=${encodeURIComponent('{"id":1,"token":""}')}`,
+  ],
   ["/pages/a/b?productCode=1&keyword=tokens", "/pages/a/b?productCode=1&keyword=tokens"],
 ])("%s is reported as %s", (address, reported) => {
   expect(withoutSecretPairs(address)).toBe(reported);

@@ -32,13 +32,25 @@ export const isSecretKey = (key: string) => secretKey.test(key);
 const encoded = (...codes: string[]) => `%(?:25)*(?:${codes.join("|")})`;
 const separator = `(?:^|[?&#]|${encoded("3F", "26", "23")})`;
 const end = `(?:[?&#\\s"']|${encoded("3F", "26", "23")})`;
-const pair = `(?:[\\w.-]*(?:${words})[\\w.-]*|code)(?:=|${encoded("3D")})(?:(?!${end}).)*`;
+const name = `(?:[\\w.-]*(?:${words})[\\w.-]*|code)`;
+const pair = `${name}(?:=|${encoded("3D")})(?:(?!${end}).)*`;
 const pairBeforeOthers = new RegExp(`(${separator})(?:${pair}(?:&|${encoded("26")}))+`, "gi");
 const lastPair = new RegExp(`${separator}${pair}`, "gi");
 
-/** The same address without parameters like `token=...`, also in an address that it carries along. */
+// Parameters also hold records as JSON text, whose quotes are escaped or encoded by each text around it.
+const quote = `(?:\\\\|${encoded("5C")}){0,15}(?:"|${encoded("22")})`;
+const colon = `\\s*(?::|${encoded("3A")})\\s*`;
+const jsonField = new RegExp(
+  `(${quote}${name}${quote}${colon})(?:(${quote})(?:(?!\\2)(?:\\\\.|.))*\\2|[\\w.+-]+)`,
+  "gi",
+);
+
+/** The same address without the values of parameters like `token=...`, also in what it carries along. */
 export function withoutSecretPairs(address: string): string {
-  return address.replace(pairBeforeOthers, "$1").replace(lastPair, "");
+  return address
+    .replace(pairBeforeOthers, "$1")
+    .replace(lastPair, "")
+    .replace(jsonField, (_, field, mark = '"') => `${field}${mark}${mark}`);
 }
 
 /** The JSON text of a value that is to be reported, without secrets at any depth. */

@@ -1,5 +1,6 @@
 import { $apis } from "@/apis";
 import { $store } from "@/store";
+import { decodedOnce } from "@/utils/addressParts";
 import { $mUtils } from "./utils";
 
 /** The web build inside WeChat signs in by leaving for WeChat's page and coming back with its answer in the address. */
@@ -20,14 +21,20 @@ export function replaceUrl(needRedirectUrl: unknown, redirectUrl: unknown) {
   const address = needRedirectUrl
     .replace("___MAGIC_PATTERN_URL_ENCODED_URL_AND_PARAMS___", () => encodeURIComponent(back))
     .replace("___MAGIC_PATTERN_URL_UNENCODED_URL_AND_PARAMS___", () => back);
-  // The address comes from a query: only web pages may be opened by it.
+  // A script address would run as a part of this app.
   const target = new URL(address, location.href);
   if (target.protocol === "https:" || target.protocol === "http:") location.href = target.href;
 }
 
+/** The page to return to. A link may name any address, but nobody is sent from the sign-in to a stranger's page. */
+function returnAddress(): string | false {
+  const address = decodedOnce(getQueryVariable("redirectUrl") || "");
+  return $mUtils.isPlatformPage(address) && address;
+}
+
 export function h5WxLogin(data: Record<string, unknown> = {}) {
   const bindStatus = getQueryVariable("bindStatus");
-  const redirectUrl = getQueryVariable("redirectUrl");
+  const redirectUrl = returnAddress();
   $store.commit("SET_APPCOMMONCONFIG", {});
   if (bindStatus === "1") {
     signedInReturns += 1;

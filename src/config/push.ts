@@ -1,5 +1,5 @@
 import type { RedirectTarget } from "@/apis/records/common";
-import { openOutsideTarget } from "@/common/utils";
+import { openOutsideTarget, whenPageMayOpen } from "@/common/utils";
 import { getCurrentPages, phone, type NotificationChannel, type PushAnswer } from "@/kit";
 import { $store } from "@/store";
 
@@ -35,7 +35,7 @@ function readRecord(text: unknown): Record<string, unknown> {
 function handleToPage(payload: Record<string, unknown>, coldStart = false) {
   const target: RedirectTarget = { ...payload, query: readRecord(payload.params) };
   if (coldStart) $store.commit("SET_REDIRECTOBJ", target);
-  else openOutsideTarget(target);
+  else whenPageMayOpen(() => openOutsideTarget(target));
 }
 
 const isStarting = () => /index\/index|home\/home/.test(getCurrentPages().at(-1)?.route ?? "");

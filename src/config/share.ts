@@ -5,7 +5,7 @@ import { http } from "@/apis/http";
 import { toast, webFrontEnd } from "@/common/utils";
 import { isCancelled, phone } from "@/kit";
 
-export interface ShareInfo {
+interface ShareInfo {
   /** Path of the shared page on the platform's web host. */
   url?: string;
   title?: string;

@@ -27,6 +27,8 @@ export function useDialogFocus(dialog: MaybeRefOrGetter<HTMLElement | undefined>
   onBeforeUnmount(() => isOpen() && giveBack());
 
   return (event: KeyboardEvent) => {
+    // A dialog inside this one has moved it already.
+    if (event.defaultPrevented) return;
     const element = toValue(dialog);
     const stops = [...(element?.querySelectorAll<HTMLElement>(STOPS) ?? [])];
     const [edge, next] = event.shiftKey ? [stops[0], stops.at(-1)] : [stops.at(-1), stops[0]];

@@ -2,11 +2,11 @@ import { createApp, type Component } from "vue";
 import { cancelled } from "./failure";
 
 /** What lies above the pages, lowest first. The way back closes the upper one before any page is asked. */
-const layers: { close(): void }[] = [];
+const layers: { close(): void; isInSight(): boolean }[] = [];
 
 /** Returns the function that takes the layer off the list. */
-export function addLayer(close: () => void): () => void {
-  const layer = { close };
+export function addLayer(close: () => void, isInSight = () => true): () => void {
+  const layer = { close, isInSight };
   layers.push(layer);
   return () => {
     const index = layers.indexOf(layer);
@@ -16,7 +16,7 @@ export function addLayer(close: () => void): () => void {
 
 /** True when there was one to close. */
 export function closeTopLayer(): boolean {
-  const layer = layers.at(-1);
+  const layer = layers.filter(({ isInSight }) => isInSight()).at(-1);
   layer?.close();
   return layer !== undefined;
 }

@@ -5,7 +5,8 @@ import type { ApiResponse } from "@/apis/types";
 import type { HallOrder } from "@/apis/records/order";
 import type { ControlConfig, EngineerLimits } from "@/apis/records/user";
 import { $mUtils } from "@/common/utils";
-import { events, hideLoading, showModal } from "@/kit";
+import { $mRoutesConfig } from "@/config/routes.config";
+import { events, getCurrentPages, hideLoading, showModal } from "@/kit";
 import { registerConfigGatePrefetch } from "@/utils/configGate";
 import { frontendSetPoint } from "@/utils/frontendSetPoint";
 import { mutations } from "./mutations";
@@ -136,6 +137,16 @@ async function endSession() {
   }
 }
 
+/**
+ * Takes the place of the page on top. Past the window of `goOtherPage`: a page that was opened a moment ago asks
+ * the servers at once, and their answer would be dropped.
+ */
+function openInstead(path: "login" | "reg") {
+  const isOpen = `/${getCurrentPages().at(-1)?.route}` === $mRoutesConfig[path].path;
+  // Several requests get the same answer; what has been typed since the first must stay.
+  if (!isOpen) $mUtils.handleOtherPage({ path, jumpMethod: "redirectTo" });
+}
+
 const session = {
   async logout() {
     void endSession();
@@ -143,10 +154,10 @@ const session = {
   /** The servers no longer know the session. */
   async reLogin() {
     mutations.SET_LOGOUT();
-    $mUtils.goOtherPage({ path: "login", jumpMethod: "redirectTo" });
+    openInstead("login");
   },
   async goReg() {
-    $mUtils.goOtherPage({ path: "reg", jumpMethod: "redirectTo" });
+    openInstead("reg");
   },
   /** Only for web pages, where the phone's WeChat asks for the address of the first page. */
   async setIosInitUrl() {

@@ -7,6 +7,12 @@ export const decoded = (text: string) => {
   }
 };
 
+/**
+ * A parameter that its sender has encoded once more than an address needs. In the address of the first page the
+ * browser has undone that already, which these signs tell.
+ */
+export const decodedOnce = (text: string) => (/[?:{]/.test(text) ? text : decoded(text));
+
 /** Path and parameters of an address of any form; what cannot be decoded stays as it is. */
 export function addressParts(address: string): { path: string; query: Record<string, string> } {
   const [path = "", search = ""] = address.split("?");

@@ -1,11 +1,19 @@
 import { createApp } from "vue";
+import { PASSWORD, seedEngineers } from "#platform/world/engineers";
+import { $apis } from "@/apis";
 import App from "@/App.vue";
 import { startPages } from "@/kit";
 import { installServices } from "@/services";
+import { $store } from "@/store";
 import Gallery from "./Gallery.vue";
 
 const app = createApp(App);
 installServices(app);
+
+// Uploads need a session.
+void $apis
+  .login({ mobile: seedEngineers()[0]?.mobile ?? "", password: PASSWORD, loginType: "password" })
+  .then(({ data }) => $store.commit("SET_TOKEN", data.loginInfo?.token ?? ""));
 
 // The components stand in a real page, so its hooks and navigation are there as in the app.
 startPages(

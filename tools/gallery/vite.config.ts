@@ -1,3 +1,4 @@
+import type { RequestListener } from "node:http";
 import { fileURLToPath } from "node:url";
 import type { Plugin } from "vite";
 import { defineConfig, mergeConfig } from "vitest/config";
@@ -16,13 +17,26 @@ const appPictures: Plugin = {
   },
 };
 
+/** What components ask of the servers, the local platform answers. */
+const platform: Plugin = {
+  name: "platform",
+  configureServer(server) {
+    let answer: Promise<RequestListener> | undefined;
+    server.middlewares.use(async (request, response, next) => {
+      if (!/^\/(j?tvd|stand-in\.com)\b/.test(request.url ?? "")) return next();
+      answer ??= server.ssrLoadModule("#platform/server").then(({ requestListener }) => requestListener());
+      await (await answer)(request, response);
+    });
+  },
+};
+
 export default mergeConfig(
   app,
   defineConfig({
     root: fileURLToPath(new URL(".", import.meta.url)),
     base: "/",
     cacheDir: `${project}node_modules/.vite-gallery`,
-    plugins: [appPictures],
+    plugins: [appPictures, platform],
     server: { open: true, fs: { allow: [project] } },
   }),
 );

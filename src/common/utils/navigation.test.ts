@@ -32,7 +32,7 @@ vi.mock("./miniProgram", () => ({
 }));
 
 import { $mRouter, performNavigation } from "@/common/router";
-import { goOtherPage, handleOtherPage, type NavRequest } from "./navigation";
+import { goOtherPage, handleOtherPage, whenPageMayOpen, type NavRequest } from "./navigation";
 import { handleBackendPathObj, onClickBannerSkip } from "./targets";
 
 const { navigation, pages, state, services, showToast } = mocks;
@@ -87,6 +87,16 @@ describe("goOtherPage", () => {
     vi.advanceTimersByTime(400);
     goOtherPage({ path: "setting" });
     expect(opened()).toMatchObject([{ call: "navigateTo", page: "/pages/user/setting" }]);
+  });
+
+  it("keeps no notice from opening its page", () => {
+    goOtherPage({ path: "home", jumpMethod: "reLaunch" });
+    for (const path of ["setting", "task"] as const) whenPageMayOpen(() => goOtherPage({ path }));
+    expect(navigation.navigateTo).not.toHaveBeenCalled();
+    vi.advanceTimersByTime(500);
+    expect(navigation.navigateTo).toHaveBeenCalledTimes(1);
+    vi.advanceTimersByTime(500);
+    expect(navigation.navigateTo).toHaveBeenCalledTimes(2);
   });
 
   it.each([

@@ -19,14 +19,26 @@ export interface NavRequest {
 
 const WINDOW = 500;
 let windowOpen = false;
+const waiting: (() => void)[] = [];
 
 /** Opens a page; a further call within half a second, from anywhere in the app, is dropped. */
 export function goOtherPage(request: NavRequest): void {
   if (windowOpen) return;
   windowOpen = true;
   // Set before the navigation, so one that throws closes its window too.
-  setTimeout(() => (windowOpen = false), WINDOW);
+  setTimeout(closeWindow, WINDOW);
   handleOtherPage(request);
+}
+
+function closeWindow() {
+  windowOpen = false;
+  while (!windowOpen && waiting.length) waiting.shift()?.();
+}
+
+/** For what opens a page without a tap, such as a notice: it waits where `goOtherPage` would take it for a double tap. */
+export function whenPageMayOpen(open: () => void): void {
+  if (windowOpen) waiting.push(open);
+  else open();
 }
 
 /** `goOtherPage` without its window. */
@@ -43,6 +55,12 @@ export function handleOtherPage({ path, query, type, jumpMethod, pointsData = {}
   if (isJumpMethod(jumpMethod)) $mRouter[jumpMethod](record);
   else if (type === "tabbar") $mRouter.switchTab(record);
   else $mRouter.push(record);
+}
+
+/** To the page below, or home from a page that a link or a reload has opened alone. */
+export function goBackOrHome(): void {
+  if (getCurrentPages().length > 1) $mRouter.back();
+  else goOtherPage({ path: "home", jumpMethod: "reLaunch" });
 }
 
 /** An address in the web container; `query` gives its title and display settings. */

@@ -19,9 +19,8 @@ export function browserAddress(base: string, route: string, query: Query): strin
   return `${base}${route}${search ? `?${search}` : ""}`;
 }
 
-/** Reads such an address back; undefined when it names no page. */
-export function readBrowserAddress(base: string, pathname: string, search: string): { route: string; query: Query } | undefined {
+/** Reads such an address back; the route is empty when it names no page. */
+export function readBrowserAddress(base: string, pathname: string, search: string): { route: string; query: Query } {
   const route = pathname.startsWith(base) ? pathname.slice(base.length).replace(/^\/+|\/+$/g, "") : "";
-  if (!route.startsWith("pages/")) return undefined;
   return { route, query: Object.fromEntries(new URLSearchParams(search)) };
 }

@@ -105,8 +105,8 @@ export function mirror(pages: MirroredPage[]) {
 
 /** The person used the browser's (or the phone's) back or forward. */
 async function pressed(mark: Mark | undefined) {
+  if (!mark) return;
   const named = current();
-  if (!mark || !named) return;
   const steps = mark.index - index;
   const stay = async () => {
     await move(-steps);

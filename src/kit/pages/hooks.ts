@@ -1,5 +1,6 @@
-import { getCurrentInstance, inject, onBeforeMount, onScopeDispose, type InjectionKey } from "vue";
-import { type PageEntry } from "./stack";
+import { getCurrentInstance, inject, onBeforeMount, onScopeDispose, watch, type InjectionKey } from "vue";
+import { addLayer } from "../layers";
+import { topEntry, type PageEntry } from "./stack";
 import type { HookName, Query } from "./types";
 
 export const pageKey: InjectionKey<PageEntry> = Symbol("page");
@@ -37,3 +38,19 @@ export const onReachBottom = (hook: () => unknown) => register("reachBottom", ho
 export const onPageScroll = (hook: (place: { scrollTop: number }) => void) => register("pageScroll", hook);
 /** Asked on every way back; true keeps the page. */
 export const onBackPress = (hook: () => boolean | void) => register("backPress", hook);
+
+/**
+ * While this part of the page is open, the phone's back key closes it instead of leaving the page.
+ * Ways back that the page takes by itself are not held up.
+ */
+export function onBackKey(isOpen: () => boolean, close: () => void) {
+  const page = inject(pageKey, undefined);
+  const isInSight = () => page?.key === topEntry()?.key;
+  watch(
+    isOpen,
+    (open, _before, onCleanup) => {
+      if (open) onCleanup(addLayer(close, isInSight));
+    },
+    { immediate: true },
+  );
+}

@@ -1,5 +1,6 @@
 export { default as PageStack } from "./PageStack.vue";
 export {
+  onBackKey,
   onBackPress,
   onHide,
   onLoad,

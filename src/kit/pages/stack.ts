@@ -198,7 +198,7 @@ export const navigation = {
   navigateBack: (call?: BackCall) => back(call),
 };
 
-/** Opens the page that the browser's address names, else the first of the table. */
+/** Opens the page that the browser's address names, else the first of the table, which then gets its parameters. */
 export function startPages(pages: PageSetup, base: string) {
   setup = pages;
   const open = (operation: Operation) => (route: string, query: Query) => forward(operation, { url: `/${route}`, query });
@@ -212,7 +212,7 @@ export function startPages(pages: PageSetup, base: string) {
     open: open("navigateTo"),
     openAlone: open("reLaunch"),
   });
-  const named = history.current();
-  const known = named && setup.pages.some((page) => page.path === named.route);
-  forward("reLaunch", known ? { url: `/${named.route}`, query: named.query } : { url: `/${setup.pages[0]?.path}` });
+  const { route, query } = history.current();
+  const page = setup.pages.find(({ path }) => path === route) ?? setup.pages[0];
+  forward("reLaunch", { url: `/${page?.path}`, query });
 }

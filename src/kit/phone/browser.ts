@@ -103,7 +103,7 @@ async function permissionState(id: string) {
     POST_NOTIFICATIONS: "notifications",
   };
   // Pickers, calls and the rest ask by themselves, or need no leave in a browser.
-  if (!names[id] || !navigator.permissions) return "granted";
+  if (!Object.hasOwn(names, id) || !navigator.permissions) return "granted";
   const { state } = await navigator.permissions.query({ name: names[id] as PermissionName });
   return state;
 }

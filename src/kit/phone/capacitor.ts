@@ -104,8 +104,8 @@ const permissionPlugins: Record<string, PermissionPlugin> = {
 
 /** The album picker and the dialler ask for themselves what they need. */
 async function permission(id: string, how: 0 | 1) {
+  if (!Object.hasOwn(permissionPlugins, id)) return "granted";
   const plugin = permissionPlugins[id];
-  if (!plugin) return "granted";
   // A phone without the plug-in cannot give the right either.
   const states: Record<string, string> = {
     ...(await plugin[how]().catch(() => ({ [plugin[2]]: "denied" }))),

@@ -1,6 +1,7 @@
 import { mount } from "@vue/test-utils";
 import { expect, test } from "vitest";
 import { h, nextTick, ref, toHandlerKey, type Component } from "vue";
+import { closeTopLayer } from "@/kit/layers";
 import CBtn from "./CBtn.vue";
 import CPopup from "./CPopup.vue";
 import HConfirm from "./HConfirm.vue";
@@ -48,6 +49,32 @@ test.each([
   ["popup's dead mask", CPopup, { show: true, maskCloseAble: false }, ".van-overlay", []],
 ])("a tap on the %s", async (_, component, props, target, events) => {
   expect(await tap(component, props, target)).toEqual(events);
+});
+
+test("a popup survives a double tap on what opens it, confirms once and yields to the back key", async () => {
+  const open = ref(false);
+  let confirmed = 0;
+  const page = mount(() =>
+    h(CPopup, { show: open.value, onOnSure: () => confirmed++, "onUpdate:show": (show) => (open.value = show) }),
+  );
+  const show = async () => {
+    open.value = true;
+    await nextTick();
+  };
+
+  await show();
+  await page.get(".van-overlay").trigger("click");
+  expect(open.value).toBe(true);
+
+  const confirm = page.findAll("button").find((button) => button.text() === "确定");
+  await confirm?.trigger("click");
+  await confirm?.trigger("click");
+  expect([open.value, confirmed]).toEqual([false, 1]);
+  expect(closeTopLayer()).toBe(false);
+
+  await show();
+  expect([closeTopLayer(), open.value]).toEqual([true, false]);
+  page.unmount();
 });
 
 test("a dialog takes the focus and gives it back", async () => {

@@ -1,6 +1,8 @@
 import { computed, ref } from "vue";
 import { $apis } from "@/apis";
 import type { Region } from "@/apis/catalogue/configuration";
+import { failureText } from "@/apis/failureText";
+import { $mUtils } from "@/common/utils";
 
 /** One region; both texts are empty where none is chosen. */
 export interface Selection {
@@ -26,12 +28,13 @@ export const regionNamed = (name: string, regions: Region[]): Selection => {
 /** Some cities have no districts: their towns and streets come at once, known by a longer code. */
 export const isStreet = ({ code }: Selection) => code.length === 9;
 
-/** The regions one level down, the provinces without a code; nothing when it fails, which the user was told. */
+/** The regions one level down, the provinces without a code; nothing when it fails, which it tells. */
 export async function regionsBelow(code: string): Promise<Region[] | undefined> {
   try {
     const { data } = await $apis.getDistrictInfo({ districtId: code });
     return Array.isArray(data.result) ? data.result : [];
-  } catch {
+  } catch (failure) {
+    $mUtils.toast(failureText(failure));
     return undefined;
   }
 }

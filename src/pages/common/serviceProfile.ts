@@ -1,6 +1,8 @@
 import { ref, shallowRef, watch } from "vue";
 import type { ServiceBaseInfo } from "@/apis/catalogue/teams";
+import { failureText } from "@/apis/failureText";
 import type { NumberLike } from "@/apis/types";
+import { $mUtils } from "@/common/utils";
 import { $store } from "@/store";
 import type { Selection } from "./regionChoice";
 
@@ -61,15 +63,15 @@ export function useServiceProfile() {
   const popup = useServicePopup();
   let isLoaded = false;
 
-  /** Keeps what was there when it fails; the request pipeline has told of it. */
+  /** Keeps what was there when it fails. */
   async function getConfig() {
     try {
       const { data } = await $store.dispatch("getServiceBaseInfo");
       configs.value = data.configs ?? {};
       baseInfo.value = data.baseInfo ?? {};
       isLoaded = true;
-    } catch {
-      // Told already.
+    } catch (failure) {
+      $mUtils.toast(failureText(failure));
     }
   }
 

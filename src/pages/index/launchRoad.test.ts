@@ -26,8 +26,11 @@ type Answers = Partial<typeof morning>;
 let asked: string[] = [];
 let sentAt: Record<string, number> = {};
 let opened: string[] = [];
+let afterOffer: Promise<void>;
 
 beforeEach(() => {
+  // Whoever is offered an update gets no further.
+  afterOffer = new Promise(() => {});
   vi.useFakeTimers();
   server.request.mockReset();
   asked = [];
@@ -52,7 +55,10 @@ beforeEach(() => {
   };
 });
 
-async function start(options: Record<string, string>, answers: Answers = {}, isClosed = () => false) {
+/** The launch page closes when another one opens. */
+const isReplaced = () => opened.length > 0;
+
+async function start(options: Record<string, string>, answers: Answers = {}, isClosed = isReplaced) {
   server.request.mockImplementation(async ({ url }: { url: string }) => {
     const name = url.split("/").at(-1) ?? "";
     const answer = { ...morning, ...answers }[name as keyof typeof morning];
@@ -61,7 +67,7 @@ async function start(options: Record<string, string>, answers: Answers = {}, isC
     if (answer instanceof Error) throw answer;
     return answer ?? ok({});
   });
-  const offerUpdate = vi.fn();
+  const offerUpdate = vi.fn(() => afterOffer);
   void runLaunchRoad(options, { isClosed, offerUpdate });
   await vi.advanceTimersByTimeAsync(30_000);
   return { isUpdateOffered: offerUpdate.mock.calls.length > 0 };
@@ -107,6 +113,7 @@ test.each<Case>([
 
 test.each([
   ["is left to the home tab", { appRedirectObj: parkable }, target],
+  ["that the browser has decoded is too", { appRedirectObj: JSON.stringify(target) }, target],
   ["that cannot be read is dropped", { appRedirectObj: "%7Bbroken" }, null],
   ["gives way to a page address", { appRedirectObj: parkable, appRedirectUrl: coded(order) }, null],
 ])("a redirect target %s", async (_, options, parked) => {
@@ -120,6 +127,12 @@ test("the codes of an invitation are kept for the registration", async () => {
   expect(storage.get("appnew__inviteRegisterAppointee")).toBe("");
   await start({ appRedirectUrl: coded(order), inviteRegisterAppointee: "K1" });
   expect(storage.get("appnew__inviteRegisterAppointee")).toBe("K1");
+});
+
+test("an update that cannot be installed here does not keep the engineer out", async () => {
+  afterOffer = Promise.resolve();
+  await start({}, { getAppNewVersion: ok(newVersion) });
+  expect(opened).toEqual([HOME]);
 });
 
 test("a page that was left stops its road", async () => {

@@ -7,14 +7,15 @@ import { $mUtils } from "@/common/utils";
 import { developmentHosts } from "@/config/index.config";
 import { navigation, showModal, storage, type Query } from "@/kit";
 import { $store } from "@/store";
-import { decoded } from "@/utils/addressParts";
+import { decodedOnce } from "@/utils/addressParts";
 import { frontendSetUserClientInfo } from "@/utils/frontendSetPoint";
 import { waitNetworkReady } from "./waitNetworkReady";
 
 interface LaunchPage {
   /** Somebody else has navigated since: the road ends where it stands. */
   isClosed(): boolean;
-  offerUpdate(): void;
+  /** Ends only when the new version cannot be installed here. */
+  offerUpdate(): Promise<void>;
 }
 
 const relaunch = (path: "home" | "login") => $mUtils.goOtherPage({ path, jumpMethod: "reLaunch" });
@@ -25,7 +26,7 @@ export async function runLaunchRoad(options: Query, page: LaunchPage): Promise<v
   keepOptions(options);
   if (options.ignoreToken) {
     $store.commit("SET_REDIRECTURL", null);
-    if (await open("reLaunch", decoded(options.appRedirectUrl ?? ""))) return;
+    if (await open("reLaunch", decodedOnce(options.appRedirectUrl ?? ""))) return;
   }
   $store.commit("SET_SYSTEMINFO");
   $store.commit("SET_ACTIVITYVALIDOBJ", {});
@@ -34,7 +35,7 @@ export async function runLaunchRoad(options: Query, page: LaunchPage): Promise<v
   if (page.isClosed()) return;
   const isOffered = !isDevelopmentHost() && (await isUpdateOffered());
   if (page.isClosed()) return;
-  if (isOffered) return page.offerUpdate();
+  if (isOffered) await page.offerUpdate();
 
   await pause(500);
   if (page.isClosed()) return;
@@ -62,7 +63,7 @@ function keepOptions(options: Query) {
 
 function parseTarget(text: string): RedirectTarget | null {
   try {
-    return JSON.parse(decodeURIComponent(text));
+    return JSON.parse(decodedOnce(text));
   } catch {
     return null;
   }
@@ -111,7 +112,7 @@ async function loadCommonConfig(page: LaunchPage): Promise<boolean> {
 async function openTarget(appRedirectUrl?: string) {
   if (!appRedirectUrl) return relaunch("home");
   $store.commit("SET_REDIRECTOBJ", null);
-  const address = decoded(appRedirectUrl);
+  const address = decodedOnce(appRedirectUrl);
   if (address.includes("/home/home")) return relaunch("home");
   const { isTabBar, tabBarUrl = "" } = $mUtils.getRequestParameters(address);
   const isOpen = isTabBar ? await open("reLaunch", tabBarUrl) : await open("redirectTo", address);

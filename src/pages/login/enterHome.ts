@@ -5,5 +5,6 @@ import { $store } from "@/store";
 export function enterHome() {
   $store.dispatch("setJavaSession").catch(() => {});
   $store.commit("SET_ISTOURIST", false);
-  $mUtils.goOtherPage({ path: "home", jumpMethod: "reLaunch" });
+  // Past the window of `goOtherPage`, which could leave him on the sign-in page with a session.
+  $mUtils.handleOtherPage({ path: "home", jumpMethod: "reLaunch" });
 }

@@ -4,7 +4,7 @@ import { isPlatformPage, isSaas, isWebAddress, objParseUrlAndParam } from "@/com
 import { $mConfig, testWebHost } from "@/config/index.config";
 import { findRoute, type RouteEntry } from "@/config/routes.config";
 import { $store } from "@/store";
-import { decoded } from "@/utils/addressParts";
+import { decodedOnce } from "@/utils/addressParts";
 import { getPageAnalyticsBridgeContext } from "@/utils/pageAnalytics";
 
 /** Display and address settings that come with a web page. */
@@ -15,7 +15,7 @@ export type PageOptions = Pick<
 
 /** The address to load, with a fresh session token for a page of the platform; empty when it is no web page. */
 export async function namedPageAddress(src: string, { ignoreToken }: PageOptions): Promise<string> {
-  const address = onLiveHost(decoded(src));
+  const address = onLiveHost(decodedOnce(src));
   // A script address would run as a part of this app.
   if (!isWebAddress(address)) return "";
   const context = getPageAnalyticsBridgeContext();

@@ -24,7 +24,7 @@ export function usePhoneMessages(openPermissionPopup: () => void) {
         const data = { longitude: Number(longitude.value), latitude: Number(latitude.value) };
         answer("appPlusPostMsgToH5", JSON.stringify({ msgType: "getLocation", data }));
       }),
-    openMapApp: ({ data }) => withPosition(() => openMapApp(data as MapRequest)),
+    openMapApp: ({ data }) => withPosition(() => openMapApp((data ?? {}) as MapRequest)),
     saveImage: ({ imageUrl }) => void saveImageToLocal(String(imageUrl)),
     getAuthForApp({ authName }, sender) {
       permissionID.value = String(authName);

@@ -8,6 +8,9 @@ export interface Sender {
   answer(functionName: string, text: string): void;
 }
 
+/** Pages post what they like; nothing stays nothing. */
+export const textOf = (value: unknown) => (value == null ? undefined : String(value));
+
 /** What each kind of record does, by its `msgType`. */
 export type Handlers = Record<string, (record: PageRecord, sender: Sender) => void>;
 

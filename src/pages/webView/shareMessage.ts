@@ -1,8 +1,7 @@
-import { callShareApi, mixinShare, type ShareInfo } from "@/config/share";
+import { callShareApi, mixinShare } from "@/config/share";
+import type { PageRecord } from "@/kit";
 import { $store } from "@/store";
-import type { Handlers } from "./protocol";
-
-type ShareData = Omit<ShareInfo, "callback"> & { shareApiName?: string; shareApiParams?: string };
+import { textOf, type Handlers } from "./protocol";
 
 /** Lets a web page offer something to share. */
 export function useShareMessage(): Handlers {
@@ -10,20 +9,21 @@ export function useShareMessage(): Handlers {
 
   return {
     share({ shareData }, { isPlatform }) {
-      const { shareApiName, shareApiParams, ...shared } = shareData as ShareData;
+      const shared = shareData as PageRecord;
       const mayCallServers = isPlatform && $store.state.platformType === "app";
+      const report = () => callShareApi(textOf(shared.shareApiName), textOf(shared.shareApiParams));
       // Every field is set anew: nothing of an earlier share may go along, least of all its call.
       Object.assign(shareInfo, {
-        url: shared.url,
-        title: shared.title,
-        desc: shared.desc,
-        smallRoutineUrl: shared.smallRoutineUrl,
-        imageUrl: shared.imageUrl,
-        wxImageUrl: shared.wxImageUrl,
-        appShareType: shared.appShareType,
-        appShareImageUrl: shared.appShareImageUrl,
-        hideAppWxFriendAndTimeLine: shared.hideAppWxFriendAndTimeLine,
-        callback: mayCallServers ? () => callShareApi(shareApiName, shareApiParams) : undefined,
+        url: textOf(shared.url),
+        title: textOf(shared.title),
+        desc: textOf(shared.desc),
+        smallRoutineUrl: textOf(shared.smallRoutineUrl),
+        imageUrl: textOf(shared.imageUrl),
+        wxImageUrl: textOf(shared.wxImageUrl),
+        appShareType: Number(shared.appShareType),
+        appShareImageUrl: textOf(shared.appShareImageUrl),
+        hideAppWxFriendAndTimeLine: Boolean(shared.hideAppWxFriendAndTimeLine),
+        callback: mayCallServers ? report : undefined,
       });
       void setShareFun();
     },

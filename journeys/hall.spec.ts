@@ -1,0 +1,93 @@
+import type { Page } from "@playwright/test";
+import { accounts, expect, test } from "./app";
+
+/** The tab in sight; the others lie beside it, and covered pages below. */
+const panel = (page: Page) => page.locator(".kit-page:not([inert]) [role=tabpanel]:not([inert])");
+const cards = (page: Page) => panel(page).getByRole("article");
+const button = (page: Page, name: string | RegExp) => panel(page).getByRole("button", { name });
+const tab = (page: Page, name: string) => page.getByRole("tab", { name });
+
+const list = (page: Page) => panel(page).locator(".scroller");
+const scrolled = (page: Page) => list(page).evaluate(({ scrollTop }) => scrollTop);
+const scrollToEnd = (page: Page) => list(page).evaluate((area) => area.scrollTo(0, area.scrollHeight));
+
+async function chooseArea(page: Page, area: string) {
+  await button(page, "服务区域").tap();
+  await panel(page).getByRole("checkbox", { name: area }).tap();
+  await button(page, "确定").tap();
+}
+
+test("an engineer looks through the hall and comes back to where he stood", async ({ page, open, signIn }) => {
+  await signIn();
+  await open("pages/tabBar/home/home");
+  await page.getByRole("button", { name: "一口价，50单" }).tap();
+  await expect(cards(page)).toHaveCount(20);
+  await scrollToEnd(page);
+  await expect(cards(page)).toHaveCount(40);
+  await scrollToEnd(page);
+  await expect(cards(page)).toHaveCount(50);
+  await button(page, "查看更多订单").tap();
+  await expect(tab(page, "更多订单")).toHaveAttribute("aria-selected", "true");
+  await expect(cards(page).first()).toContainText("滚筒洗衣机");
+  await tab(page, "一口价").tap();
+
+  const card = cards(page).nth(30);
+  await card.scrollIntoViewIfNeeded();
+  const place = await scrolled(page);
+  expect(place).toBeGreaterThan(2000);
+  await card.getByText("去抢单").tap();
+  await expect(page.getByRole("heading", { name: "一口价订单" })).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole("heading", { name: "任务大厅" })).toBeVisible();
+  expect(await scrolled(page)).toBe(place);
+  await expect(cards(page)).toHaveCount(50);
+});
+
+test("a filter chosen while a page is on its way wins over it", async ({ page, open, signIn, otherSide }) => {
+  await signIn();
+  await open("pages/order/task", { type: "grab" });
+  await expect(cards(page)).toHaveCount(20);
+  await otherSide("trouble", { operation: "getCareFreeOrderList", delayMs: 1500, times: 1 });
+  const late = page.waitForResponse((answer) => Boolean(answer.request().postData()?.startsWith("page=2&")));
+  await scrollToEnd(page);
+  await chooseArea(page, "萧山区");
+  const inArea = cards(page).filter({ hasText: "萧山区" });
+  await expect(inArea.first()).toBeVisible();
+  const found = await cards(page).count();
+  await late;
+  expect(found).toBeLessThan(20);
+  await expect(cards(page)).toHaveCount(found);
+  await expect(inArea).toHaveCount(found);
+});
+
+test("a hall that closes leaves its orders to the one below", async ({ page, open, signIn }) => {
+  await signIn();
+  await open("pages/order/task", { type: "grab" });
+  await cards(page).first().getByText("去抢单").tap();
+  await page.getByRole("button", { name: "立即抢单" }).tap();
+  await page.getByRole("button", { name: "去订单大厅" }).tap();
+  await expect(cards(page)).toHaveCount(20);
+  await page.goBack();
+  await expect(cards(page)).toHaveCount(20);
+});
+
+test("a page that does not arrive can be asked for again", async ({ page, open, signIn, otherSide }) => {
+  await otherSide("trouble", { operation: "getOfferOrderList", noAnswer: true });
+  await signIn();
+  await open("pages/order/task", { type: "offer" });
+  await expect(page.getByText("订单加载失败")).toBeVisible();
+  await otherSide("callOffTrouble");
+  await button(page, "重新加载").tap();
+  await expect(cards(page)).toHaveCount(20);
+});
+
+test("an engineer on vacation takes orders again once he has ended it", async ({ page, open, signIn, otherSide }) => {
+  await otherSide("bar", { mobile: accounts.complete, by: "vacation" });
+  await signIn();
+  await open("pages/order/task", { type: "grab" });
+  await cards(page).first().getByText("去抢单").tap();
+  await page.getByRole("button", { name: "结束休假" }).tap();
+  await expect(page.getByRole("dialog", { name: "您正在休假中" })).toBeHidden();
+  await cards(page).first().getByText("去抢单").tap();
+  await expect(page.getByRole("heading", { name: "一口价订单" })).toBeVisible();
+});

@@ -1,0 +1,69 @@
+import { beforeEach, expect, it, vi } from "vitest";
+
+const fake = vi.hoisted(() => ({ downloadFile: vi.fn(), toast: vi.fn() }));
+vi.mock("@/kit", async (original) => ({ ...(await original<object>()), downloadFile: fake.downloadFile }));
+vi.mock("./utils", async (original) => ({ ...(await original<object>()), $mUtils: { toast: fake.toast } }));
+
+import { phone, storage } from "@/kit";
+import { $store } from "@/store";
+import { doUpdateApp } from "./appInstaller";
+
+const own = `${location.origin}/app.apk`;
+const installed: string[] = [];
+/** Files that the phone's installer refuses. */
+let broken: string[] = [];
+
+beforeEach(() => {
+  installed.length = 0;
+  broken = [];
+  fake.downloadFile.mockReset().mockResolvedValue({ statusCode: 200, tempFilePath: "fresh" });
+  phone.files.size = async (path) => (path === "empty" ? 0 : 9);
+  phone.files.save = async (path) => path;
+  phone.runtime.quit = async () => {};
+  phone.runtime.install = async (path) => {
+    if (broken.includes(path)) throw { errMsg: "install:fail" };
+    installed.push(path);
+  };
+});
+
+async function update({ url = own, kept = "" } = {}) {
+  $store.commit("SET_DOWNLOADPROGRESS", null);
+  $store.commit("SET_UPDATEAPP", { versionId: "2.0.0", url, type: "apk", hasNewVersion: true });
+  if (kept) storage.set("APP_INSTALL_CACHE", { versionId: "2.0.0", filePath: kept });
+  await doUpdateApp();
+  const { downloadProgress, updateAppData } = $store.state;
+  return { installed, isUsable: downloadProgress === null, isOffered: Boolean(updateAppData.hasNewVersion) };
+}
+
+it.each([
+  ["a new package", "", ["fresh"]],
+  ["one that was downloaded before", "kept", ["kept"]],
+  ["another in place of an empty one", "empty", ["fresh"]],
+  ["another in place of a broken one", "broken", ["fresh"]],
+])("installs %s", async (_, kept, expected) => {
+  broken = ["broken"];
+  expect(await update({ kept })).toEqual({ installed: expected, isUsable: false, isOffered: true });
+});
+
+it.each([
+  ["the download", () => fake.downloadFile.mockRejectedValue({ errMsg: "downloadFile:fail" })],
+  ["the server", () => fake.downloadFile.mockResolvedValue({ statusCode: 404, tempFilePath: "page" })],
+  ["the installer", () => (broken = ["fresh"])],
+])("can be tried again when %s fails", async (_, fail) => {
+  fail();
+  expect(await update()).toEqual({ installed: [], isUsable: true, isOffered: true });
+  expect(storage.get("APP_INSTALL_CACHE")).toBe("");
+});
+
+it.each(["https://evil.tld/app.apk", `${own.replace("//", "//x@evil.tld/")}`, "file:///app.apk"])(
+  "withdraws the offer of a package at %s, which is not the platform's",
+  async (url) => {
+    expect(await update({ url })).toEqual({ installed: [], isUsable: true, isOffered: false });
+    expect(fake.downloadFile).not.toHaveBeenCalled();
+  },
+);
+
+it("withdraws an offer that nobody here can install", async () => {
+  phone.runtime.install = () => Promise.reject({ errMsg: "install:fail not available" });
+  expect(await update()).toEqual({ installed: [], isUsable: true, isOffered: false });
+});

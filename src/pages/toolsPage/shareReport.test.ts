@@ -1,0 +1,15 @@
+import { expect, it } from "vitest";
+import { isShareReport } from "./shareReport";
+
+it.each([
+  ["attendShare", true],
+  ["shareInvitePoster", true],
+  ["/jtvd/m/index/fiveStarShare", true],
+  ["acceptOrder", false],
+  ["withdrawShareToBalance", false],
+  ["/tvd/appbill/withdraw?to=/share", false],
+  ["//evil.tld/share", false],
+  [undefined, false],
+])("a link that names %s has it called: %s", (name, called) => {
+  expect(isShareReport(name)).toBe(called);
+});
