@@ -40,6 +40,7 @@ export const test = base.extend<Fixtures>({
   },
   page: async ({ page }, use) => {
     await page.emulateMedia({ reducedMotion: "reduce" });
+    await page.addInitScript(keepAppLinksClosed);
     await use(page);
   },
   open: async ({ page }, use) => {
@@ -60,6 +61,14 @@ export const test = base.extend<Fixtures>({
     await use(async (what) => (await page.request.get(`/other-side/api/${what}`)).json());
   },
 });
+
+/** The browser would ask whether another app may open, and take no taps until somebody answers. */
+function keepAppLinksClosed() {
+  window.addEventListener("click", (event) => {
+    const isAppLink = event.target instanceof HTMLAnchorElement && !/^(https?|blob|data):/.test(event.target.href);
+    if (isAppLink) event.preventDefault();
+  });
+}
 
 export async function rememberSession(page: Page, mobile: string) {
   const form = { mobile, password: PASSWORD, loginType: "password" };

@@ -48,7 +48,7 @@ test("a filter chosen while a page is on its way wins over it", async ({ page, o
   await open("pages/order/task", { type: "grab" });
   await expect(cards(page)).toHaveCount(20);
   await otherSide("trouble", { operation: "getCareFreeOrderList", delayMs: 1500, times: 1 });
-  const late = page.waitForResponse((answer) => Boolean(answer.request().postData()?.startsWith("page=2&")));
+  const late = page.waitForResponse((answer) => /\bpage=2\b/.test(answer.request().postData() ?? ""));
   await scrollToEnd(page);
   await chooseArea(page, "萧山区");
   const inArea = cards(page).filter({ hasText: "萧山区" });

@@ -106,37 +106,41 @@ async function memory(): Promise<number> {
   return usedSize / 1_000_000;
 }
 
-const whole = (value: number, unit: string) => `${Math.round(value)} ${unit}`;
-const print = (what: string, value: string, aim: string) => console.log(`${what.padEnd(44)}${value.padEnd(28)}${aim}`);
+const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? NaN;
+const print = (what: string, value: string, aim = "") => console.log(what.padEnd(42) + value.padEnd(26) + aim);
+const ms = (value: number) => `${Math.round(value)} ms`;
+const kB = (bytes: number) => `${Math.round(bytes / 1000)} kB`;
 
 await rememberSession(page, accounts.complete);
 await page.request.post("/other-side/api/fillHall", { data: { kind: "grab", count: CARDS * 1.4 } });
 
 console.log(`\nProcessor slowed ${SLOWDOWN} times, 375 × 740\n`);
 const started = await start();
-print("JavaScript before the first screen", whole(started.sentFirst / 1000, "kB"), "aim 150 kB");
-print("JavaScript until the home tab", whole(started.sent / 1000, "kB"), "");
-print("Start to first screen", whole(started.firstScreen, "ms"), "aim 1000 ms");
-print("Start to home tab", whole(started.home, "ms"), "");
+print("JavaScript before the first screen", kB(started.sentFirst), "aim 150 kB");
+print("  until the home tab", kB(started.sent));
+print("Start to first screen", ms(started.firstScreen), "aim 1000 ms");
+print("  to the home tab", ms(started.home));
 
-const first = await tapToNextPage();
-await back();
-print("Tap to the hall, first time and again", `${whole(first, "ms")}, ${whole(await tapToNextPage(), "ms")}`, "aim 100 ms");
-
+const firstTap = await tapToNextPage();
 const frames = await framesDuring(() => scrollThrough(CARDS));
-const slow = frames.filter((frame) => frame > 50);
-print(`Scroll through ${CARDS} cards: longest frame`, whole(Math.max(...frames), "ms"), "aim below 1000 ms");
-print("  frames over 50 ms", `${slow.length} of ${frames.length}`, "");
 await back();
+print(`Longest frame in ${CARDS} cards of the hall`, ms(Math.max(...frames)), "aim below 1000 ms");
+print("  frames over 50 ms", `${frames.filter((frame) => frame > 50).length} of ${frames.length}`);
 
-await tapToNextPage();
-await back();
-const before = await memory();
-for (let opened = 0; opened < OPENED_PAGES; opened += 1) {
-  await tapToNextPage();
-  await back();
+const taps: number[] = [];
+async function openAndClose(times: number) {
+  for (let opened = 0; opened < times; opened += 1) {
+    taps.push(await tapToNextPage());
+    await back();
+  }
 }
-print(`Memory after ${OPENED_PAGES} pages`, `${before.toFixed(1)} → ${(await memory()).toFixed(1)} MB`, "aim no growth");
+// Code that has run a few times takes its final place in memory.
+await openAndClose(5);
+const before = await memory();
+await openAndClose(OPENED_PAGES);
+print("Tap to the hall", ms(median(taps)), "aim 100 ms");
+print("  for the first time", ms(firstTap));
+print(`Memory after ${OPENED_PAGES} more pages`, `${before.toFixed(1)} → ${(await memory()).toFixed(1)} MB`, "aim no growth");
 
 await browser.close();
 await platform.close();

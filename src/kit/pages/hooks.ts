@@ -12,6 +12,12 @@ export function usePage(): PageEntry {
   return page;
 }
 
+/** Asks whether the calling component's page is in sight: who waited for an answer may have left it. */
+export function useIsOnTop(): () => boolean {
+  const { key } = usePage();
+  return () => key === topEntry()?.key;
+}
+
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- typed by the hooks below
 function register(name: HookName, hook: (...args: any[]) => unknown) {
   const { hooks } = usePage();

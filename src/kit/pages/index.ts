@@ -10,6 +10,7 @@ export {
   onReady,
   onShow,
   onUnload,
+  useIsOnTop,
   usePage,
 } from "./hooks";
 export { pageScrollTo, setPageTitle } from "./screen";

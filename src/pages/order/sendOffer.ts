@@ -15,10 +15,13 @@ export function useOfferSender() {
   let mayStand = false;
 
   return async function sendOffer(offer: Offer) {
-    if (mayStand && (await stands(offer))) return;
-    mayStand = true;
+    if (mayStand && (await stands(offer))) {
+      mayStand = false;
+      return;
+    }
     try {
       await $apis.orderOfferApi({ ...offer, serviceGuarantee: 1 });
+      mayStand = false;
     } catch (failure) {
       mayStand = (failure as ApiResponse | undefined)?.success !== false;
       throw failure;
