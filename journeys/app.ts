@@ -40,6 +40,13 @@ export const test = base.extend<Fixtures>({
   },
   page: async ({ page }, use) => {
     await page.emulateMedia({ reducedMotion: "reduce" });
+    // Once Chromium without a screen has handed a link to another app, it takes no more taps.
+    await page.addInitScript(() =>
+      addEventListener("click", (event) => {
+        const leadsOut = event.target instanceof HTMLAnchorElement && !/^(https?|blob|data):/.test(event.target.href);
+        if (leadsOut) event.preventDefault();
+      }),
+    );
     await page.addInitScript(keepAppLinksClosed);
     await use(page);
   },

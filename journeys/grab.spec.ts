@@ -51,6 +51,19 @@ test("an order is taken with one tap, leaves the hall and stands with the engine
   await expect(page.locator("article").first()).not.toContainText("瑞博国际 6 幢 1203 室");
 });
 
+test("who leaves an order while it is being taken hears that he has it", async ({ page, open, signIn, otherSide }) => {
+  await signIn();
+  await open("pages/order/task", { type: "grab" });
+  await page.getByRole("heading", { name: "全自动智能锁 K20 Pro" }).first().click();
+  await otherSide("trouble", { operation: "grabOrder", delayMs: 2000 });
+  await grabButton(page).click();
+  await expect(page.getByText("一口价中")).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText("一口价抢单成功")).toBeVisible();
+  await expect(page.getByRole("heading", { name: "任务大厅" })).toBeVisible();
+  await expect(page.locator("article").first()).not.toContainText("瑞博国际 6 幢 1203 室");
+});
+
 test("who has not proved who he is goes there first", async ({ page, open, signIn, otherSide, see }) => {
   await otherSide("bar", { mobile: accounts.complete, by: "identity" });
   await signIn();

@@ -67,6 +67,12 @@ const emptyProfile = (): ServiceProfile => ({
 const roles = (...types: AppRole[]) =>
   types.map((roleType) => ({ roleType, roleName: ROLE_NAMES[roleType] ?? "" }));
 
+/** What the flags on the order cards mean. */
+const FLAGS = [
+  { flag: "加急", desc: "<p>客户急需上门，请在接单后<b>30 分钟内</b>联系客户约定时间。</p>" },
+  { flag: "配件已到", desc: "<p>所需配件已送到客户家中，上门前请与客户<b>核对型号和数量</b>。</p>" },
+];
+
 /** An account as it stands right after registration. */
 export function newEngineer(id: number, mobile: string, password: string): Engineer {
   return {
@@ -89,7 +95,7 @@ export function newEngineer(id: number, mobile: string, password: string): Engin
       autoAcceptOrderFlag: 0,
       vipServiceFlag: 0,
       depositAmount: 0,
-      flagDescMap: [],
+      flagDescMap: FLAGS,
     },
     profile: emptyProfile(),
     limits: noLimits(),

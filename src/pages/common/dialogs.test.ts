@@ -2,6 +2,7 @@ import { mount } from "@vue/test-utils";
 import { expect, test } from "vitest";
 import { h, nextTick, ref, toHandlerKey, type Component } from "vue";
 import { closeTopLayer } from "@/kit/layers";
+import BriefDialog from "./BriefDialog.vue";
 import CBtn from "./CBtn.vue";
 import CPopup from "./CPopup.vue";
 import HConfirm from "./HConfirm.vue";
@@ -30,6 +31,9 @@ test.each([
   ["confirm's cross", HConfirm, { show: true }, "关闭", ["cancel"]],
   ["confirm's single button", HConfirm, { show: true, button: "我知道了" }, "我知道了", ["buttonEvent"]],
   ["confirm's mask", HConfirm, { show: true }, "[role=dialog]", []],
+
+  ["brief dialog", BriefDialog, { show: true }, "我知道了", ["update:show false", "yes"]],
+  ["brief dialog's refusal", BriefDialog, { show: true, no: "取消" }, "取消", ["update:show false", "no"]],
 
   ["bar", CBtn, {}, "确认", ["click"]],
   ["bar's cancel", CBtn, { cancelName: "取消" }, "取消", ["cancel"]],
@@ -75,6 +79,13 @@ test("a popup survives a double tap on what opens it, confirms once and yields t
   await show();
   expect([closeTopLayer(), open.value]).toEqual([true, false]);
   page.unmount();
+});
+
+test("the back key closes a brief dialog without an answer", () => {
+  const dialog = mount(BriefDialog, { props: { show: true, no: "取消" } });
+  expect(closeTopLayer()).toBe(true);
+  expect(dialog.emitted()).toEqual({ "update:show": [[false]] });
+  dialog.unmount();
 });
 
 test("a dialog takes the focus and gives it back", async () => {
