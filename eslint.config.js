@@ -23,7 +23,16 @@ export default tseslint.config(
   },
   layer(
     ["src/kit/**"],
-    ["@/apis/**", "@/apis", "@/store/**", "@/store", "@/config/**", "@/common/**", "@/utils/**", "@/pages/**"],
+    [
+      "@/apis/**",
+      "@/apis",
+      "@/store/**",
+      "@/store",
+      "@/config/**",
+      "@/common/**",
+      "@/utils/**",
+      "@/pages/**",
+    ],
     "The kit knows nothing of the app.",
   ),
   layer(
@@ -36,10 +45,12 @@ export default tseslint.config(
     rules: {
       "no-restricted-globals": [
         "error",
-        ...["window", "document", "fetch", "localStorage", "sessionStorage", "navigator", "location"].map((name) => ({
-          name,
-          message: "Pages reach the phone and the browser through the kit.",
-        })),
+        ...["window", "document", "fetch", "localStorage", "sessionStorage", "navigator", "location"].map(
+          (name) => ({
+            name,
+            message: "Pages reach the phone and the browser through the kit.",
+          }),
+        ),
       ],
       "no-restricted-imports": [
         "error",

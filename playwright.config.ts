@@ -9,7 +9,9 @@ export default defineConfig({
   workers: 4,
   timeout: 30_000,
   expect: { timeout: 7_000 },
-  reporter: process.env.JOURNEY_REPORT ? [["line"], ["json", { outputFile: process.env.JOURNEY_REPORT }]] : "list",
+  reporter: process.env.JOURNEY_REPORT
+    ? [["line"], ["json", { outputFile: process.env.JOURNEY_REPORT }]]
+    : "list",
   use: {
     baseURL: process.env.APP_ADDRESS ?? "http://127.0.0.1:5180",
     viewport: { width: 375, height: 740 },

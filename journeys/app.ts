@@ -43,7 +43,8 @@ export const test = base.extend<Fixtures>({
     // Once Chromium without a screen has handed a link to another app, it takes no more taps.
     await page.addInitScript(() =>
       addEventListener("click", (event) => {
-        const leadsOut = event.target instanceof HTMLAnchorElement && !/^(https?|blob|data):/.test(event.target.href);
+        const leadsOut =
+          event.target instanceof HTMLAnchorElement && !/^(https?|blob|data):/.test(event.target.href);
         if (leadsOut) event.preventDefault();
       }),
     );
@@ -72,7 +73,8 @@ export const test = base.extend<Fixtures>({
 /** The browser would ask whether another app may open, and take no taps until somebody answers. */
 function keepAppLinksClosed() {
   window.addEventListener("click", (event) => {
-    const isAppLink = event.target instanceof HTMLAnchorElement && !/^(https?|blob|data):/.test(event.target.href);
+    const isAppLink =
+      event.target instanceof HTMLAnchorElement && !/^(https?|blob|data):/.test(event.target.href);
     if (isAppLink) event.preventDefault();
   });
 }

@@ -85,7 +85,13 @@ test("an offer whose answer was lost is not made twice", async ({ page, open, si
   expect(sent).toBe(1);
 });
 
-test("a merchant's price is answered, or left standing", async ({ page, open, see, otherSide, bidden: orderNo }) => {
+test("a merchant's price is answered, or left standing", async ({
+  page,
+  open,
+  see,
+  otherSide,
+  bidden: orderNo,
+}) => {
   await otherSide("proposePrice", { orderNo, amount: 270 });
 
   await open("pages/order/offerOrderRecordList");

@@ -18,12 +18,17 @@ test("photos of one name stay together and apart: a lost one holds the batch unt
   let uploads = 0;
   await page.route("**/stand-in.com", (route) => (++uploads === 2 ? route.abort() : route.continue()));
   const photos = ["red", "green", "blue"].map(
-    (colour) => `<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"><rect width="9" height="9" fill="${colour}"/></svg>`,
+    (colour) =>
+      `<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"><rect width="9" height="9" fill="${colour}"/></svg>`,
   );
   await page.getByRole("button", { name: "添加照片" }).tap();
   const picker = page.waitForEvent("filechooser");
   await page.getByRole("button", { name: "从相册选择" }).tap();
-  const files = photos.map((photo) => ({ name: "image.svg", mimeType: "image/svg+xml", buffer: Buffer.from(photo) }));
+  const files = photos.map((photo) => ({
+    name: "image.svg",
+    mimeType: "image/svg+xml",
+    buffer: Buffer.from(photo),
+  }));
   await (await picker).setFiles(files);
 
   const retry = page.getByRole("button", { name: "重试" });
@@ -35,7 +40,9 @@ test("photos of one name stay together and apart: a lost one holds the batch unt
   await page.getByText("留在此页").tap();
   await retry.tap();
   await expect.poll(() => announced(page)).toHaveLength(photos.length);
-  const stored = await Promise.all((await announced(page)).map(async (url) => (await page.request.get(url)).text()));
+  const stored = await Promise.all(
+    (await announced(page)).map(async (url) => (await page.request.get(url)).text()),
+  );
   expect(stored).toEqual(photos);
 });
 

@@ -12,7 +12,8 @@ type See = <Seen>(what: string) => Promise<Seen>;
 const CHEN = 10001;
 const detail = "pages/order/offerOrderDetail";
 
-const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name }).and(page.locator(":not([inert] *)"));
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole("button", { name }).and(page.locator(":not([inert] *)"));
 const grabButton = (page: Page) => button(page, /立即抢单/);
 
 const find = async (see: See, kind: Order["kind"]) =>
@@ -51,7 +52,12 @@ test("an order is taken with one tap, leaves the hall and stands with the engine
   await expect(page.locator("article").first()).not.toContainText("瑞博国际 6 幢 1203 室");
 });
 
-test("who leaves an order while it is being taken hears that he has it", async ({ page, open, signIn, otherSide }) => {
+test("who leaves an order while it is being taken hears that he has it", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
   await signIn();
   await open("pages/order/task", { type: "grab" });
   await page.getByRole("heading", { name: "全自动智能锁 K20 Pro" }).first().click();
@@ -94,7 +100,15 @@ test("an engineer is stopped by one gate after the other and gets the order in t
   }
 
   await signIn();
-  await leaveClosed("acceptExam", "deposit", "parts", "acceptLimit", "topRiskCity", "faceCheck", "confirmation");
+  await leaveClosed(
+    "acceptExam",
+    "deposit",
+    "parts",
+    "acceptLimit",
+    "topRiskCity",
+    "faceCheck",
+    "confirmation",
+  );
   await open(detail, { orderNo, type: "grab" });
   await tryToGrab();
   await button(page, "去考试").click();

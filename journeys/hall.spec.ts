@@ -17,7 +17,11 @@ async function chooseArea(page: Page, area: string) {
   await button(page, "确定").tap();
 }
 
-test("an engineer looks through the hall and comes back to where he stood", async ({ page, open, signIn }) => {
+test("an engineer looks through the hall and comes back to where he stood", async ({
+  page,
+  open,
+  signIn,
+}) => {
   await signIn();
   await open("pages/tabBar/home/home");
   await page.getByRole("button", { name: "一口价，50单" }).tap();
@@ -81,7 +85,12 @@ test("a page that does not arrive can be asked for again", async ({ page, open, 
   await expect(cards(page)).toHaveCount(20);
 });
 
-test("an engineer on vacation takes orders again once he has ended it", async ({ page, open, signIn, otherSide }) => {
+test("an engineer on vacation takes orders again once he has ended it", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
   await otherSide("bar", { mobile: accounts.complete, by: "vacation" });
   await signIn();
   await open("pages/order/task", { type: "grab" });

@@ -8,7 +8,13 @@ declare const kit: Kit;
 declare const log: string[];
 declare const mend: () => void;
 
-const stack = (page: Page) => page.evaluate(() => kit.getCurrentPages().map((open) => open.route.slice(6)).join(" "));
+const stack = (page: Page) =>
+  page.evaluate(() =>
+    kit
+      .getCurrentPages()
+      .map((open) => open.route.slice(6))
+      .join(" "),
+  );
 const heard = (page: Page) => page.evaluate(() => log.splice(0));
 const top = (page: Page, name: string) => expect(page.locator(`[data-page="${name}"]`).last()).toBeVisible();
 
@@ -23,7 +29,9 @@ async function start(page: Page, ...open: string[]) {
   await heard(page);
 }
 
-test("a page opens in the order load, mounted, show, ready, and the one below hides first", async ({ page }) => {
+test("a page opens in the order load, mounted, show, ready, and the one below hides first", async ({
+  page,
+}) => {
   await start(page);
   await page.evaluate(() => kit.navigation.navigateTo({ url: "/pages/a?x=1" }));
   await top(page, "a");
@@ -33,12 +41,30 @@ test("a page opens in the order load, mounted, show, ready, and the one below hi
 
 test("page operations leave the right stack and tell each page once", async ({ page }) => {
   const cases: [open: string[], act: () => void, stack: string, heard: string[]][] = [
-    [["a", "b"], () => kit.navigation.navigateBack({ delta: 2 }), "start", ["b unload", "a unload", "start show"]],
-    [["a", "b"], () => kit.navigation.navigateBack({ delta: 9 }), "start", ["b unload", "a unload", "start show"]],
-    [["a"], () => kit.navigation.redirectTo({ url: "/pages/a?n=2" }), "start a",
-      ["a unload", 'a load {"n":"2"}', "a mounted", "a show", "a ready"]],
-    [["a"], () => kit.navigation.reLaunch({ url: "/pages/home" }), "home",
-      ["a unload", "start unload", "home load {}", "home mounted", "home show", "home ready"]],
+    [
+      ["a", "b"],
+      () => kit.navigation.navigateBack({ delta: 2 }),
+      "start",
+      ["b unload", "a unload", "start show"],
+    ],
+    [
+      ["a", "b"],
+      () => kit.navigation.navigateBack({ delta: 9 }),
+      "start",
+      ["b unload", "a unload", "start show"],
+    ],
+    [
+      ["a"],
+      () => kit.navigation.redirectTo({ url: "/pages/a?n=2" }),
+      "start a",
+      ["a unload", 'a load {"n":"2"}', "a mounted", "a show", "a ready"],
+    ],
+    [
+      ["a"],
+      () => kit.navigation.reLaunch({ url: "/pages/home" }),
+      "home",
+      ["a unload", "start unload", "home load {}", "home mounted", "home show", "home ready"],
+    ],
     [["a"], () => kit.notifyCover(true), "start a", ["a hide"]],
   ];
   for (const [open, act, left, told] of cases) {
@@ -75,13 +101,18 @@ test("values arrive whole, also after a reload", async ({ page }) => {
 test("an unknown page calls fail and opens nothing", async ({ page }) => {
   await start(page, "a");
   const told = await page.evaluate(
-    () => new Promise((fail) => kit.navigation.navigateTo({ url: "/pages/nowhere", fail: (failure) => fail(failure.errMsg) })),
+    () =>
+      new Promise((fail) =>
+        kit.navigation.navigateTo({ url: "/pages/nowhere", fail: (failure) => fail(failure.errMsg) }),
+      ),
   );
   expect(told).toContain("pages/nowhere");
   expect(await stack(page)).toBe("start a");
 });
 
-test("the browser's back and forward walk through the pages, and a reloaded page still has its way back", async ({ page }) => {
+test("the browser's back and forward walk through the pages, and a reloaded page still has its way back", async ({
+  page,
+}) => {
   await start(page, "a", "b");
   await page.goBack();
   await top(page, "a");

@@ -48,7 +48,11 @@ test("a taken number is told before a code is sent", async ({ page, open, see })
   await expect(button(page, "登录")).toBeVisible();
 });
 
-test("what a new engineer chooses is kept, and nothing needed is left out", async ({ page, open, signIn }) => {
+test("what a new engineer chooses is kept, and nothing needed is left out", async ({
+  page,
+  open,
+  signIn,
+}) => {
   const row = (name: string) => page.getByRole("button", { name });
   await signIn(accounts.withoutProfile);
   await open("pages/login/regType");
@@ -56,7 +60,8 @@ test("what a new engineer chooses is kept, and nothing needed is left out", asyn
   await expect(page.getByText("请选择服务品类")).toBeVisible();
 
   await row("服务品类").click();
-  for (const category of ["智能锁", "窗帘", "灯具", "窗帘"]) await page.getByRole("checkbox", { name: category }).click();
+  for (const category of ["智能锁", "窗帘", "灯具", "窗帘"])
+    await page.getByRole("checkbox", { name: category }).click();
   await button(page, "确定").click();
   await expect(row("服务品类")).toContainText("智能锁/灯具");
   await button(page, "完成").click();

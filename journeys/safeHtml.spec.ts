@@ -62,13 +62,17 @@ test("a server text fits the screen, its links open in the app and its pictures 
      <table><tr>${"<td>a long cell without end</td>".repeat(12)}</tr></table>`,
   );
   await box.getByText("rules").tap();
-  expect(await page.evaluate(() => opened.map(decodeURIComponent))).toEqual(["https://example.com/a?b=1&c=2"]);
+  expect(await page.evaluate(() => opened.map(decodeURIComponent))).toEqual([
+    "https://example.com/a?b=1&c=2",
+  ]);
 
   const pictures = box.locator("img");
   expect(await pictures.first().boundingBox()).toMatchObject({ width: 375, height: 125 });
   expect(await pictures.last().boundingBox()).toMatchObject({ width: 60, height: 20 });
   expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(375);
-  expect(await box.locator("table").evaluate(({ parentElement }) => (parentElement?.scrollWidth ?? 0) > 375)).toBe(true);
+  expect(
+    await box.locator("table").evaluate(({ parentElement }) => (parentElement?.scrollWidth ?? 0) > 375),
+  ).toBe(true);
 
   await pictures.last().tap();
   await expect(page.getByText("2 / 2")).toBeVisible();

@@ -124,7 +124,12 @@ test("a link opens its page once the app has started", async ({ page, open, sign
   await isHome(page);
 });
 
-test("an offered update stands in the way, unless nobody here can install it", async ({ page, open, signIn, otherSide }) => {
+test("an offered update stands in the way, unless nobody here can install it", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
   await signIn();
   await otherSide("newVersion", { versionId: "99.0.0" });
   await open();

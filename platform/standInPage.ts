@@ -80,27 +80,68 @@ export const standInPage = (path: string, query: Record<string, string>, origin:
   const name = query.page ?? path.split("/").findLast(Boolean) ?? "";
   const native = handOver(query);
   return html`<!doctype html>
-<html lang="zh-CN">
-  <meta charset="utf-8" />
-  <meta name="viewport" content="width=device-width, initial-scale=1" />
-  <title>${query.title ?? name}</title>
-  <style>
-    body { margin: 0; padding: 20px; font: 15px/1.6 system-ui, sans-serif; color: #1f2733; overflow-wrap: anywhere; }
-    h1 { margin: 0; font-size: 20px; }
-    p, dt { color: #5d6878; }
-    dl { display: grid; grid-template-columns: auto 1fr; gap: 4px 12px; }
-    dd { margin: 0; }
-    button { min-height: 40px; margin: 0 4px 8px 0; padding: 4px 14px; font: inherit; }
-    button { border: 0; border-radius: 8px; background: #e5eefc; color: #0b55ba; }
-    output { display: block; white-space: pre-wrap; }
-  </style>
-  <h1 data-hand-over="${native ? JSON.stringify(native) : ""}">${name}</h1>
-  <p>这是网页 ${path} 的占位页。</p>
-  <dl>${Object.entries(query).map(([key, value]) => html`<dt>${key}</dt><dd>${value}</dd>`)}</dl>
-  ${Object.entries(messages(origin)).map(
-    ([label, message]) => html`<button data-message="${JSON.stringify(message)}">${label}</button>`,
-  )}
-  <output></output>
-  <script>${raw(SCRIPT)}</script>
-</html>`;
+    <html lang="zh-CN">
+      <meta charset="utf-8" />
+      <meta name="viewport" content="width=device-width, initial-scale=1" />
+      <title>${query.title ?? name}</title>
+      <style>
+        body {
+          margin: 0;
+          padding: 20px;
+          font:
+            15px/1.6 system-ui,
+            sans-serif;
+          color: #1f2733;
+          overflow-wrap: anywhere;
+        }
+        h1 {
+          margin: 0;
+          font-size: 20px;
+        }
+        p,
+        dt {
+          color: #5d6878;
+        }
+        dl {
+          display: grid;
+          grid-template-columns: auto 1fr;
+          gap: 4px 12px;
+        }
+        dd {
+          margin: 0;
+        }
+        button {
+          min-height: 40px;
+          margin: 0 4px 8px 0;
+          padding: 4px 14px;
+          font: inherit;
+        }
+        button {
+          border: 0;
+          border-radius: 8px;
+          background: #e5eefc;
+          color: #0b55ba;
+        }
+        output {
+          display: block;
+          white-space: pre-wrap;
+        }
+      </style>
+      <h1 data-hand-over="${native ? JSON.stringify(native) : ""}">${name}</h1>
+      <p>这是网页 ${path} 的占位页。</p>
+      <dl>
+        ${Object.entries(query).map(
+          ([key, value]) =>
+            html`<dt>${key}</dt>
+              <dd>${value}</dd>`,
+        )}
+      </dl>
+      ${Object.entries(messages(origin)).map(
+        ([label, message]) => html`<button data-message="${JSON.stringify(message)}">${label}</button>`,
+      )}
+      <output></output>
+      <script>
+        ${raw(SCRIPT)};
+      </script>
+    </html>`;
 };

@@ -3,9 +3,11 @@ import { pages, tabs } from "./pages";
 import Unwritten from "./pages/common/Unwritten.vue";
 
 /** One chunk a page, loaded when it is first opened. */
-const written = import.meta.glob<{ default: object }>(
-  ["./pages/**/*.vue", "!./pages/common/**", "!./pages/**/components/**"],
-);
+const written = import.meta.glob<{ default: object }>([
+  "./pages/**/*.vue",
+  "!./pages/common/**",
+  "!./pages/**/components/**",
+]);
 
 export const pageSetup: PageSetup = {
   pages,

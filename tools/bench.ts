@@ -48,7 +48,10 @@ async function start() {
   await devTools.send("Network.clearBrowserCache");
   const scripts = new Set<string>();
   let scriptBytes = 0;
-  devTools.on("Network.responseReceived", ({ requestId, type }) => void (type === "Script" && scripts.add(requestId)));
+  devTools.on(
+    "Network.responseReceived",
+    ({ requestId, type }) => void (type === "Script" && scripts.add(requestId)),
+  );
   devTools.on("Network.loadingFinished", ({ requestId, encodedDataLength }) => {
     if (scripts.has(requestId)) scriptBytes += encodedDataLength;
   });
@@ -64,7 +67,10 @@ async function tapToNextPage(): Promise<number> {
   // The app takes two taps in half a second for one.
   await page.waitForTimeout(600);
   const touched = page.evaluate(
-    () => new Promise<number>((resolve) => addEventListener("click", ({ timeStamp }) => resolve(timeStamp), { once: true, capture: true })),
+    () =>
+      new Promise<number>((resolve) =>
+        addEventListener("click", ({ timeStamp }) => resolve(timeStamp), { once: true, capture: true }),
+      ),
   );
   const shown = seen(".kit-page:not([inert]) .hall");
   await tile("一口价").tap();
@@ -107,7 +113,8 @@ async function memory(): Promise<number> {
 }
 
 const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? NaN;
-const print = (what: string, value: string, aim = "") => console.log(what.padEnd(42) + value.padEnd(26) + aim);
+const print = (what: string, value: string, aim = "") =>
+  console.log(what.padEnd(42) + value.padEnd(26) + aim);
 const ms = (value: number) => `${Math.round(value)} ms`;
 const kB = (bytes: number) => `${Math.round(bytes / 1000)} kB`;
 
@@ -140,7 +147,11 @@ const before = await memory();
 await openAndClose(OPENED_PAGES);
 print("Tap to the hall", ms(median(taps)), "aim 100 ms");
 print("  for the first time", ms(firstTap));
-print(`Memory after ${OPENED_PAGES} more pages`, `${before.toFixed(1)} → ${(await memory()).toFixed(1)} MB`, "aim no growth");
+print(
+  `Memory after ${OPENED_PAGES} more pages`,
+  `${before.toFixed(1)} → ${(await memory()).toFixed(1)} MB`,
+  "aim no growth",
+);
 
 await browser.close();
 await platform.close();

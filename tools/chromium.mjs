@@ -2,7 +2,14 @@ import { execFileSync } from "node:child_process";
 import { accessSync, constants } from "node:fs";
 import { delimiter, join } from "node:path";
 
-const NAMES = ["chromium", "chromium-browser", "google-chrome", "google-chrome-stable", "chrome", "microsoft-edge"];
+const NAMES = [
+  "chromium",
+  "chromium-browser",
+  "google-chrome",
+  "google-chrome-stable",
+  "chrome",
+  "microsoft-edge",
+];
 
 const runs = (path) => {
   try {
@@ -24,7 +31,10 @@ export function findChromium() {
 export function installChromium() {
   const attempts =
     process.platform === "linux" && process.getuid?.() === 0
-      ? [["apt-get", ["update"]], ["apt-get", ["install", "-y", "--no-install-recommends", "chromium"]]]
+      ? [
+          ["apt-get", ["update"]],
+          ["apt-get", ["install", "-y", "--no-install-recommends", "chromium"]],
+        ]
       : [["npx", ["playwright", "install", "chromium"]]];
   for (const [command, args] of attempts) execFileSync(command, args, { stdio: "ignore" });
   return findChromium();

@@ -26,6 +26,19 @@ const IOS_REASONS = {
   NSCalendarsUsageDescription: "用于添加上门预约提醒",
 };
 
+/** iOS tells only of apps whose addresses are named here. */
+const IOS_APPS = [
+  "alipays",
+  "taobao",
+  "mqq",
+  "weixin",
+  "openapp.jdmobile",
+  "sinaweibo",
+  "youku",
+  "iosamap",
+  "baidumap",
+];
+
 /** Adds what the app needs to a generated file, once. */
 function complete(file, mark, change) {
   const text = readFileSync(file, "utf8");
@@ -33,7 +46,9 @@ function complete(file, mark, change) {
 }
 
 function completeAndroid() {
-  const rights = ANDROID_RIGHTS.map((right) => `    <uses-permission android:name="android.permission.${right}" />\n`);
+  const rights = ANDROID_RIGHTS.map(
+    (right) => `    <uses-permission android:name="android.permission.${right}" />\n`,
+  );
   const links = `            <intent-filter>
                 <action android:name="android.intent.action.VIEW" />
                 <category android:name="android.intent.category.DEFAULT" />
@@ -48,16 +63,14 @@ function completeAndroid() {
 }
 
 function completeIos() {
-  const reasons = Object.entries(IOS_REASONS).map(([key, reason]) => `\t<key>${key}</key>\n\t<string>${reason}</string>\n`);
+  const reasons = Object.entries(IOS_REASONS).map(
+    ([key, reason]) => `\t<key>${key}</key>\n\t<string>${reason}</string>\n`,
+  );
+  const texts = (list) => `<array>${list.map((text) => `<string>${text}</string>`).join("")}</array>`;
   const links = `\t<key>CFBundleURLTypes</key>
-\t<array>
-\t\t<dict>
-\t\t\t<key>CFBundleURLSchemes</key>
-\t\t\t<array>
-\t\t\t\t<string>${SCHEME}</string>
-\t\t\t</array>
-\t\t</dict>
-\t</array>
+\t<array><dict><key>CFBundleURLSchemes</key>${texts([SCHEME])}</dict></array>
+\t<key>LSApplicationQueriesSchemes</key>
+\t${texts(IOS_APPS)}
 `;
   complete(`${root}ios/App/App/Info.plist`, "CFBundleURLTypes", (text) =>
     text.replace(/<\/dict>\s*<\/plist>\s*$/, `${links}${reasons.join("")}</dict>\n</plist>\n`),
@@ -71,7 +84,9 @@ if (!(platform in complements)) {
   process.exit(1);
 }
 if (!process.env.APP_API_HOST) {
-  console.error("Name the platform that the phone talks to: APP_API_HOST=https://... (and APP_WEB_HOST for its web pages)");
+  console.error(
+    "Name the platform that the phone talks to: APP_API_HOST=https://... (and APP_WEB_HOST for its web pages)",
+  );
   process.exit(1);
 }
 

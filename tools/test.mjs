@@ -15,7 +15,10 @@ const total = { passed: 0, failed: 0 };
 function run(name, args, { env, show = false } = {}) {
   return new Promise((resolve) => {
     let printed = "";
-    const child = spawn("npx", ["--no-install", ...args], { cwd: root, env: { ...process.env, FORCE_COLOR: "0", ...env } });
+    const child = spawn("npx", ["--no-install", ...args], {
+      cwd: root,
+      env: { ...process.env, FORCE_COLOR: "0", ...env },
+    });
     for (const stream of [child.stdout, child.stderr])
       stream.on("data", (text) => {
         printed += text;
@@ -50,7 +53,13 @@ async function check(name, args) {
 
 async function unitTests() {
   const file = join(reports, "unit.json");
-  const outcome = await run("unit tests", ["vitest", "run", "--reporter=default", "--reporter=json", `--outputFile=${file}`]);
+  const outcome = await run("unit tests", [
+    "vitest",
+    "run",
+    "--reporter=default",
+    "--reporter=json",
+    `--outputFile=${file}`,
+  ]);
   const report = readReport("unit.json");
   count({ passed: report?.numPassedTests ?? 0, failed: report?.numFailedTests ?? 0 }, outcome);
 }
@@ -71,6 +80,7 @@ async function journeys() {
 
 await Promise.all([
   check("types", ["vue-tsc", "--noEmit"]),
+  check("format", ["prettier", "--check", "--log-level=warn", "."]),
   check("lint", ["eslint", ".", "--max-warnings=0"]),
   unitTests(),
 ]);

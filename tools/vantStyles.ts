@@ -10,7 +10,9 @@ function rankOf(control: string): number {
   const known = ranks.get(control);
   if (known !== undefined) return known;
   const list = `${folder}${control}/style/index.mjs`;
-  const imports = existsSync(list) ? readFileSync(list, "utf8").matchAll(/"\.\.\/\.\.\/([\w-]+)\/index\.css"/g) : [];
+  const imports = existsSync(list)
+    ? readFileSync(list, "utf8").matchAll(/"\.\.\/\.\.\/([\w-]+)\/index\.css"/g)
+    : [];
   const rank = Math.max(0, ...[...imports].map(([, name = ""]) => 1 + rankOf(name)));
   ranks.set(control, rank);
   return rank;

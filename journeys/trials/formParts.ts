@@ -17,13 +17,16 @@ const signatures = defineComponent(() => {
   const pads = ref<InstanceType<typeof CanvasDraw>[]>([]);
   const exported = ref<string[]>([]);
   Object.assign(window, { pads, exported });
-  const pad = () => h(CanvasDraw, { ref: pads, ref_for: true, onGetImageResult: (path) => exported.value.push(path) });
+  const pad = () =>
+    h(CanvasDraw, { ref: pads, ref_for: true, onGetImageResult: (path) => exported.value.push(path) });
   return () => [pad(), pad()];
 });
 
 const pages: Record<string, object> = { "pages/photos": photos, "pages/signatures": signatures };
 const start = () =>
-  Object.keys(pages).map((path) => h("button", { onClick: () => navigation.navigateTo({ url: `/${path}` }) }, path));
+  Object.keys(pages).map((path) =>
+    h("button", { onClick: () => navigation.navigateTo({ url: `/${path}` }) }, path),
+  );
 
 const app = createApp(App);
 installServices(app);

@@ -9,4 +9,6 @@ const opened: unknown[] = [];
 $mRouter.beforeEach((_, { query }) => void opened.push(query?.src));
 
 Object.assign(window, { opened, show: (text: string) => (html.value = text) });
-createApp(() => [h("div", { class: "kit-page" }, h(SafeHtml, { html: html.value })), h(PreviewLayer)]).mount("#app");
+createApp(() => [h("div", { class: "kit-page" }, h(SafeHtml, { html: html.value })), h(PreviewLayer)]).mount(
+  "#app",
+);

@@ -15,7 +15,9 @@ export default [
   answer(catalogue.rules, ({ engineer }) => {
     engineer.agreedToTerms = true;
   }),
-  answer(catalogue.checkAuthTvdGzhApi, ({ world, engineer }) => ({ auth: world.wechat.readers.has(engineer.id) })),
+  answer(catalogue.checkAuthTvdGzhApi, ({ world, engineer }) => ({
+    auth: world.wechat.readers.has(engineer.id),
+  })),
   answer(catalogue.getQlvnGzhAuthApi, ({ world, engineer, body }) => {
     accountBehind(world, body.wxCode);
     world.wechat.readers.add(engineer.id);

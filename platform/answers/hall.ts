@@ -4,7 +4,15 @@ import { answer, type Call } from "../answer";
 import { answerCounterPrice, offer, OFFER_RECORDS, offeredOrders, recentPrices } from "../world/bidding";
 import { CATEGORIES } from "../world/configuration";
 import { hallDetail } from "../world/hallDetail";
-import { hallCard, hallOrders, isToOfferAgain, ordersNear, readSearch, SORTS, type HallTab } from "../world/hall";
+import {
+  hallCard,
+  hallOrders,
+  isToOfferAgain,
+  ordersNear,
+  readSearch,
+  SORTS,
+  type HallTab,
+} from "../world/hall";
 import { pageOf } from "../world/lists";
 import { distanceBetween, orderOf, type Order } from "../world/orders";
 import { pauseLeft } from "../world/standing";
@@ -59,7 +67,9 @@ export default [
     orderByList: SORTS,
   })),
   answer(catalogue.getSmallClassNoticeApi, () => ({ showSmallClass: false, smallClassContent: [] })),
-  answer(catalogue.get2026SpringActivityBroadcastApi, ({ world }) => ({ list: world.configuration.broadcast })),
+  answer(catalogue.get2026SpringActivityBroadcastApi, ({ world }) => ({
+    list: world.configuration.broadcast,
+  })),
 
   answer(catalogue.queryServiceBlackInfoApi, ({ engineer }) => engineer.hall.warning),
   answer(catalogue.violationExamInfoApi, () => ({

@@ -24,7 +24,9 @@ export default [
   answer(catalogue.getIndexMaskApi, () => []),
   answer(catalogue.getActivityValidApi, () => ({})),
   answer(catalogue.getAccountTipConfigs, ({ engineer }) => ({ agree: engineer.agreedToTerms ? "1" : "0" })),
-  answer(catalogue.checkSubscribeTvdGzhApi, ({ world }) => ({ subscribe: world.outside.followsAccount === "yes" })),
+  answer(catalogue.checkSubscribeTvdGzhApi, ({ world }) => ({
+    subscribe: world.outside.followsAccount === "yes",
+  })),
   answer(catalogue.getServiceCreditScoreInfoApi, ({ engineer }) => engineer.hall.creditHint),
   answer(catalogue.serviceWarningMaskApi, () => ({ monthMask: [], realtimeMask: [], serviceScoreMask: [] })),
   answer(catalogue.queryPendingExceptionMasksApi, () => ({ masks: [] })),

@@ -6,7 +6,8 @@ import { tradeStatus } from "../world/payments";
 
 export default [
   answer(catalogue.queryWxPayJsApiParametersApi, ({ world, body: { key } }) => {
-    const { amount, purpose } = world.payments.find((payment) => payment.key === key) ?? refuse("没有这笔付款");
+    const { amount, purpose } =
+      world.payments.find((payment) => payment.key === key) ?? refuse("没有这笔付款");
     const signed = { nonceStr: key, package: `prepay_id=${key}`, signType: "RSA", paySign: "stand-in" };
     return { ...signed, timeStamp: String(Math.floor(world.now().getTime() / 1000)), amount, name: purpose };
   }),

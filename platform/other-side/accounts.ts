@@ -19,20 +19,21 @@ const sessionsOf = (world: World, { id }: Engineer) =>
 export const accounts: Section = {
   title: "账号",
   live: true,
-  view: (world) => html`
-    <p>示例账号的密码都是 <b>${PASSWORD}</b>。</p>
-    <table>
-      ${world.engineers.map(
-        (engineer) => html`<tr>
-          <td><b>${engineer.mobile}</b><br />${engineer.info.name}</td>
-          <td>${engineer.note}<br /><small>${sessionsOf(world, engineer)} 台设备已登录</small></td>
-          <td class="actions">
-            ${button("登录过期", "expireSession", { mobile: engineer.mobile })}
-            ${button("注销账号", "removeAccount", { mobile: engineer.mobile })}
-          </td>
-        </tr>`,
-      )}
-    </table>`,
+  view: (world) =>
+    html` <p>示例账号的密码都是 <b>${PASSWORD}</b>。</p>
+      <table>
+        ${world.engineers.map(
+          (engineer) =>
+            html`<tr>
+              <td><b>${engineer.mobile}</b><br />${engineer.info.name}</td>
+              <td>${engineer.note}<br /><small>${sessionsOf(world, engineer)} 台设备已登录</small></td>
+              <td class="actions">
+                ${button("登录过期", "expireSession", { mobile: engineer.mobile })}
+                ${button("注销账号", "removeAccount", { mobile: engineer.mobile })}
+              </td>
+            </tr>`,
+        )}
+      </table>`,
   reads: {
     accounts: (world) =>
       world.engineers.map(({ id, mobile, info, note, invitation }) => {

@@ -6,23 +6,25 @@ const PURPOSES: Record<string, string> = { login: "登录", register: "注册", 
 export const codes: Section = {
   title: "验证码",
   live: true,
-  view: ({ codes: { sms, captchas } }) => html`
-    <table>
-      ${sms.map(
-        ({ mobile, action, code }) => html`<tr>
-          <td>${mobile}</td>
-          <td>${PURPOSES[action] ?? action}</td>
-          <td><b class="code">${code}</b></td>
-        </tr>`,
-      )}
-      ${captchas.slice(0, 3).map(
-        ({ question, answer }) => html`<tr>
-          <td>图形验证码</td>
-          <td>${question}</td>
-          <td><b class="code">${answer}</b></td>
-        </tr>`,
-      )}
-    </table>
-    ${sms.length + captchas.length ? "" : html`<p>在 App 中获取验证码后，会显示在这里。</p>`}`,
+  view: ({ codes: { sms, captchas } }) =>
+    html` <table>
+        ${sms.map(
+          ({ mobile, action, code }) =>
+            html`<tr>
+              <td>${mobile}</td>
+              <td>${PURPOSES[action] ?? action}</td>
+              <td><b class="code">${code}</b></td>
+            </tr>`,
+        )}
+        ${captchas.slice(0, 3).map(
+          ({ question, answer }) =>
+            html`<tr>
+              <td>图形验证码</td>
+              <td>${question}</td>
+              <td><b class="code">${answer}</b></td>
+            </tr>`,
+        )}
+      </table>
+      ${sms.length + captchas.length ? "" : html`<p>在 App 中获取验证码后，会显示在这里。</p>`}`,
   reads: { codes: ({ codes: { sms, captchas } }) => ({ sms, captchas }) },
 };

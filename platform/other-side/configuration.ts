@@ -8,17 +8,17 @@ const ON_OFF = { 0: "关", 1: "开" };
 
 export const configuration: Section = {
   title: "配置",
-  view: ({ configuration: { control, newVersion } }) => html`
-    <form data-do="controlConfig">
-      ${choice("页面统计", "pageAnalyticsEnabled", control.pageAnalyticsEnabled, ON_OFF)}
-      ${choice("请求统计", "pageRequestAnalyticsEnabled", control.pageRequestAnalyticsEnabled, ON_OFF)}
-      ${choice("备用上传通道", "ossUploadRetryEnabled", control.ossUploadRetryEnabled, ON_OFF)}
-      <button>保存</button>
-    </form>
-    <form data-do="newVersion">
-      <label>新版本号（留空则没有）<input name="versionId" value="${newVersion?.versionId ?? ""}" /></label>
-      <button>发布</button>
-    </form>`,
+  view: ({ configuration: { control, newVersion } }) =>
+    html` <form data-do="controlConfig">
+        ${choice("页面统计", "pageAnalyticsEnabled", control.pageAnalyticsEnabled, ON_OFF)}
+        ${choice("请求统计", "pageRequestAnalyticsEnabled", control.pageRequestAnalyticsEnabled, ON_OFF)}
+        ${choice("备用上传通道", "ossUploadRetryEnabled", control.ossUploadRetryEnabled, ON_OFF)}
+        <button>保存</button>
+      </form>
+      <form data-do="newVersion">
+        <label>新版本号（留空则没有）<input name="versionId" value="${newVersion?.versionId ?? ""}" /></label>
+        <button>发布</button>
+      </form>`,
   controls: {
     controlConfig: control<ControlConfig>(({ world, body }) =>
       Object.assign(world.configuration.control, body),

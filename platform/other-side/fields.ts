@@ -1,8 +1,9 @@
 import { html } from "hono/html";
 
 /** A select with the present choice on it. */
-export const choice = (label: string, name: string, value: unknown, options: Record<string, string>) => html`
-  <label>${label}
+export const choice = (label: string, name: string, value: unknown, options: Record<string, string>) =>
+  html` <label
+    >${label}
     <select name="${name}">
       ${Object.entries(options).map(
         ([option, text]) =>

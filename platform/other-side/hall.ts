@@ -34,7 +34,8 @@ const BARS: Record<string, { name: string; raise(engineer: Engineer, world: Worl
   },
   credit: {
     name: "信用分过低",
-    raise: ({ hall }) => (hall.creditHint = { maskHint: "<p>您的信用分低于 <b>60</b> 分。</p>", needExam: 1 }),
+    raise: ({ hall }) =>
+      (hall.creditHint = { maskHint: "<p>您的信用分低于 <b>60</b> 分。</p>", needExam: 1 }),
   },
   acceptLimit: {
     name: "暂停接单 3 天",
@@ -81,26 +82,28 @@ const ORDER_KINDS: Record<OrderKind, string> = { grab: "一口价", offer: "立�
 
 export const hall: Section = {
   title: "订单大厅",
-  view: ({ engineers, configuration }) => html`
-    <form data-do="bar">
-      ${choice("师傅", "mobile", "", Object.fromEntries(engineers.map(({ mobile, info }) => [mobile, info.name ?? mobile])))}
-      ${choice(
-        "接单前提",
-        "by",
-        "vacation",
-        Object.fromEntries(Object.entries(BARS).map(([by, { name }]) => [by, name])),
-      )}
-      <button>设置</button>
-    </form>
-    <form data-do="fillHall">
-      ${choice("类型", "kind", "grab", ORDER_KINDS)}
-      <label>数量 <input name="count" inputmode="numeric" value="700" /></label>
-      <button>增加订单</button>
-    </form>
-    <form data-do="broadcast">
-      <label>大厅广播（留空则没有）<input name="text" value="${configuration.broadcast.join("；")}" /></label>
-      <button>发布</button>
-    </form>`,
+  view: ({ engineers, configuration }) =>
+    html` <form data-do="bar">
+        ${choice("师傅", "mobile", "", Object.fromEntries(engineers.map(({ mobile, info }) => [mobile, info.name ?? mobile])))}
+        ${choice(
+          "接单前提",
+          "by",
+          "vacation",
+          Object.fromEntries(Object.entries(BARS).map(([by, { name }]) => [by, name])),
+        )}
+        <button>设置</button>
+      </form>
+      <form data-do="fillHall">
+        ${choice("类型", "kind", "grab", ORDER_KINDS)}
+        <label>数量 <input name="count" inputmode="numeric" value="700" /></label>
+        <button>增加订单</button>
+      </form>
+      <form data-do="broadcast">
+        <label
+          >大厅广播（留空则没有）<input name="text" value="${configuration.broadcast.join("；")}"
+        /></label>
+        <button>发布</button>
+      </form>`,
   controls: {
     /** What keeps an engineer from new orders until he has answered it. */
     bar: control<{ mobile: string; by: string }>(({ world, body }) => {

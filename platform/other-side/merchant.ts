@@ -31,8 +31,7 @@ function offerRow({ engineers }: World, { orderNo }: Order, offer: Offer) {
   const engineer = engineers.find(({ id }) => id === offer.engineerId);
   const { mobile } = engineer ?? {};
   return html`<p>
-    ${engineer?.info.name} ¥${offer.amount}
-    ${offer.counterPrice ? `，还价 ¥${offer.counterPrice}` : ""}
+    ${engineer?.info.name} ¥${offer.amount} ${offer.counterPrice ? `，还价 ¥${offer.counterPrice}` : ""}
     ${button("雇佣", "hire", { orderNo, mobile })}
     ${button("还价九折", "proposePrice", { orderNo, mobile, amount: Math.round(offer.amount * 0.9) })}
     ${button("请他重新报价", "askForAnotherOffer", { orderNo, mobile })}
@@ -44,17 +43,17 @@ export const merchant: Section = {
   live: true,
   view: (world) => {
     const bidden = world.orders.filter((order) => isFree(order) && order.offers.length > 0);
-    return html`
-      <table>
+    return html` <table>
         ${bidden.map(
-          (order) => html`<tr>
-            <td><b>${order.products[0]?.productTypeName}</b><br /><small>${order.orderNo}</small></td>
-            <td class="actions">
-              ${order.offers.map((offer) => offerRow(world, order, offer))}
-              ${button("雇佣其他师傅", "takeAway", { orderNo: order.orderNo })}
-              ${button("关闭订单", "closeOrder", { orderNo: order.orderNo })}
-            </td>
-          </tr>`,
+          (order) =>
+            html`<tr>
+              <td><b>${order.products[0]?.productTypeName}</b><br /><small>${order.orderNo}</small></td>
+              <td class="actions">
+                ${order.offers.map((offer) => offerRow(world, order, offer))}
+                ${button("雇佣其他师傅", "takeAway", { orderNo: order.orderNo })}
+                ${button("关闭订单", "closeOrder", { orderNo: order.orderNo })}
+              </td>
+            </tr>`,
         )}
       </table>
       ${bidden.length ? "" : html`<p>师傅报价后，可以在这里雇佣、还价或关闭订单。</p>`}`;

@@ -33,28 +33,28 @@ function readQuery(query: PushOrder["query"]): RedirectTarget["query"] {
 
 export const outside: Section = {
   title: "手机以外",
-  view: ({ outside }) => html`
-    <form data-do="outside">
-      ${choice("支付", "payment", outside.payment, PAYMENT)}
-      ${choice("微信账号", "wechatAccount", outside.wechatAccount, WECHAT)}
-      ${choice("微信公众号", "followsAccount", outside.followsAccount, { yes: "已关注", no: "未关注" })}
-      ${choice("其他应用", "otherApps", outside.otherApps, OTHER_APPS)}
-      ${choice("上门打卡", "doorSignIn", outside.doorSignIn, { success: "成功", fail: "失败" })}
-      ${choice("人脸认证", "face", outside.face, FACES)}
-      ${choice("客户电话", "customer", outside.customer, { answers: "接听", misses: "未接" })}
-      <button>保存</button>
-    </form>
-    <form data-do="sendPush">
-      <label>标题 <input name="title" value="您有新的订单" /></label>
-      <label>内容 <input name="content" value="点击查看订单大厅" /></label>
-      <label>打开页面 <input name="pageName" value="task" /></label>
-      <label>页面参数 <input name="query" value='{"type":"grab"}' /></label>
-      <button>发送推送并点开</button>
-    </form>
-    <form data-do="sendLaunchLink">
-      <label>启动链接 <input name="link" value="qlvn://" /></label>
-      <button>从其他应用打开</button>
-    </form>`,
+  view: ({ outside }) =>
+    html` <form data-do="outside">
+        ${choice("支付", "payment", outside.payment, PAYMENT)}
+        ${choice("微信账号", "wechatAccount", outside.wechatAccount, WECHAT)}
+        ${choice("微信公众号", "followsAccount", outside.followsAccount, { yes: "已关注", no: "未关注" })}
+        ${choice("其他应用", "otherApps", outside.otherApps, OTHER_APPS)}
+        ${choice("上门打卡", "doorSignIn", outside.doorSignIn, { success: "成功", fail: "失败" })}
+        ${choice("人脸认证", "face", outside.face, FACES)}
+        ${choice("客户电话", "customer", outside.customer, { answers: "接听", misses: "未接" })}
+        <button>保存</button>
+      </form>
+      <form data-do="sendPush">
+        <label>标题 <input name="title" value="您有新的订单" /></label>
+        <label>内容 <input name="content" value="点击查看订单大厅" /></label>
+        <label>打开页面 <input name="pageName" value="task" /></label>
+        <label>页面参数 <input name="query" value='{"type":"grab"}' /></label>
+        <button>发送推送并点开</button>
+      </form>
+      <form data-do="sendLaunchLink">
+        <label>启动链接 <input name="link" value="qlvn://" /></label>
+        <button>从其他应用打开</button>
+      </form>`,
   controls: {
     outside: control<Outside>(({ world, body }) => Object.assign(world.outside, body)),
     sendPush: control<PushOrder>(({ world, body }) => {

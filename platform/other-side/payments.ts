@@ -7,19 +7,18 @@ import { control, type Section } from "./section";
 export const payments: Section = {
   title: "付款",
   live: true,
-  view: ({ payments }) => html`
-    <table>
-      ${payments.map(
-        (payment) => html`<tr>
-          <td>${payment.purpose}</td>
-          <td>¥${payment.amount}</td>
-          <td>
-            ${payment.paidAt ? "已付款" : button("付款", "payByKey", { key: payment.key })}
-          </td>
-        </tr>`,
-      )}
-    </table>
-    ${payments.length ? "" : html`<p>App 发起的付款会显示在这里。</p>`}`,
+  view: ({ payments }) =>
+    html` <table>
+        ${payments.map(
+          (payment) =>
+            html`<tr>
+              <td>${payment.purpose}</td>
+              <td>¥${payment.amount}</td>
+              <td>${payment.paidAt ? "已付款" : button("付款", "payByKey", { key: payment.key })}</td>
+            </tr>`,
+        )}
+      </table>
+      ${payments.length ? "" : html`<p>App 发起的付款会显示在这里。</p>`}`,
   reads: {
     payments: ({ payments }) =>
       payments.map((payment) => ({ ...payment, onPaid: undefined, status: tradeStatus(payment) })),

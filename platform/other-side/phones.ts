@@ -32,13 +32,15 @@ const line = ({ at, deed, detail }: PhoneDeed) =>
 export const phones: Section = {
   title: "手机",
   live: true,
-  view: (world) => html`
-    ${[...world.phones.values()].map(
-      (phone) => html`
-        <h3>${ownerOf(world, phone)} <small>${phone.id}${phone.listeners.size ? "，可接收推送" : ""}</small></h3>
-        <ul>
-          ${phone.deeds.slice(0, SHOWN).map(line)}
-        </ul>`,
+  view: (world) =>
+    html` ${[...world.phones.values()].map(
+      (phone) =>
+        html` <h3>
+            ${ownerOf(world, phone)} <small>${phone.id}${phone.listeners.size ? "，可接收推送" : ""}</small>
+          </h3>
+          <ul>
+            ${phone.deeds.slice(0, SHOWN).map(line)}
+          </ul>`,
     )}
     ${world.phones.size ? "" : html`<p>在浏览器中打开 App 并登录后，手机会出现在这里。</p>`}`,
   reads: {

@@ -17,8 +17,8 @@ const entry = ({ at, content }: Report) => html`<pre>${at} ${JSON.stringify(cont
 export const reports: Section = {
   title: "App 上报",
   live: true,
-  view: ({ mailbox }) => html`
-    ${Object.entries(BOXES).map(([box, name]) => {
+  view: ({ mailbox }) =>
+    html` ${Object.entries(BOXES).map(([box, name]) => {
       const taken = mailbox[box as keyof Mailbox];
       return html`<details id="box-${box}">
         <summary>${name}（${taken.length}）</summary>

@@ -21,23 +21,24 @@ const line = ({ operation, times, ...what }: Trouble) =>
 
 export const trouble: Section = {
   title: "故障",
-  view: (world) => html`
-    <form data-do="trouble">
-      <label>接口名或路径 <input name="operation" value="*" /></label>
-      <label>故障
-        <select name="kind">
-          ${Object.entries(KINDS).map(([kind, { name }]) => html`<option value="${kind}">${name}</option>`)}
-        </select>
-      </label>
-      <label>次数 <input name="times" inputmode="numeric" placeholder="留空则一直有效" /></label>
-      <button>开始</button>
-    </form>
-    <div id="troubles" data-live>
-    <ul>
-      ${world.troubles.map(line)}
-    </ul>
-    ${world.troubles.length ? button("全部解除", "callOffTrouble") : ""}
-    </div>`,
+  view: (world) =>
+    html` <form data-do="trouble">
+        <label>接口名或路径 <input name="operation" value="*" /></label>
+        <label
+          >故障
+          <select name="kind">
+            ${Object.entries(KINDS).map(([kind, { name }]) => html`<option value="${kind}">${name}</option>`)}
+          </select>
+        </label>
+        <label>次数 <input name="times" inputmode="numeric" placeholder="留空则一直有效" /></label>
+        <button>开始</button>
+      </form>
+      <div id="troubles" data-live>
+        <ul>
+          ${world.troubles.map(line)}
+        </ul>
+        ${world.troubles.length ? button("全部解除", "callOffTrouble") : ""}
+      </div>`,
   controls: {
     trouble: control<Trouble & { kind: string }>(({ world, body }) => {
       const { operation, kind = "", times, ...spelledOut } = body;

@@ -5,11 +5,10 @@ import { control, type Section } from "./section";
 export const world: Section = {
   title: "世界",
   live: true,
-  view: (current) => html`
-    <p>当前世界：<b>${current.id}</b>，时间 ${current.now().toLocaleString("zh-CN")}</p>
-    ${button("时钟拨快 1 小时", "turnClock", { minutes: 60 })}
-    ${button("拨快 1 天", "turnClock", { minutes: 24 * 60 })}
-    ${button("重新开始", "reset")}`,
+  view: (current) =>
+    html` <p>当前世界：<b>${current.id}</b>，时间 ${current.now().toLocaleString("zh-CN")}</p>
+      ${button("时钟拨快 1 小时", "turnClock", { minutes: 60 })}
+      ${button("拨快 1 天", "turnClock", { minutes: 24 * 60 })} ${button("重新开始", "reset")}`,
   controls: {
     reset: control(({ world: current, worlds }) => void worlds.renew(current)),
     turnClock: control<{ minutes: number }>(({ world: current, body }) => {

@@ -16,7 +16,11 @@ export interface Confirmation {
 
 export const ANSWER_PATH = "/tvd/appdata/answerFrontConfigMask";
 
-export function askToConfirm(world: World, engineer: Engineer, what: Omit<Confirmation, "id" | "engineerId">) {
+export function askToConfirm(
+  world: World,
+  engineer: Engineer,
+  what: Omit<Confirmation, "id" | "engineerId">,
+) {
   const id = 1 + Math.max(0, ...world.confirmations.map((one) => one.id));
   world.confirmations.push({ ...what, id, engineerId: engineer.id });
 }

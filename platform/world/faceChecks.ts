@@ -28,7 +28,9 @@ export function showFace(world: World, link: string, isSelf: boolean) {
 
 /** Once he has been recognised, his next orders ask for no check. */
 export function resultOf(world: World, engineer: Engineer, registerNo: string): boolean {
-  const check = world.faceChecks.find((one) => one.registerNo === registerNo && one.engineerId === engineer.id);
+  const check = world.faceChecks.find(
+    (one) => one.registerNo === registerNo && one.engineerId === engineer.id,
+  );
   if (!check) return refuse("没有找到该认证");
   if (check.isSelf) engineer.limits.needAlipayEbppVerify = 0;
   return check.isSelf;

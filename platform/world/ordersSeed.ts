@@ -78,7 +78,13 @@ const flagsOf = (number: number): Order["flags"] => {
 };
 
 /** Adds older orders below those that stand; the same kinds of work come in from different homes. */
-export function addOrders(orders: Order[], kind: OrderKind, count: number, now: Date, engineerId = REGULAR_ENGINEER) {
+export function addOrders(
+  orders: Order[],
+  kind: OrderKind,
+  count: number,
+  now: Date,
+  engineerId = REGULAR_ENGINEER,
+) {
   for (let index = 0; index < count; index += 1) {
     const number = orders.length;
     const [category, type, product, price, remark] = WORK[kind][index % WORK[kind].length];
@@ -91,7 +97,14 @@ export function addOrders(orders: Order[], kind: OrderKind, count: number, now: 
       products: [{ productCode: `P${number + 1}`, productTypeName: product, batch: 1 }],
       hasPicture: number % 3 === 0,
       remark,
-      customer: { name, district, street, lat, long, mobile: `139${String(10_001 + number).padStart(8, "0")}` },
+      customer: {
+        name,
+        district,
+        street,
+        lat,
+        long,
+        mobile: `139${String(10_001 + number).padStart(8, "0")}`,
+      },
       expectedTime: visitTime(now, number),
       price: price + 5 * (number % 7),
       flags: flagsOf(number),
@@ -100,7 +113,8 @@ export function addOrders(orders: Order[], kind: OrderKind, count: number, now: 
       campaignUntil: kind === "offer" && number % 3 === 0 ? new Date(now.getTime() + 30 * MINUTE) : undefined,
       placedAt: new Date(now.getTime() - (number * 7 + 3) * MINUTE),
       offers: [],
-      bargain: kind === "exclusive" ? { id: FIRST_BARGAIN_ID + number, engineerId, refused: false } : undefined,
+      bargain:
+        kind === "exclusive" ? { id: FIRST_BARGAIN_ID + number, engineerId, refused: false } : undefined,
     });
   }
 }

@@ -44,11 +44,17 @@ export interface Endpoint<Body = void, Answer = unknown> {
 type Options = Endpoint["options"];
 
 /** Passes on what it is called with; `Body` is void where there is nothing to say. */
-export function post<Body = void, Answer = ServerRecord>(path: string, options: Options = {}): Endpoint<Body, Answer> {
+export function post<Body = void, Answer = ServerRecord>(
+  path: string,
+  options: Options = {},
+): Endpoint<Body, Answer> {
   return { method: "POST", path, options };
 }
 
-export function get<Body = void, Answer = ServerRecord>(path: string, options: Options = {}): Endpoint<Body, Answer> {
+export function get<Body = void, Answer = ServerRecord>(
+  path: string,
+  options: Options = {},
+): Endpoint<Body, Answer> {
   return { method: "GET", path, options };
 }
 

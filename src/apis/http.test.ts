@@ -142,14 +142,17 @@ test.each([
   expect(reports()).toHaveLength(reported ? 1 : 0);
 });
 
-test.each(["new", ""])("a late refusal of an old session changes nothing for the next one (%j)", async (token) => {
-  fake.request.mockImplementation(async () => {
-    fake.state.token = token;
-    return answer(expired);
-  });
-  await settle(http.POST("/tvd/x"));
-  expect(fake.dispatch).not.toHaveBeenCalled();
-});
+test.each(["new", ""])(
+  "a late refusal of an old session changes nothing for the next one (%j)",
+  async (token) => {
+    fake.request.mockImplementation(async () => {
+      fake.state.token = token;
+      return answer(expired);
+    });
+    await settle(http.POST("/tvd/x"));
+    expect(fake.dispatch).not.toHaveBeenCalled();
+  },
+);
 
 test("a token check without an answer leads to the sign-in page", async () => {
   fake.request.mockResolvedValue(answer("", 502));

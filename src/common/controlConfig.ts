@@ -1,8 +1,5 @@
 import type { ControlConfig } from "@/apis/records/user";
-import {
-  onPageShowForAnalytics,
-  setPageAnalyticsEnabled,
-} from "@/utils/pageAnalytics";
+import { onPageShowForAnalytics, setPageAnalyticsEnabled } from "@/utils/pageAnalytics";
 import { setPageRequestAnalyticsEnabled } from "@/utils/pageRequestAnalytics";
 
 const isOn = (value: unknown) => String(value) === "1";

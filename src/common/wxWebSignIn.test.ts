@@ -2,7 +2,9 @@ import { expect, it, vi } from "vitest";
 import { h5WxLogin } from "./wxWebSignIn";
 
 vi.mock("@/apis", () => ({ $apis: {} }));
-vi.mock("@/store", () => ({ $store: { commit: vi.fn(), dispatch: vi.fn(async () => {}), state: {}, getters: {} } }));
+vi.mock("@/store", () => ({
+  $store: { commit: vi.fn(), dispatch: vi.fn(async () => {}), state: {}, getters: {} },
+}));
 
 const here = `${location.origin}/tvd/appnew/`;
 const own = `${here}pages/order/todoList`;

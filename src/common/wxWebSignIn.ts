@@ -48,7 +48,11 @@ export function h5WxLogin(data: Record<string, unknown> = {}) {
     $store.commit("SET_CLICKEDOFFERORDERLIST_INIT");
     replaceUrl(redirectUrl, redirectUrl);
   } else if (bindStatus === "0") {
-    $mUtils.goOtherPage({ path: "reg", jumpMethod: "redirectTo", query: { wxOpenId: getQueryVariable("wxOpenId") } });
+    $mUtils.goOtherPage({
+      path: "reg",
+      jumpMethod: "redirectTo",
+      query: { wxOpenId: getQueryVariable("wxOpenId") },
+    });
   } else if (bindStatus === "-1") {
     replaceUrl(redirectUrl, redirectUrl);
   } else if (bindStatus === false) {

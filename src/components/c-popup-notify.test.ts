@@ -11,7 +11,10 @@ import { $store } from "@/store";
 import CPopupNotify from "./c-popup-notify.vue";
 
 function start(...titles: string[]) {
-  $store.commit("SET_POPUP_NOTIFY_DATA", titles.map((title) => ({ title })));
+  $store.commit(
+    "SET_POPUP_NOTIFY_DATA",
+    titles.map((title) => ({ title })),
+  );
   const cards = mount(CPopupNotify);
   cards.vm.open();
   /** What shows after this time, and how many are queued. */
@@ -45,7 +48,8 @@ it("opens a tapped notice once, and a swiped one never", async () => {
   await card.trigger("click");
   expect(await after(500)).toBe("b 2");
 
-  const touch = (name: string, clientY: number) => cards.find("button").trigger(name, { changedTouches: [{ clientY }] });
+  const touch = (name: string, clientY: number) =>
+    cards.find("button").trigger(name, { changedTouches: [{ clientY }] });
   await touch("touchstart", 60);
   expect(await after(5000)).toBe("b 2");
   await touch("touchend", 10);

@@ -6,7 +6,10 @@ const orNothing = <Value>(reading: Promise<Value>): Promise<Value | undefined> =
 
 /** The last line with this label wins. */
 const lineOf = (text: string | undefined, label: string) =>
-  text?.split("\n").filter((line) => line.includes(label)).pop();
+  text
+    ?.split("\n")
+    .filter((line) => line.includes(label))
+    .pop();
 
 /** In kB, from a line like "MemTotal:  7733528 kB". */
 async function memory(label: string): Promise<number | undefined> {

@@ -21,7 +21,11 @@ it("hands on the result as it came", async () => {
   expect(mocks.sendError).not.toHaveBeenCalled();
 });
 
-const refusal = (errorCode: number, errorMsg: string) => async () => ({ success: false, errorCode, errorMsg });
+const refusal = (errorCode: number, errorMsg: string) => async () => ({
+  success: false,
+  errorCode,
+  errorMsg,
+});
 const noPlugIn = () => Promise.reject({ errMsg: "doorSignIn:fail not available" });
 
 it.each([
@@ -30,5 +34,10 @@ it.each([
   ["no plug-in", noPlugIn, undefined, "当前手机暂不支持此签到方式"],
 ])("tells and reports a failure with %s", async (_, answer, code, msg) => {
   expect(await answering(answer)).toEqual({ failure: { code, msg } });
-  expect(mocks.sendError).toHaveBeenCalledWith({ 报错类型: "dod-sdk签到", 入参: "prepared", errorCode: code, msg });
+  expect(mocks.sendError).toHaveBeenCalledWith({
+    报错类型: "dod-sdk签到",
+    入参: "prepared",
+    errorCode: code,
+    msg,
+  });
 });

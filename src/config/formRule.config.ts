@@ -49,8 +49,5 @@ export const $mFormRule = {
     rule("mobile", "phoneno", "手机号格式不正确"),
     rule("vcode", "string", "验证码格式不正确", "6"),
   ],
-  emailCheck: [
-    rule("email", "notnull", "请输入邮箱地址"),
-    rule("email", "email", "邮箱地址格式不正确"),
-  ],
+  emailCheck: [rule("email", "notnull", "请输入邮箱地址"), rule("email", "email", "邮箱地址格式不正确")],
 } satisfies Record<string, readonly FormRule[]>;

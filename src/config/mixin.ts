@@ -27,7 +27,15 @@ interface Point {
 
 /** The address that makes a map app show the route from `start`; empty for an app it does not know. */
 export function mapAppAddress(start: Point, request: MapRequest): string {
-  const { mapApp = "高德地图", sname = "当前位置", dlat = "", dlon = "", dname = "目的地", dev = 0, t = 0 } = request;
+  const {
+    mapApp = "高德地图",
+    sname = "当前位置",
+    dlat = "",
+    dlon = "",
+    dname = "目的地",
+    dev = 0,
+    t = 0,
+  } = request;
   if (mapApp === "高德地图") {
     const from = `&sid=&slat=${start.latitude}&slon=${start.longitude}&sname=${inOnePiece(sname)}`;
     const to = `&did=&dlat=${dlat}&dlon=${dlon}&dname=${inOnePiece(dname)}`;

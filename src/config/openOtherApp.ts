@@ -60,7 +60,11 @@ export async function openApp(
 ): Promise<void> {
   const entry = (schemeList ?? schemeHandler).find((candidate) => candidate.name === name);
   if (!entry) return toast(`schemeHandler中未配置${name}`);
-  frontendSetPoint({ type: "openThirdApp", remark: "用户尝试打开第三方应用", pointData: { name, schemeUrl } });
+  frontendSetPoint({
+    type: "openThirdApp",
+    remark: "用户尝试打开第三方应用",
+    pointData: { name, schemeUrl },
+  });
   const app = { android: entry.pname, ios: entry.scheme };
   if (await phone.apps.installed(app)) return openInstalled(entry, schemeUrl);
   toast(`${name}--应用未安装`);

@@ -250,16 +250,25 @@ const routes = {
   },
   inviteRankList: { name: "排行榜", path: "/pages/activityPages/inviteFirmAndEngineer/inviteRankList" },
   inviteRecord: { name: "邀请记录", path: "/pages/activityPages/inviteFirmAndEngineer/inviteRecord" },
-  inviteRecordList: { name: "已邀请记录", path: "/pages/activityPages/inviteFirmAndEngineer/inviteRecordList" },
+  inviteRecordList: {
+    name: "已邀请记录",
+    path: "/pages/activityPages/inviteFirmAndEngineer/inviteRecordList",
+  },
   withdrawDeposit: { name: "提现", path: "/pages/activityPages/inviteFirmAndEngineer/withdrawDeposit" },
   withdrawDepositRecord: {
     name: "提现记录",
     path: "/pages/activityPages/inviteFirmAndEngineer/withdrawDepositRecord",
   },
-  inviteIncomeRecord: { name: "收益明细", path: "/pages/activityPages/inviteFirmAndEngineer/inviteIncomeRecord" },
+  inviteIncomeRecord: {
+    name: "收益明细",
+    path: "/pages/activityPages/inviteFirmAndEngineer/inviteIncomeRecord",
+  },
   inviteFirm: { name: "邀请商家", path: "/pages/activityPages/inviteFirmAndEngineer/inviteFirm" },
   inviteEngineer: { name: "邀请师傅", path: "/pages/activityPages/inviteFirmAndEngineer/inviteEngineer" },
-  inviteFormTeamIndex: { name: "组队得Brelo币", path: "/pages/activityPages/inviteFormTeam/inviteFormTeamIndex" },
+  inviteFormTeamIndex: {
+    name: "组队得Brelo币",
+    path: "/pages/activityPages/inviteFormTeam/inviteFormTeamIndex",
+  },
   inviteFormTeamRankingList: {
     name: "排行榜",
     path: "/pages/activityPages/inviteFormTeam/inviteFormTeamRankingList",

@@ -1,7 +1,12 @@
 import { setAppInFront } from "./pages/stack";
 
 type AppHook = () => unknown;
-const hooks = { launch: [] as AppHook[], show: [] as AppHook[], hide: [] as AppHook[], unload: [] as AppHook[] };
+const hooks = {
+  launch: [] as AppHook[],
+  show: [] as AppHook[],
+  hide: [] as AppHook[],
+  unload: [] as AppHook[],
+};
 
 const add = (name: keyof typeof hooks) => (hook: AppHook) => void hooks[name].push(hook);
 const run = (name: keyof typeof hooks) => hooks[name].forEach((hook) => hook());

@@ -106,7 +106,14 @@ it("gives an upload the time it needs as long as it moves, and ends one that sta
   const upload = { onprogress: (_: object) => {} };
   const line = { upload, status: 200, responseText: "stored", onload: () => {} };
   const nothing = () => {};
-  const xhr = { ...line, open: nothing, setRequestHeader: nothing, send: nothing, abort: nothing, getAllResponseHeaders: () => "" };
+  const xhr = {
+    ...line,
+    open: nothing,
+    setRequestHeader: nothing,
+    send: nothing,
+    abort: nothing,
+    getAllResponseHeaders: () => "",
+  };
   vi.stubGlobal("XMLHttpRequest", function () {
     return xhr;
   });

@@ -88,7 +88,8 @@ test("an answer without data leaves an empty record", async () => {
   store.commit("SET_NEW_VERSION_PAGE_LIST_CONFIG", { task: { isOpen: true } });
   answers("getAppNewH5PagesConfigApi", null);
   await store.dispatch("getAppNewH5PagesConfig");
-  for (const { getters } of [store, await start()]) expect(getters.getNewH5PageMap).toHaveProperty("orderOfferPage");
+  for (const { getters } of [store, await start()])
+    expect(getters.getNewH5PageMap).toHaveProperty("orderOfferPage");
 });
 
 test("a web page's unknown names change nothing", async () => {

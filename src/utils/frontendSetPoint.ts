@@ -24,7 +24,10 @@ export function frontendSetPoint({ type, remark, pointData = {} }: EventPoint) {
 /** A field that the phone leaves open is reported as an empty text. */
 export const withoutGaps = (device: object) =>
   Object.fromEntries(
-    Object.entries(device).map(([field, value]) => [field, value == null || value === "undefined" ? "" : value]),
+    Object.entries(device).map(([field, value]) => [
+      field,
+      value == null || value === "undefined" ? "" : value,
+    ]),
   );
 
 /** Reports the phone's system information. */

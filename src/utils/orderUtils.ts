@@ -8,7 +8,9 @@ export function cptOrderFlagsList(
 ): { name: string; class: string }[] {
   return Object.entries(orderFlags ?? {}).flatMap(([group, names]) =>
     // An empty list may arrive as a record.
-    Object.values(names ?? {}).filter(Boolean).map((name) => ({ name, class: group })),
+    Object.values(names ?? {})
+      .filter(Boolean)
+      .map((name) => ({ name, class: group })),
   );
 }
 

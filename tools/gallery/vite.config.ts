@@ -25,7 +25,9 @@ const platform: Plugin = {
     server.middlewares.use(async (request, response, next) => {
       if (!/^\/(j?tvd|stand-in\.com)\b/.test(request.url ?? "")) return next();
       answer ??= server.ssrLoadModule("#platform/server").then(({ requestListener }) => requestListener());
-      await (await answer)(request, response);
+      await (
+        await answer
+      )(request, response);
     });
   },
 };

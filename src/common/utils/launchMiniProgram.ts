@@ -2,7 +2,10 @@ import { sendError } from "@/common/errorHandler";
 import { isNotAvailable, messageOf, phone, type MiniProgramTarget } from "@/kit";
 
 /** Hands over to a mini program in WeChat; `withoutWeChat` serves a phone that has none. */
-export async function launchMiniProgram(target: MiniProgramTarget, withoutWeChat: () => unknown): Promise<void> {
+export async function launchMiniProgram(
+  target: MiniProgramTarget,
+  withoutWeChat: () => unknown,
+): Promise<void> {
   try {
     await phone.launchMiniProgram(target);
   } catch (failure) {

@@ -80,7 +80,9 @@ describe("the router", () => {
 
 describe("goOtherPage", () => {
   it("takes one call in half a second, also when that one failed", () => {
-    expect(() => goOtherPage({ path: "unknownPage" as NavRequest["path"] })).toThrow("路由钩子函数中没有找到to.route对象");
+    expect(() => goOtherPage({ path: "unknownPage" as NavRequest["path"] })).toThrow(
+      "路由钩子函数中没有找到to.route对象",
+    );
     vi.advanceTimersByTime(100);
     goOtherPage({ path: "setting" });
     expect(opened()).toEqual([]);
@@ -212,14 +214,13 @@ describe("onClickBannerSkip", () => {
     expect(called.map(([name]) => name)).toEqual([service]);
   });
 
-  it.each([
-    {},
-    { query: "" as const },
-    { pageName: "login", query: { pageType: "other" } },
-  ])("%o opens nothing", (target) => {
-    onClickBannerSkip(target);
-    expect(opened()).toEqual([]);
-  });
+  it.each([{}, { query: "" as const }, { pageName: "login", query: { pageType: "other" } }])(
+    "%o opens nothing",
+    (target) => {
+      onClickBannerSkip(target);
+      expect(opened()).toEqual([]);
+    },
+  );
 
   it("reads a badge as the service it stands for", () => {
     const item = { cornerMark: "联系客服", pageName: "", path: "x", query: {} };

@@ -18,7 +18,7 @@ export function deepCopy<T>(value: T): T {
 
 /** The name of the value's constructor: "Object", "Array", ... */
 export function getType(value: unknown): string {
-  return value == null ? "" : value.constructor?.name ?? "Object";
+  return value == null ? "" : (value.constructor?.name ?? "Object");
 }
 
 export function invertObject(record: Record<string, string | number>): Record<string, string> {

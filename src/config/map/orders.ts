@@ -47,7 +47,8 @@ export const feeNotifyList = {
   },
   客户自费: {
     desc: "该订单包含基础安装费用和改装费用，师傅预约上门前请确认客户是否愿意承担相关安装及改装费用，若不愿意，请及时联系客服处理，避免空跑。当产生安装及改装费用时，将在核销前向客户提供收费码，收费后才能完成核销。",
-    dialog: "该订单基础费用和改装费用都需客户自费，为不影响核销，请师傅在核销订单前先选择是否需要收取改装费用。",
+    dialog:
+      "该订单基础费用和改装费用都需客户自费，为不影响核销，请师傅在核销订单前先选择是否需要收取改装费用。",
   },
 } as const;
 
@@ -63,5 +64,4 @@ export const categoryIconNameMap = categoryPictures("orderDetailCate");
 export const orderVerificationCategoryIconNameMap = categoryPictures("verificationCate");
 
 /** Picture of the order card that the customer-service chat receives; the chat loads it from the web. */
-export const defaultH5CustomerServiceImageUrl =
-  `${$mConfig.staticUrlPath}${$mConfig.assetsH5Path}qlvnIcon.png`;
+export const defaultH5CustomerServiceImageUrl = `${$mConfig.staticUrlPath}${$mConfig.assetsH5Path}qlvnIcon.png`;

@@ -20,7 +20,11 @@ export function browserAddress(base: string, route: string, query: Query): strin
 }
 
 /** Reads such an address back; the route is empty when it names no page. */
-export function readBrowserAddress(base: string, pathname: string, search: string): { route: string; query: Query } {
+export function readBrowserAddress(
+  base: string,
+  pathname: string,
+  search: string,
+): { route: string; query: Query } {
   const route = pathname.startsWith(base) ? pathname.slice(base.length).replace(/^\/+|\/+$/g, "") : "";
   return { route, query: Object.fromEntries(new URLSearchParams(search)) };
 }

@@ -39,7 +39,8 @@ let adopting = false;
 let moving = false;
 let queue = Promise.resolve();
 
-const markOf = (state: unknown) => (state && typeof state === "object" && "index" in state ? (state as Mark) : undefined);
+const markOf = (state: unknown) =>
+  state && typeof state === "object" && "index" in state ? (state as Mark) : undefined;
 
 export const current = () => readBrowserAddress(base, location.pathname, location.search);
 

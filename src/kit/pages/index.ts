@@ -16,4 +16,13 @@ export {
 export { pageScrollTo, setPageTitle } from "./screen";
 export { addPageHooks, getCurrentPages, navigation, notifyCover, startPages } from "./stack";
 export { tabBar } from "./tabBar";
-export type { BackCall, OpenPage, PageCall, PageDefinition, PageFailure, PageSetup, Query, TabDefinition } from "./types";
+export type {
+  BackCall,
+  OpenPage,
+  PageCall,
+  PageDefinition,
+  PageFailure,
+  PageSetup,
+  Query,
+  TabDefinition,
+} from "./types";

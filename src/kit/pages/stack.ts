@@ -46,7 +46,9 @@ export const getCurrentPages = (): OpenPage[] => visibleStack();
 const appHooks = new Map<HookName, Set<Hook>>();
 
 /** Hooks that run for every page, before the page's own. */
-export function addPageHooks(hooks: Partial<Record<"load" | "show" | "hide" | "unload", (page: OpenPage) => void>>) {
+export function addPageHooks(
+  hooks: Partial<Record<"load" | "show" | "hide" | "unload", (page: OpenPage) => void>>,
+) {
   for (const [name, hook] of Object.entries(hooks)) {
     const set = appHooks.get(name as HookName) ?? new Set();
     appHooks.set(name as HookName, set.add(hook));
@@ -201,7 +203,8 @@ export const navigation = {
 /** Opens the page that the browser's address names, else the first of the table, which then gets its parameters. */
 export function startPages(pages: PageSetup, base: string) {
   setup = pages;
-  const open = (operation: Operation) => (route: string, query: Query) => forward(operation, { url: `/${route}`, query });
+  const open = (operation: Operation) => (route: string, query: Query) =>
+    forward(operation, { url: `/${route}`, query });
   history.start(base, {
     pages: visibleStack,
     // The back key first closes what lies above the pages: a question, a picture.

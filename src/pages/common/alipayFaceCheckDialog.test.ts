@@ -19,18 +19,34 @@ const GIVE_UP = "暂不认证";
 const DONE = "我已完成认证";
 
 /** Only a forced check insists on the engineer's own face. */
-test.each<[string, { mustPassVerify: boolean; isSelf: boolean; tap: string }, { told: string[]; stays: boolean }]>([
+test.each<
+  [string, { mustPassVerify: boolean; isSelf: boolean; tap: string }, { told: string[]; stays: boolean }]
+>([
   ["his own face", { mustPassVerify: true, isSelf: true, tap: DONE }, { told: ["success"], stays: false }],
   ["a stranger's face", { mustPassVerify: true, isSelf: false, tap: DONE }, { told: [], stays: true }],
-  ["a stranger's, unforced", { mustPassVerify: false, isSelf: false, tap: DONE }, { told: ["success"], stays: false }],
+  [
+    "a stranger's, unforced",
+    { mustPassVerify: false, isSelf: false, tap: DONE },
+    { told: ["success"], stays: false },
+  ],
   ["giving up", { mustPassVerify: true, isSelf: true, tap: GIVE_UP }, { told: [], stays: true }],
-  ["giving up, unforced", { mustPassVerify: false, isSelf: true, tap: GIVE_UP }, { told: ["cancelFace"], stays: false }],
+  [
+    "giving up, unforced",
+    { mustPassVerify: false, isSelf: true, tap: GIVE_UP },
+    { told: ["cancelFace"], stays: false },
+  ],
 ])("%s", async (_, { mustPassVerify, isSelf, tap }, { told, stays }) => {
   face.isSelf = isSelf;
-  const dialog = mount(alipayFaceCheckDialog, { props: { mustPassVerify }, global: { mocks: { $mAssetsPath, $store } } });
+  const dialog = mount(alipayFaceCheckDialog, {
+    props: { mustPassVerify },
+    global: { mocks: { $mAssetsPath, $store } },
+  });
   await dialog.vm.openDialog("signIn");
   for (const name of ["同意并开始认证", tap]) {
-    await dialog.findAll("button").find((button) => button.text() === name)?.trigger("click");
+    await dialog
+      .findAll("button")
+      .find((button) => button.text() === name)
+      ?.trigger("click");
     await flushPromises();
   }
   expect(Object.keys(dialog.emitted()).filter((name) => name !== "click")).toEqual(told);

@@ -29,7 +29,10 @@ async function openKeypad(type: "verify" | "set", refusal = "") {
   async function press(keys: string) {
     for (const key of keys) {
       const name = key === "<" ? "删除" : key === "x" ? "关闭" : key;
-      await page.findAll("button").find((one) => [one.text(), one.attributes("aria-label")].includes(name))?.trigger("click");
+      await page
+        .findAll("button")
+        .find((one) => [one.text(), one.attributes("aria-label")].includes(name))
+        ?.trigger("click");
     }
     await vi.advanceTimersByTimeAsync(400);
   }

@@ -11,7 +11,11 @@ vi.mock("@/apis/http", () => ({ http: { POST } }));
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
-const item = (title: string, more: Partial<ConfirmMask> = {}): ConfirmMask => ({ title, content: "", ...more });
+const item = (title: string, more: Partial<ConfirmMask> = {}): ConfirmMask => ({
+  title,
+  content: "",
+  ...more,
+});
 
 function openQueue(data: unknown) {
   queryFrontConfigMaskApi.mockResolvedValue({ data });
@@ -19,7 +23,10 @@ function openQueue(data: unknown) {
   const shown = () => !queue.get("[role=dialog]").classes("layer--hidden") && queue.find("h2").text();
   const buttons = () => queue.findAll("button").map((button) => button.text());
   async function tap(name: string) {
-    await queue.findAll("button").find((button) => button.text() === name)?.trigger("click");
+    await queue
+      .findAll("button")
+      .find((button) => button.text() === name)
+      ?.trigger("click");
     await vi.advanceTimersByTimeAsync(300);
   }
   return { queue, shown, buttons, tap };
@@ -44,7 +51,11 @@ test("confirmations come one after the other, and none is lost when the page sho
   expect([shown(), ...buttons()]).toEqual(["四", "我知道了"]);
   await tap("我知道了");
   expect(shown()).toBe(false);
-  expect(POST.mock.calls).toEqual([["/sure", { id: 1 }], ["/known", undefined], ["/closed", undefined]]);
+  expect(POST.mock.calls).toEqual([
+    ["/sure", { id: 1 }],
+    ["/known", undefined],
+    ["/closed", undefined],
+  ]);
 });
 
 test("nobody goes on when it stays unknown what has to be confirmed", async () => {

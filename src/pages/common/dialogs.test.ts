@@ -15,11 +15,18 @@ async function tap(component: Component & { emits?: unknown }, props: object, ta
     (...payload: unknown[]) => told.push([name, ...payload].join(" ")),
   ]);
   const page = mount(
-    () => h("main", { onClick: () => told.push("page") }, h(component, { ...props, ...Object.fromEntries(listeners) })),
+    () =>
+      h(
+        "main",
+        { onClick: () => told.push("page") },
+        h(component, { ...props, ...Object.fromEntries(listeners) }),
+      ),
     { attachTo: "body" },
   );
   await nextTick();
-  const button = page.findAll("button").find((one) => [one.text(), one.attributes("aria-label")].includes(target));
+  const button = page
+    .findAll("button")
+    .find((one) => [one.text(), one.attributes("aria-label")].includes(target));
   await (button ?? page.get(target)).trigger("click");
   page.unmount();
   return told;
@@ -59,7 +66,11 @@ test("a popup survives a double tap on what opens it, confirms once and yields t
   const open = ref(false);
   let confirmed = 0;
   const page = mount(() =>
-    h(CPopup, { show: open.value, onOnSure: () => confirmed++, "onUpdate:show": (show) => (open.value = show) }),
+    h(CPopup, {
+      show: open.value,
+      onOnSure: () => confirmed++,
+      "onUpdate:show": (show) => (open.value = show),
+    }),
   );
   const show = async () => {
     open.value = true;

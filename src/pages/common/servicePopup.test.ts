@@ -12,7 +12,9 @@ vi.mock("@/apis", async () => {
   return {
     $apis: {
       editServiceBaseInfo: async (body: object) => void told.push(["save", ...Object.values(body)]),
-      getDistrictInfo: async ({ districtId }: { districtId: string }) => ({ data: { result: regionsBelow(districtId) } }),
+      getDistrictInfo: async ({ districtId }: { districtId: string }) => ({
+        data: { result: regionsBelow(districtId) },
+      }),
     },
   };
 });
@@ -23,7 +25,10 @@ const events = (servicePopup as unknown as { emits: string[] }).emits;
 
 /** Opens the popup, taps what reads like this, one after the other, and types what follows a "=". */
 async function use(props: object, steps: string[]) {
-  const listeners = events.map((name) => [toHandlerKey(name), (payload: unknown) => told.push([name, payload])]);
+  const listeners = events.map((name) => [
+    toHandlerKey(name),
+    (payload: unknown) => told.push([name, payload]),
+  ]);
   const page = mount(() => h(servicePopup, { showPopup: true, ...props, ...Object.fromEntries(listeners) }), {
     attachTo: "body",
     global: { mocks: { $mAssetsPath } },
@@ -31,7 +36,11 @@ async function use(props: object, steps: string[]) {
   await flushPromises();
   for (const step of steps) {
     if (step.startsWith("=")) await page.get("input, textarea").setValue(step.slice(1));
-    else await page.findAll("button").find((button) => button.text() === step)?.trigger("click");
+    else
+      await page
+        .findAll("button")
+        .find((button) => button.text() === step)
+        ?.trigger("click");
     await flushPromises();
   }
   page.unmount();
@@ -46,10 +55,20 @@ const dongguan = { province: { name: "广东省", code: "14" }, city: { name: "�
 const district = { name: "西湖区", code: "111113" };
 
 test.each<[string, object, string[], unknown[][]]>([
-  ["categories", { popupType: "categoryList", popupData: ["1", "3"] }, ["确定"], saved("serviceCategoryList", "[1,3]")],
+  [
+    "categories",
+    { popupType: "categoryList", popupData: ["1", "3"] },
+    ["确定"],
+    saved("serviceCategoryList", "[1,3]"),
+  ],
   ["no category", { popupType: "categoryList", popupData: [] }, ["确定"], []],
   ["a radius", { popupType: "radiusList", popupData: ["20"] }, ["确定"], saved("serviceRadius", "20")],
-  ["a contact", { popupType: "urgentMobile" }, ["=13900000000", "确定"], saved("urgentMobile", "13900000000")],
+  [
+    "a contact",
+    { popupType: "urgentMobile" },
+    ["=13900000000", "确定"],
+    saved("urgentMobile", "13900000000"),
+  ],
   ["half a number", { popupType: "urgentMobile" }, ["=139", "确定"], []],
   [
     "an address down to the street",
@@ -113,7 +132,10 @@ test.each<[string, object, string[], unknown[][]]>([
     ["虎门镇", "确定"],
     [
       closed,
-      ["confirmExpectAreaStreet", { district: { name: "虎门镇", code: "141200006" }, streets: { name: [], code: [] } }],
+      [
+        "confirmExpectAreaStreet",
+        { district: { name: "虎门镇", code: "141200006" }, streets: { name: [], code: [] } },
+      ],
     ],
   ],
 ])("the popup hands over %s", async (_, props, steps, expected) => {

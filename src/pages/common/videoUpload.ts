@@ -37,7 +37,8 @@ export function useVideoUpload(options: Readonly<VideoOptions>, done: (coverAddr
   const { uploads, isSending, add, retry, drop } = useUploads({
     async store(path, onProgress) {
       const { subDir, inputName } = options;
-      const address = stored.get(path) ?? (await uploadOss({ file: { path }, subDir, inputName, onProgress })).url;
+      const address =
+        stored.get(path) ?? (await uploadOss({ file: { path }, subDir, inputName, onProgress })).url;
       stored.set(path, address);
       return $mUtils.getVideoCover(address);
     },

@@ -10,7 +10,7 @@ export const kindOf = (type?: string): HallOrderKind =>
 /** What the order pays; an offer order has only a range. */
 export function priceOf(kind: HallOrderKind, order: HallOrderDetail): NumberLike {
   if (kind === "grab") return order.fixedPayout ?? "";
-  return kind === "exclusive" ? order.bargainAmount ?? "" : "";
+  return kind === "exclusive" ? (order.bargainAmount ?? "") : "";
 }
 
 /** Merchants' systems send line breaks as "\n", or turned round as "/n". */

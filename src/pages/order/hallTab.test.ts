@@ -16,26 +16,49 @@ let answers: { page: number; answer: Answer; fail(): void }[];
 
 beforeEach(() => {
   answers = [];
-  getCareFreeOrderList.mockReset().mockImplementation(
-    ({ page }) => new Promise<Parameters<Answer>[0]>((answer, fail) => answers.push({ page, answer, fail })),
-  );
+  getCareFreeOrderList
+    .mockReset()
+    .mockImplementation(
+      ({ page }) =>
+        new Promise<Parameters<Answer>[0]>((answer, fail) => answers.push({ page, answer, fail })),
+    );
 });
 
 /** Each action with the number of orders that come for it; without one the answer is late. */
 test.each<[string, [Action, (number | "failure")?][], { asked: number[]; orders: number; status: string }]>([
   ["a full page leaves more to come", [["open", 20]], { asked: [1], orders: 20, status: "more" }],
   ["a short page is the last", [["open", 7], ["more"]], { asked: [1], orders: 7, status: "end" }],
-  ["an empty page is the last", [["open", 20], ["more", 0]], { asked: [1, 2], orders: 20, status: "end" }],
+  [
+    "an empty page is the last",
+    [
+      ["open", 20],
+      ["more", 0],
+    ],
+    { asked: [1, 2], orders: 20, status: "end" },
+  ],
   ["a tab seen before is not loaded", [["open", 7], ["open"]], { asked: [1], orders: 7, status: "end" }],
-  ["one request at a time", [["open", 20], ["more"], ["more"]], { asked: [1, 2], orders: 40, status: "more" }],
+  [
+    "one request at a time",
+    [["open", 20], ["more"], ["more"]],
+    { asked: [1, 2], orders: 40, status: "more" },
+  ],
   [
     "a failed page is asked for again",
-    [["open", 20], ["more", "failure"], ["more", 3]],
+    [
+      ["open", 20],
+      ["more", "failure"],
+      ["more", 3],
+    ],
     { asked: [1, 2, 2], orders: 23, status: "end" },
   ],
   [
     "a failed reload keeps the list and starts over",
-    [["open", 20], ["more", 20], ["reload", "failure"], ["more", 5]],
+    [
+      ["open", 20],
+      ["more", 20],
+      ["reload", "failure"],
+      ["more", 5],
+    ],
     { asked: [1, 2, 1, 1], orders: 5, status: "end" },
   ],
   [

@@ -31,7 +31,9 @@ export function indexOfTab(asked = ""): number {
 }
 
 /** Orders that came in meanwhile push others to the next page, where they come a second time. */
-const eachOnce = (orders: HallOrder[]) => [...new Map(orders.map((order) => [order.orderNo, order])).values()];
+const eachOnce = (orders: HallOrder[]) => [
+  ...new Map(orders.map((order) => [order.orderNo, order])).values(),
+];
 
 /** The orders of one hall tab, loaded page by page into the store, where other pages renew single cards. */
 export function useHallTab(type: HallTabType) {

@@ -81,7 +81,9 @@ const productCard = {
 };
 
 async function onClickWXLogin() {
-  const signIn = await phone.wechatSignIn().catch((failure) => $mUtils.toast($mUtils.weChatSignInFailure(failure)));
+  const signIn = await phone
+    .wechatSignIn()
+    .catch((failure) => $mUtils.toast($mUtils.weChatSignInFailure(failure)));
   return signIn && $apis.ksrGetUuidByCodeApi({ code: signIn.code });
 }
 

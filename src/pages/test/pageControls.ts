@@ -31,7 +31,11 @@ const webPages: Record<string, WebPage> = {
 const openWebPage = ({ page, parameters, query }: WebPage) =>
   $mUtils.onClickBannerSkip({ link: $mUtils.getLinkToMh5({ page, ...parameters }), query });
 
-const luckyDraw = { routeName: "luckyDrawIndex", pageName: "幸运大转盘", query: { a: "324", asas: "usriefgiug" } };
+const luckyDraw = {
+  routeName: "luckyDrawIndex",
+  pageName: "幸运大转盘",
+  query: { a: "324", asas: "usriefgiug" },
+};
 
 const openSurvey = () =>
   $mUtils.goOtherPage({
@@ -67,4 +71,7 @@ async function goExamPage() {
   $mUtils.goOtherPage({ path: "examIndex", query: { content: JSON.stringify(data.ruleExamInfo) } });
 }
 
-export const nativePageControls: Controls = { ...buttons(nativePages, $mUtils.goOtherPage), 违规考试: goExamPage };
+export const nativePageControls: Controls = {
+  ...buttons(nativePages, $mUtils.goOtherPage),
+  违规考试: goExamPage,
+};

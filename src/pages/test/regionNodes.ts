@@ -13,7 +13,10 @@ export interface RegionNode {
 /** Province, city and district; streets have no parts. */
 const LEVELS_WITH_PARTS = 3;
 
-export function regionNodes(regions: { id: NumberLike; fullname: string }[], parent?: RegionNode): RegionNode[] {
+export function regionNodes(
+  regions: { id: NumberLike; fullname: string }[],
+  parent?: RegionNode,
+): RegionNode[] {
   const above = parent ? parent.fullId.split("||") : [];
   const haschild = above.length < LEVELS_WITH_PARTS;
   return regions.map(({ id, fullname }) => {

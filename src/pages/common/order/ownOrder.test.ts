@@ -29,7 +29,11 @@ test.each<[Partial<Order>, string, ReturnType<typeof openMatter>]>([
   [late, "", undefined],
   [{ notReturnOverSeven: true }, "oldPartSendBackList", undefined],
   [{ ...failed, operates: { platformChat: "平台留言" } }, "", { hint: "照片不清晰", action: "平台留言" }],
-  [{ ...failed, operates: { platformChat: "留言", partsReturn: "寄回" } }, "", { hint: "照片不清晰", action: "旧件寄回" }],
+  [
+    { ...failed, operates: { platformChat: "留言", partsReturn: "寄回" } },
+    "",
+    { hint: "照片不清晰", action: "旧件寄回" },
+  ],
   [failed, "", { hint: "照片不清晰", action: "" }],
 ])("what is open on %o in list '%s'", (fields, fromPage, matter) => {
   expect(openMatter(order(fields), fromPage)).toEqual(matter);

@@ -23,7 +23,7 @@ export function openMatter(order: Order, fromPage: string): OpenMatter | undefin
   const isReturnList = fromPage === "oldPartSendBackList";
   if (!finishFailReason && !(isReturnList && canEditReturnLogistics)) return undefined;
   return {
-    hint: notReturnOverSeven ? "超过7天未寄回" : finishFailReason ?? "",
+    hint: notReturnOverSeven ? "超过7天未寄回" : (finishFailReason ?? ""),
     action: notReturnOverSeven && canEditReturnLogistics ? "旧件寄回" : allowedAction(order),
   };
 }

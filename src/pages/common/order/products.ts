@@ -4,6 +4,8 @@ import type { OrderProduct } from "@/apis/records/order";
 export function describeProducts(products?: OrderProduct[] | Record<string, OrderProduct> | null): string {
   return Object.values(products ?? {})
     .filter((product) => product.productTypeName)
-    .map(({ productTypeName, batch }) => (Number(batch) > 1 ? `${productTypeName} ×${batch}` : productTypeName))
+    .map(({ productTypeName, batch }) =>
+      Number(batch) > 1 ? `${productTypeName} ×${batch}` : productTypeName,
+    )
     .join("、");
 }

@@ -32,7 +32,8 @@ export function isExclusiveBargain(order: HallOrder, { exclusiveMode }: CardKind
 export function whatTapOpens(order: HallOrder, card: CardKind, gates: HallGates): TapOutcome {
   const { orderNo } = order;
   if (order.isGrabbed) return undefined;
-  if (isExclusiveBargain(order, card)) return { page: "offerOrderDetail", query: { orderNo, type: "exclusive" } };
+  if (isExclusiveBargain(order, card))
+    return { page: "offerOrderDetail", query: { orderNo, type: "exclusive" } };
 
   if (gates.onVacation) return { gate: "OpenVacationDialog" };
   if (gates.hasServiceWarning) return { gate: "showServiceWarningConfirm" };

@@ -2,7 +2,11 @@ import { expect, test } from "vitest";
 import { choose, conditionsOf, searchFields, summaryOf } from "./searchConditions";
 
 const [category, area, sort] = conditionsOf(
-  { serviceCategoryList: { 空调: 5, 冰箱: 2 }, serviceAreaList: { 滨江区: 9, 西湖区: "3" }, orderByList: { 价格最高: "dearest" } },
+  {
+    serviceCategoryList: { 空调: 5, 冰箱: 2 },
+    serviceAreaList: { 滨江区: 9, 西湖区: "3" },
+    orderByList: { 价格最高: "dearest" },
+  },
   ["category", "area", "sort"],
 );
 
@@ -27,5 +31,9 @@ test("what is chosen is sent as the servers read it", () => {
 
 test("the bar names one choice and counts on the engineer for several", () => {
   expect(category.options.map(({ label }) => label)).toEqual(["冰箱", "空调"]);
-  expect([[], ["2"], ["2", "5"]].map((chosen) => summaryOf(category, chosen))).toEqual(["", "冰箱", "服务品类"]);
+  expect([[], ["2"], ["2", "5"]].map((chosen) => summaryOf(category, chosen))).toEqual([
+    "",
+    "冰箱",
+    "服务品类",
+  ]);
 });
