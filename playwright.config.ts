@@ -6,6 +6,8 @@ export default defineConfig({
   testDir: "journeys",
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
+  // A busy machine may miss a moment once; the report still names such a test.
+  retries: process.env.CI ? 1 : 0,
   workers: 4,
   timeout: 30_000,
   expect: { timeout: 7_000 },

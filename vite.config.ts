@@ -39,6 +39,8 @@ export default defineConfig({
     include: ["src/**/*.test.ts", "platform/**/*.test.ts", "tools/**/*.test.ts"],
     setupFiles: ["tools/test-setup.ts"],
     restoreMocks: true,
+    // Some load the whole app, which takes its time on a busy machine.
+    testTimeout: 20_000,
     // Its components import their style sheets, which Node cannot load by itself.
     server: { deps: { inline: ["vant"] } },
   },

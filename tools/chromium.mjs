@@ -1,6 +1,7 @@
 import { execFileSync } from "node:child_process";
 import { accessSync, constants } from "node:fs";
 import { delimiter, join } from "node:path";
+import { chromium } from "@playwright/test";
 
 const NAMES = [
   "chromium",
@@ -20,11 +21,12 @@ const runs = (path) => {
   }
 };
 
-/** The browser for the journeys: CHROMIUM_PATH, or one on the PATH; undefined when there is none. */
+/** The browser for the journeys: CHROMIUM_PATH, one on the PATH, or Playwright's own; undefined when there is none. */
 export function findChromium() {
   if (process.env.CHROMIUM_PATH) return process.env.CHROMIUM_PATH;
   const folders = (process.env.PATH ?? "").split(delimiter);
-  return NAMES.flatMap((name) => folders.map((folder) => join(folder, name))).find(runs);
+  const candidates = NAMES.flatMap((name) => folders.map((folder) => join(folder, name)));
+  return [...candidates, chromium.executablePath()].find(runs);
 }
 
 /** Installs a browser where this machine can: from its packages as root, else Playwright's own. */
@@ -36,6 +38,10 @@ export function installChromium() {
           ["apt-get", ["install", "-y", "--no-install-recommends", "chromium"]],
         ]
       : [["npx", ["playwright", "install", "chromium"]]];
-  for (const [command, args] of attempts) execFileSync(command, args, { stdio: "ignore" });
+  try {
+    for (const [command, args] of attempts) execFileSync(command, args, { stdio: "ignore" });
+  } catch (error) {
+    console.error(`No browser could be installed: ${error.message}`);
+  }
   return findChromium();
 }
