@@ -1,6 +1,7 @@
 /** The browsers that play phones, and what they ask of the world outside the app. */
 import { html } from "hono/html";
 import { showFace } from "../world/faceChecks";
+import { addressNear } from "../world/orders";
 import { pay } from "../world/payments";
 import { noteDeed, sendToPhones, type Phone, type PhoneDeed } from "../world/phones";
 import { newWechatCode } from "../world/wechat";
@@ -83,5 +84,8 @@ export const phones: Section = {
     call: deed("call", ({ outside }) => ({ result: "success", customer: outside.customer })),
     sms: deed("sms", () => ({ result: "success" })),
     calendar: deed("calendar", () => ({ result: "success" })),
+    addressOf: control<{ longitude: number; latitude: number }>(
+      ({ world, body: { longitude: long = 0, latitude: lat = 0 } }) => addressNear(world, { long, lat }),
+    ),
   },
 };

@@ -80,3 +80,14 @@ export function distanceBetween(one: Place, other: Place): number {
   const east = (one.long - other.long) * KM_PER_DEGREE * Math.cos((one.lat * Math.PI) / 180);
   return Math.round(Math.hypot(north, east) * 10) / 10;
 }
+
+/** What a phone's address service says of a place: the nearest address that this world knows. */
+export function addressNear(world: World, place: Place) {
+  const [nearest] = world.orders
+    .map(({ customer }) => ({ customer, away: distanceBetween(customer, place) }))
+    .toSorted((a, b) => a.away - b.away);
+  if (!nearest || nearest.away > 30) return {};
+  const [province = "", city = ""] = CITY.split(/(?<=省)/);
+  const { district, street } = nearest.customer;
+  return { province, city, district, street: street.replace(/号.*/, "号") };
+}

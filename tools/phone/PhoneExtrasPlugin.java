@@ -6,6 +6,8 @@ import android.content.ContentUris;
 import android.content.ContentValues;
 import android.content.Intent;
 import android.database.Cursor;
+import android.location.Address;
+import android.location.Geocoder;
 import android.net.Uri;
 import android.os.Build;
 import android.provider.CalendarContract.Calendars;
@@ -25,6 +27,8 @@ import java.io.FileInputStream;
 import java.io.FileOutputStream;
 import java.io.IOException;
 import java.net.NetworkInterface;
+import java.util.List;
+import java.util.Locale;
 import java.util.TimeZone;
 
 /** What the app asks of an Android phone and the official plug-ins leave out. */
@@ -145,5 +149,34 @@ public class PhoneExtrasPlugin extends Plugin {
         } catch (IOException failure) {
             call.reject(failure.getMessage(), failure);
         }
+    }
+
+    /** Not every phone has an address service; it may ask the network, so it gets a thread. */
+    @PluginMethod
+    public void addressOf(PluginCall call) {
+        double latitude = call.getDouble("latitude", 0.0);
+        double longitude = call.getDouble("longitude", 0.0);
+        new Thread(() -> {
+            try {
+                List<Address> found = new Geocoder(getContext(), Locale.CHINA).getFromLocation(latitude, longitude, 1);
+                if (found == null || found.isEmpty()) {
+                    call.unavailable("The phone knows no address here");
+                    return;
+                }
+                Address address = found.get(0);
+                call.resolve(
+                    new JSObject()
+                        .put("province", address.getAdminArea())
+                        .put("city", address.getLocality())
+                        .put("district", address.getSubLocality())
+                        .put("street", address.getThoroughfare())
+                        .put("streetNum", address.getSubThoroughfare())
+                        .put("poiName", address.getFeatureName())
+                );
+            } catch (IOException | RuntimeException failure) {
+                call.reject(failure.getMessage(), failure);
+            }
+        })
+            .start();
     }
 }

@@ -7,7 +7,7 @@ import { launchLinks } from "./launchLinks";
 import { mayOpen, phoneAddress } from "./openAddress";
 import { askOtherSide, letOtherSide, listenToOtherSide, phoneId, tellOtherSide } from "./otherSide";
 import { chooseImage, chooseVideo } from "./pick";
-import { currentPosition } from "./position";
+import { currentPosition, withAddress } from "./position";
 import { previewImage } from "./preview";
 import { systemInfo } from "./systemInfo";
 import type { NetworkState, NetworkType, Phone, PushAnswer } from "./types";
@@ -140,7 +140,8 @@ export const browserPhone: Phone = {
     save: missing("saveFile"),
   },
   location: {
-    current: currentPosition,
+    current: async (options) =>
+      withAddress(await currentPosition(options), (place) => askOtherSide("getLocation", "addressOf", place)),
     async choose(options) {
       const { default: PlacePicker } = await import("./PlacePicker.vue");
       return askWithLayer("chooseLocation", PlacePicker, options);

@@ -19,7 +19,7 @@ import { launchLinks } from "./launchLinks";
 import { extras, through, toFailure, vendors } from "./native";
 import { cacheSize, copyToAlbum, emptyFolder, nativeDownload, nativeFiles, nativeUri } from "./nativeFiles";
 import { mayOpen, phoneAddress } from "./openAddress";
-import { currentPosition, toServerPosition } from "./position";
+import { currentPosition, toServerPosition, withAddress } from "./position";
 import { noteSystemInfo } from "./systemInfo";
 import type { MediaGroup, NetworkState, Phone } from "./types";
 
@@ -73,7 +73,10 @@ const current: Phone["location"]["current"] = async (options = {}) => {
       enableHighAccuracy: options.highAccuracy,
       timeout: options.timeout ?? 10_000,
     });
-    return await toServerPosition(coords);
+    // The phone's own address service goes by the phone's own measure.
+    return await withAddress(await toServerPosition(coords), () =>
+      extras.addressOf({ longitude: coords.longitude, latitude: coords.latitude }),
+    );
   } catch (cause) {
     const failure = toFailure("getLocation", cause);
     if (/Permission/.test(failure.errMsg)) throw failure;

@@ -3,6 +3,7 @@ import { cancelled, Failure, messageOf, notAvailable, refused } from "../failure
 import type {
   CalendarGroup,
   DoorSignInAnswer,
+  GeoAddress,
   PaymentOrder,
   Phone,
   PushAnswer,
@@ -46,6 +47,7 @@ export const extras = registerPlugin<{
   installPackage(data: { path: string }): Promise<void>;
   openNotificationSettings(): Promise<void>;
   macAddress(): Promise<{ value: string }>;
+  addressOf(place: { longitude: number; latitude: number }): Promise<GeoAddress>;
   checkPermissions(): Promise<{ calendar: PermissionState }>;
   requestPermissions(): Promise<{ calendar: PermissionState }>;
 }>("PhoneExtras");

@@ -35,6 +35,16 @@ function givenPosition(): Position | undefined {
   }
 }
 
+type AddressService = (place: { longitude: number; latitude: number }) => Promise<GeoAddress>;
+
+/** The position counts without its address too: not every phone can tell it. */
+export async function withAddress(position: Position, addressOf: AddressService): Promise<Position> {
+  if (position.address) return position;
+  const { longitude, latitude } = position;
+  const address = await addressOf({ longitude, latitude }).catch(() => undefined);
+  return { ...position, address };
+}
+
 const measure = (exact: boolean, timeout: number) =>
   new Promise<GeolocationPosition>((resolve, reject) =>
     navigator.geolocation.getCurrentPosition(resolve, reject, {
