@@ -58,4 +58,9 @@ export default tseslint.config(
       ],
     },
   },
+  layer(
+    ["src/pages/common/**", "src/components/**"],
+    ["@capacitor/*", "@/pages/*", "!@/pages/common"],
+    "Shared components know no pages, and reach the phone through the kit.",
+  ),
 );

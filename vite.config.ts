@@ -1,4 +1,5 @@
 import { cp } from "node:fs/promises";
+import { resolve } from "node:path";
 import { fileURLToPath } from "node:url";
 import vue from "@vitejs/plugin-vue";
 import type { Plugin } from "vite";
@@ -16,7 +17,7 @@ function staticFolder(): Plugin {
     name: "static-folder",
     apply: "build",
     configResolved: (config) => void (outDir = config.build.outDir),
-    closeBundle: () => cp(`${root}static`, `${root}${outDir}/static`, { recursive: true }),
+    closeBundle: () => cp(`${root}static`, resolve(root, outDir, "static"), { recursive: true }),
   };
 }
 

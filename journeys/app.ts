@@ -1,5 +1,5 @@
 import { randomUUID } from "node:crypto";
-import { test as base, expect, type APIRequestContext, type Page } from "@playwright/test";
+import { test as base, expect, type APIRequestContext, type Locator, type Page } from "@playwright/test";
 
 export { expect };
 
@@ -17,6 +17,15 @@ export const accounts = {
   offline: "13800000007",
 } as const;
 
+/** Reads what the other side sees. */
+export type See = <Seen>(what: string) => Promise<Seen>;
+
+export const button = (place: Page | Locator, name: string) =>
+  place.getByRole("button", { name, exact: true });
+
+/** The title in the bar of the page on top. */
+export const bar = (page: Page) => page.getByRole("heading", { level: 1 });
+
 /** An input by its placeholder; pages below the one on top are still in the document and do not count. */
 export const field = (page: Page, placeholder: string) =>
   page.getByPlaceholder(placeholder).and(page.locator(":not([inert] *)"));
@@ -29,7 +38,7 @@ interface Fixtures {
   /** Merchant, customer and back office: `otherSide("expireSession")`. */
   otherSide(control: string, body?: object): Promise<void>;
   /** What the other side sees: `see("codes")`. */
-  see<Seen>(what: string): Promise<Seen>;
+  see: See;
 }
 
 /** Each test plays in a world of its own, on a phone without animations. */
@@ -40,14 +49,6 @@ export const test = base.extend<Fixtures>({
   },
   page: async ({ page }, use) => {
     await page.emulateMedia({ reducedMotion: "reduce" });
-    // Once Chromium without a screen has handed a link to another app, it takes no more taps.
-    await page.addInitScript(() =>
-      addEventListener("click", (event) => {
-        const leadsOut =
-          event.target instanceof HTMLAnchorElement && !/^(https?|blob|data):/.test(event.target.href);
-        if (leadsOut) event.preventDefault();
-      }),
-    );
     await page.addInitScript(keepAppLinksClosed);
     await use(page);
   },

@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, field, test as base } from "./app";
+import { bar, button, expect, field, test as base, type See } from "./app";
 
 interface Order {
   orderNo: string;
@@ -8,10 +8,6 @@ interface Order {
   price: number;
   engineerId?: number;
 }
-type See = <Seen>(what: string) => Promise<Seen>;
-
-const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
-const bar = (page: Page) => page.getByRole("heading", { level: 1 });
 
 const orderWhere = async (see: See, is: (order: Order) => boolean) => {
   const order = (await see<Order[]>("orders")).find(is);

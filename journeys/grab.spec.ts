@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { accounts, expect, test } from "./app";
+import { accounts, expect, test, type See } from "./app";
 
 interface Order {
   orderNo: string;
@@ -7,7 +7,6 @@ interface Order {
   engineerId?: number;
   takenAt?: string;
 }
-type See = <Seen>(what: string) => Promise<Seen>;
 
 const CHEN = 10001;
 const detail = "pages/order/offerOrderDetail";

@@ -100,3 +100,35 @@ test("an engineer on vacation takes orders again once he has ended it", async ({
   await cards(page).first().getByText("去抢单").tap();
   await expect(page.getByRole("heading", { name: "一口价订单" })).toBeVisible();
 });
+
+test("an order taken from another category no longer stands there", async ({ page, open, signIn }) => {
+  await signIn();
+  await open("pages/order/task", { type: "other" });
+  await expect(cards(page)).toHaveCount(20);
+  await cards(page).first().getByText("去抢单").tap();
+  await page.getByRole("button", { name: "立即抢单" }).tap();
+  await expect(page.getByText("抢单成功", { exact: true })).toBeVisible();
+  await page.goBack();
+  await expect(cards(page)).toHaveCount(19);
+});
+
+test("a low credit score is explained once and then lets him go on", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  await otherSide("bar", { mobile: accounts.complete, by: "credit" });
+  await signIn();
+  const gateKnown = page.waitForResponse(/getServiceCreditScoreInfo/);
+  await open("pages/order/task", { type: "grab" });
+  await gateKnown;
+  await cards(page).first().getByText("去抢单").tap();
+  const warning = page.getByRole("dialog", { name: "警告提示" });
+  await expect(warning.getByRole("button", { name: "去考试" })).toBeVisible();
+  const gateLifted = page.waitForResponse(/getServiceCreditScoreInfo/);
+  await warning.getByRole("button", { name: "关闭" }).tap();
+  await gateLifted;
+  await cards(page).first().getByText("去抢单").tap();
+  await expect(page.getByRole("heading", { name: "一口价订单" })).toBeVisible();
+});

@@ -1,8 +1,7 @@
 import type { Page } from "@playwright/test";
-import { accounts, expect, field, test } from "./app";
+import { accounts, button, expect, field, test } from "./app";
 import { askForCode, receiveCode } from "./receiveCode";
 
-const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
 const isHome = (page: Page) => expect(page).toHaveURL(/tabBar\/home/);
 const ASK = "获取验证码";
 

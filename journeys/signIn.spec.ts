@@ -1,8 +1,7 @@
-import type { Locator, Page } from "@playwright/test";
-import { accounts, expect, field, PASSWORD, test } from "./app";
+import type { Page } from "@playwright/test";
+import { accounts, button, expect, field, PASSWORD, test } from "./app";
 import { receiveCode } from "./receiveCode";
 
-const button = (place: Page | Locator, name: string) => place.getByRole("button", { name, exact: true });
 const isHome = (page: Page) => expect(page.getByText("陈建国")).toBeVisible();
 
 async function signInByPassword(page: Page, password: string, mobile: string = accounts.complete) {

@@ -1,7 +1,7 @@
 import { createServer } from "node:http";
 import type { AddressInfo } from "node:net";
 import type { Frame, Page } from "@playwright/test";
-import { expect, test as base } from "./app";
+import { bar, expect, test as base } from "./app";
 
 const test = base.extend<{
   /** Opens an address in the web container and gives the page inside it. */
@@ -35,7 +35,6 @@ async function shownPage(page: Page, address: string): Promise<Frame> {
 const post = (frame: Frame, message: unknown) =>
   frame.evaluate((message) => window.parent.postMessage(message, "*"), message);
 
-const bar = (page: Page) => page.getByRole("heading", { level: 1 });
 const sessionToken = (page: Page) => page.evaluate(() => localStorage.getItem("token"));
 
 test("a page of the platform gets a session of its own and may use the app", async ({

@@ -21,7 +21,7 @@ export interface PlatformEnv {
 /** The app in a phone is a page of the phone's own host. */
 const PHONE_ORIGINS = ["http://localhost", "https://localhost", "capacitor://localhost"];
 
-export function createPlatform(): Hono<PlatformEnv> {
+function createPlatform(): Hono<PlatformEnv> {
   const worlds = new Worlds();
   return new Hono<PlatformEnv>()
     .use(cors({ origin: PHONE_ORIGINS }))

@@ -38,7 +38,7 @@ const app = createApp(App);
 installServices(app);
 app.config.errorHandler = errorHandler;
 
-// The pipeline has already told the user; a caller that adds nothing need not catch.
+// The pipeline has already reported it; a caller that adds nothing need not catch.
 window.addEventListener("unhandledrejection", (event) => {
   if (isReportedFailure(event.reason)) event.preventDefault();
 });

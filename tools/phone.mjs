@@ -1,7 +1,7 @@
 // Makes the native project from the configuration and puts the built app into it: npm run phone -- android
 import { execFileSync } from "node:child_process";
-import { existsSync, readFileSync, writeFileSync } from "node:fs";
-import { addPhoneExtras } from "./phone/extras.mjs";
+import { existsSync } from "node:fs";
+import { addPhoneExtras, complete } from "./phone/extras.mjs";
 import { prepare, root } from "./setup.mjs";
 
 const SCHEME = "qlvn";
@@ -38,12 +38,6 @@ const IOS_APPS = [
   "iosamap",
   "baidumap",
 ];
-
-/** Adds what the app needs to a generated file, once. */
-function complete(file, mark, change) {
-  const text = readFileSync(file, "utf8");
-  if (!text.includes(mark)) writeFileSync(file, change(text));
-}
 
 function completeAndroid() {
   const rights = ANDROID_RIGHTS.map(

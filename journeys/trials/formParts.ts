@@ -1,7 +1,7 @@
 import { createApp, defineComponent, h, ref } from "vue";
 import App from "@/App.vue";
 import { navigation, startPages } from "@/kit";
-import CanvasDraw from "@/pages/common/canvasDraw.vue";
+import canvasDraw from "@/pages/common/canvasDraw.vue";
 import CImage from "@/pages/common/CImage.vue";
 import { installServices } from "@/services";
 
@@ -14,11 +14,11 @@ const photos = defineComponent(() => {
 });
 
 const signatures = defineComponent(() => {
-  const pads = ref<InstanceType<typeof CanvasDraw>[]>([]);
+  const pads = ref<InstanceType<typeof canvasDraw>[]>([]);
   const exported = ref<string[]>([]);
   Object.assign(window, { pads, exported });
   const pad = () =>
-    h(CanvasDraw, { ref: pads, ref_for: true, onGetImageResult: (path) => exported.value.push(path) });
+    h(canvasDraw, { ref: pads, ref_for: true, onGetImageResult: (path) => exported.value.push(path) });
   return () => [pad(), pad()];
 });
 

@@ -31,6 +31,12 @@ function list(asked: Asked, tab: HallTab) {
   return { orders: cards(asked, orders) };
 }
 
+const LESSON = {
+  question: "客户说的上门时间我赶不上，可以先抢单再改约吗？",
+  answer: "不建议。改约会影响您的时效分，请选择能按时上门的订单。",
+  tip: "订单卡片上的时间是客户期望的上门时间，抢单前请先核对。",
+};
+
 export default [
   answer(catalogue.getCareFreeOrderList, (asked) => ({
     ...list(asked, "grab"),
@@ -66,7 +72,10 @@ export default [
     ),
     orderByList: SORTS,
   })),
-  answer(catalogue.getSmallClassNoticeApi, () => ({ showSmallClass: false, smallClassContent: [] })),
+  answer(catalogue.getSmallClassNoticeApi, ({ world }) => ({
+    showSmallClass: world.configuration.showsLesson,
+    smallClassContent: [LESSON],
+  })),
   answer(catalogue.get2026SpringActivityBroadcastApi, ({ world }) => ({
     list: world.configuration.broadcast,
   })),
@@ -74,6 +83,9 @@ export default [
   answer(catalogue.queryServiceBlackInfoApi, ({ engineer }) => engineer.hall.warning),
   answer(catalogue.violationExamInfoApi, () => ({
     ruleExamInfo: { name: "违规考试", title: "平台服务规则", duration: 20, questionNum: 10, passedScore: 80 },
+  })),
+  answer(catalogue.creditScoreExamInfoApi, () => ({
+    ruleExamInfo: { name: "信用分考试", title: "信用分规则", duration: 20, questionNum: 10, passedScore: 80 },
   })),
   answer(catalogue.readCreditScoreHintApi, ({ engineer }) => {
     engineer.hall.creditHint = {};

@@ -1,13 +1,13 @@
 import { html } from "hono/html";
 import { refuse } from "../refusal";
-import { PASSWORD, type Engineer } from "../world/engineers";
+import { engineerByMobile, PASSWORD, type Engineer } from "../world/engineers";
 import { closeSessionsOf } from "../world/sessions";
 import type { World } from "../world/world";
 import { button } from "./fields";
 import { control, type Section } from "./section";
 
 export const named = (world: World, mobile?: string): Engineer =>
-  world.engineers.find((engineer) => engineer.mobile === mobile) ?? refuse(`没有这个账号：${mobile ?? ""}`);
+  engineerByMobile(world, mobile) ?? refuse(`没有这个账号：${mobile ?? ""}`);
 
 type EngineerChange = Pick<Engineer, "mobile"> & {
   [Part in "info" | "limits" | "profile" | "hall"]: Partial<Engineer[Part]>;

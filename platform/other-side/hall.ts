@@ -9,7 +9,7 @@ import { goodStanding, pauseFixedPrice } from "../world/standing";
 import { timeText } from "../world/times";
 import type { World } from "../world/world";
 import { named } from "./accounts";
-import { choice } from "./fields";
+import { button, choice } from "./fields";
 import { control, type Section } from "./section";
 
 const DAY_MS = 24 * 60 * 60_000;
@@ -103,7 +103,8 @@ export const hall: Section = {
           >大厅广播（留空则没有）<input name="text" value="${configuration.broadcast.join("；")}"
         /></label>
         <button>发布</button>
-      </form>`,
+      </form>
+      ${button("大厅小课堂：开 / 关", "lesson")}`,
   controls: {
     /** What keeps an engineer from new orders until he has answered it. */
     bar: control<{ mobile: string; by: string }>(({ world, body }) => {
@@ -114,6 +115,9 @@ export const hall: Section = {
     fillHall: control<{ kind: OrderKind; count: number }>(({ world, body }) =>
       addOrders(world.orders, body.kind ?? "grab", Number(body.count) || 0, world.now()),
     ),
+    lesson: control(({ world: { configuration } }) => {
+      configuration.showsLesson = !configuration.showsLesson;
+    }),
     broadcast: control<{ text: string }>(({ world, body }) => {
       world.configuration.broadcast = body.text ? body.text.split("；") : [];
     }),

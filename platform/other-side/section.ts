@@ -3,9 +3,9 @@ import type { ServerRecord } from "@/apis/types";
 import type { World } from "../world/world";
 import type { Worlds } from "../worlds";
 
-export type Html = ReturnType<typeof html>;
+type Html = ReturnType<typeof html>;
 
-export interface ControlCall<Body = ServerRecord> {
+interface ControlCall<Body = ServerRecord> {
   world: World;
   worlds: Worlds;
   body: Partial<Body>;

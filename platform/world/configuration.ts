@@ -20,6 +20,8 @@ export interface Configuration {
   banners: Banner[];
   /** Lines that run at the top of the order hall. */
   broadcast: string[];
+  /** The hall greets with a short lesson. */
+  showsLesson: boolean;
   /** Tiles by screen: 1 home shortcuts, 2 user tab, 3 all functions. */
   entries: Record<string, EntryGroup[]>;
 }
@@ -42,6 +44,7 @@ export const createConfiguration = (): Configuration => ({
   },
   banners: [],
   broadcast: [],
+  showsLesson: false,
   entries: {},
 });
 

@@ -4,14 +4,14 @@ import type { World } from "./world";
 
 export const PASSWORD = "123456";
 
-export const ROLE_NAMES: Record<AppRole, string> = {
+const ROLE_NAMES: Record<AppRole, string> = {
   engineer: "工程师",
   groupLeader: "组长",
   dispatcher: "派单员",
   service: "服务商",
 };
 
-export interface ServiceProfile {
+interface ServiceProfile {
   /** Ids of the service categories and of the kinds of order he takes. */
   serviceCategoryList: string[];
   serviceOrderTypes: string[];
@@ -165,10 +165,10 @@ export function seedEngineers(): Engineer[] {
   return [complete, fresh, barred, limited, leader, blacklisted, offline];
 }
 
-export const engineerByMobile = (world: World, mobile: string) =>
+export const engineerByMobile = (world: World, mobile?: string) =>
   world.engineers.find((engineer) => engineer.mobile === mobile);
 
-export const hasServiceProfile = ({ profile }: Engineer) =>
+const hasServiceProfile = ({ profile }: Engineer) =>
   profile.serviceCategoryList.length > 0 && profile.address !== "";
 
 export function userInfo(engineer: Engineer): UserInfo {

@@ -39,10 +39,12 @@ function liesIn(order: Order, tab: HallTab, engineer: Engineer): boolean {
 export const isToOfferAgain = (order: Order, engineer: Engineer) =>
   Boolean(isFree(order) && offerOf(order, engineer)?.askedAgain);
 
-/** The orders of one tab; while he is paused there are no fixed-price ones. */
+/** The orders of one tab; while he is paused there are no fixed-price ones on any. */
 export function hallOrders(world: World, engineer: Engineer, tab: HallTab, search?: HallSearch): Order[] {
-  if (tab === "grab" && pauseLeft(world, engineer)) return [];
-  const found = world.orders.filter((order) => isFree(order) && liesIn(order, tab, engineer));
+  const isPaused = Boolean(pauseLeft(world, engineer));
+  const found = world.orders.filter(
+    (order) => isFree(order) && liesIn(order, tab, engineer) && !(isPaused && order.kind === "grab"),
+  );
   if (!search) return found;
   const { categories, districts, dearestFirst, toOfferAgain } = search;
   const wanted = found.filter(

@@ -77,6 +77,11 @@ const flagsOf = (number: number): Order["flags"] => {
   return number % 4 === 1 ? { a: ["配件已到"] } : {};
 };
 
+const tipsOf = (number: number): Order["activityTips"] => {
+  if (number % 3 === 0) return ["offer"];
+  return number % 6 === 1 ? ["finish", "returnEngineer"] : [];
+};
+
 /** Adds older orders below those that stand; the same kinds of work come in from different homes. */
 export function addOrders(
   orders: Order[],
@@ -109,7 +114,7 @@ export function addOrders(
       price: price + 5 * (number % 7),
       flags: flagsOf(number),
       partnerPromise: number % 9 === 2 ? "appoint" : number % 9 === 6 ? "quickInstall" : undefined,
-      activityTips: kind === "offer" && number % 3 === 0 ? ["offer"] : [],
+      activityTips: kind === "offer" ? tipsOf(number) : [],
       campaignUntil: kind === "offer" && number % 3 === 0 ? new Date(now.getTime() + 30 * MINUTE) : undefined,
       placedAt: new Date(now.getTime() - (number * 7 + 3) * MINUTE),
       offers: [],

@@ -18,9 +18,11 @@ export function askForPayment(world: World, asked: Pick<Payment, "amount" | "pur
   return payment;
 }
 
+export const findPayment = (world: World, key?: string) => world.payments.find((one) => one.key === key);
+
 /** A second notice for the same payment changes nothing. */
 export function pay(world: World, key: string): Payment | undefined {
-  const payment = world.payments.find((one) => one.key === key);
+  const payment = findPayment(world, key);
   if (payment && !payment.paidAt) {
     payment.paidAt = world.now();
     payment.onPaid?.();

@@ -1,5 +1,6 @@
 import { randomUUID } from "node:crypto";
-import { LOGIN_EXPIRED, NOT_REGISTERED, refuse } from "../refusal";
+import { LOGIN_EXPIRED, NOT_REGISTERED } from "@/apis/errorCodes";
+import { refuse } from "../refusal";
 import type { Engineer } from "./engineers";
 import type { World } from "./world";
 

@@ -42,7 +42,7 @@ function readPolicy(policy: string, signature: string): PolicyText | undefined {
 }
 
 /** An object lies below the policy's folder, by a plain path: no way up, no empty step, nothing hidden. */
-export function keyStaysIn(folder: string, key: string): boolean {
+function keyStaysIn(folder: string, key: string): boolean {
   return (
     key.startsWith(`${folder}/`) && key.split("/").every((step) => /^[^.\\\p{Cc}][^\\\p{Cc}]*$/u.test(step))
   );

@@ -2,6 +2,7 @@
 import { refuse } from "../refusal";
 import type { Engineer } from "./engineers";
 import { isFree, orderOf, type Order } from "./orders";
+import { pauseLeft } from "./standing";
 import type { World } from "./world";
 
 export const TOO_LATE = "来晚啦，订单已有所属，手慢无手慢无~";
@@ -30,6 +31,8 @@ export function grab(world: World, engineer: Engineer, orderNo: string) {
   const order = freeOrder(world, engineer, orderNo);
   refuseIfLimited(engineer);
   if ((engineer.limits.grab?.time ?? 0) > 0) refuse("您目前处于限制不可抢单状态");
+  const pause = pauseLeft(world, engineer);
+  if (pause) refuse(`因您的拒单行为，需在${pause}后才可重新接单！`);
   if (order.kind !== "grab") refuse("该订单需要报价，不能直接抢单");
   give(world, order, engineer.id);
 }

@@ -5,6 +5,7 @@ import { $mConfig } from "@/config/index.config";
 import { hideLoading } from "@/kit";
 import { $store } from "@/store";
 import type { RequestConfig } from "./endpoint";
+import { LOGIN_EXPIRED, NOT_REGISTERED } from "./errorCodes";
 import { networkErrorText, SERVICE_FAILURE } from "./failureText";
 import { asReported } from "./reportedFailure";
 import type { ApiResponse, RequestFailure, ServerRecord } from "./types";
@@ -33,8 +34,6 @@ export interface ErrorInfo {
   errorCode: string;
 }
 
-const NOT_REGISTERED = 101;
-const LOGIN_EXPIRED = 102;
 const ERROR_LOG_PATH = "/goApi/v1/web/logErr";
 
 /** Without an answer to these the app does not know whether the engineer is signed in. */
@@ -165,7 +164,7 @@ function refuse(envelope: Partial<ApiResponse>, options: AttemptOptions, body: o
   }
 }
 
-/** Nobody waits for these; their requests tell the engineer themselves when they fail. */
+/** Nobody waits for these. */
 function dispatchQuietly(action: "getAppCommonConfig" | "getOrderConfig" | "goReg" | "reLogin") {
   $store.dispatch(action).catch(() => {});
 }

@@ -6,7 +6,7 @@ import { objParseUrlAndParam } from "./utils/addresses";
 import { sendFrontendUserRouterClickPoint } from "./utils/clickPoint";
 
 /** The kit's forward navigation calls. */
-export type NavigationType = "navigateTo" | "redirectTo" | "reLaunch" | "switchTab";
+export type NavigationType = Exclude<keyof typeof navigation, "navigateBack">;
 
 /** Plain values; a page gets each of them as text. */
 export type PageQuery = Record<string, unknown>;

@@ -1,19 +1,19 @@
 import { computed, onScopeDispose, ref } from "vue";
-import { failureText } from "@/apis/failureText";
 import { $mUtils } from "@/common/utils";
 import { $mFormRule } from "@/config/formRule.config";
 import { graceCheck } from "./graceCheck";
+import { tellFailure } from "./tellFailure";
 
 const WAIT_SECONDS = 60;
 
-export interface SmsCodeRequest {
+interface SmsCodeRequest {
   mobile: string;
   /** The picture captcha's key and what was typed for it. */
   captchaKey: string;
   captchaVal: string;
 }
 
-export interface SmsCodeOptions {
+interface SmsCodeOptions {
   mobile: () => string;
   /** Opens the picture captcha, whose answer goes to `getCode`. */
   openCaptcha: () => void;
@@ -59,7 +59,7 @@ export function useSmsCode({ mobile, openCaptcha, send, idleText = "验证码" }
       await send({ mobile: mobile(), captchaKey: id, captchaVal: answer });
       startCounting();
     } catch (failure) {
-      $mUtils.toast(failureText(failure));
+      tellFailure(failure);
     }
   }
 

@@ -23,7 +23,7 @@ export function replaceUrl(needRedirectUrl: unknown, redirectUrl: unknown) {
     .replace("___MAGIC_PATTERN_URL_UNENCODED_URL_AND_PARAMS___", () => back);
   // A script address would run as a part of this app.
   const target = new URL(address, location.href);
-  if (target.protocol === "https:" || target.protocol === "http:") location.href = target.href;
+  if ($mUtils.isWebAddress(target.href)) location.href = target.href;
 }
 
 /** The page to return to. A link may name any address, but nobody is sent from the sign-in to a stranger's page. */
@@ -43,8 +43,8 @@ export function h5WxLogin(data: Record<string, unknown> = {}) {
       $mUtils.toast("登录有误,请清除微信临时缓存再试");
       return;
     }
-    void $store.dispatch("getAppCommonConfig").catch(() => undefined);
-    void $store.dispatch("getOrderConfig").catch(() => undefined);
+    $store.dispatch("getAppCommonConfig").catch(() => {});
+    $store.dispatch("getOrderConfig").catch(() => {});
     $store.commit("SET_CLICKEDOFFERORDERLIST_INIT");
     replaceUrl(redirectUrl, redirectUrl);
   } else if (bindStatus === "0") {

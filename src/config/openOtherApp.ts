@@ -2,7 +2,7 @@ import { toast } from "@/common/utils";
 import { phone } from "@/kit";
 import { frontendSetPoint } from "@/utils/frontendSetPoint";
 
-export interface OutsideAppEntry {
+interface OutsideAppEntry {
   readonly name: string;
   /** The Android package. */
   readonly pname?: string;

@@ -1,4 +1,4 @@
-import { onBeforeUnmount, onMounted, toValue, watch, type MaybeRefOrGetter } from "vue";
+import { onBeforeUnmount, onMounted, watch } from "vue";
 
 const STOPS = "a[href], button:enabled, input:enabled, select:enabled, textarea:enabled, [tabindex='0']";
 
@@ -6,11 +6,11 @@ const STOPS = "a[href], button:enabled, input:enabled, select:enabled, textarea:
  * Moves the focus into a dialog while it is open and back to where it was afterwards.
  * The function returned keeps the tab key inside; bind it to `keydown.tab`.
  */
-export function useDialogFocus(dialog: MaybeRefOrGetter<HTMLElement | undefined>, isOpen: () => boolean) {
+export function useDialogFocus(dialog: () => HTMLElement | null | undefined, isOpen: () => boolean) {
   let before: Element | null = null;
 
   function take() {
-    const element = toValue(dialog);
+    const element = dialog();
     before = document.activeElement;
     if (!element?.contains(before)) element?.focus({ preventScroll: true });
   }
@@ -18,7 +18,7 @@ export function useDialogFocus(dialog: MaybeRefOrGetter<HTMLElement | undefined>
   function giveBack() {
     const now = document.activeElement;
     // Who closed the dialog may have sent the focus on already.
-    const isFree = now === document.body || toValue(dialog)?.contains(now);
+    const isFree = now === document.body || dialog()?.contains(now);
     if (isFree && before instanceof HTMLElement) before.focus({ preventScroll: true });
   }
 
@@ -29,7 +29,7 @@ export function useDialogFocus(dialog: MaybeRefOrGetter<HTMLElement | undefined>
   return (event: KeyboardEvent) => {
     // A dialog inside this one has moved it already.
     if (event.defaultPrevented) return;
-    const element = toValue(dialog);
+    const element = dialog();
     const stops = [...(element?.querySelectorAll<HTMLElement>(STOPS) ?? [])];
     const [edge, next] = event.shiftKey ? [stops[0], stops.at(-1)] : [stops.at(-1), stops[0]];
     const now = document.activeElement;

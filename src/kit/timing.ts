@@ -1,5 +1,7 @@
 import { getCurrentScope, onScopeDispose, ref, shallowRef, type Ref } from "vue";
 
+export const pause = (ms: number) => new Promise<void>((goOn) => setTimeout(goOn, ms));
+
 let throttled = false;
 
 /** Runs `action` now unless another throttled action ran less than `wait` ms ago: one window for the whole app. */

@@ -3,8 +3,6 @@ import { getters } from "./getters";
 import { mutations } from "./mutations";
 import { state, type State } from "./state";
 
-export type { CustomerFee, EntryGroup, HallKind, HallLists, PopupNotice, State } from "./state";
-
 type Mutations = typeof mutations;
 type Actions = typeof actions;
 type ActionName = keyof Actions;

@@ -2,6 +2,7 @@ import { $apis } from "@/apis";
 import type { AppCommonConfig, ControlConfig } from "@/apis/records/user";
 import type { HallOrder } from "@/apis/records/order";
 import type { ServerRecord } from "@/apis/types";
+import { tellFailure } from "@/common/tellFailure";
 import { $mUtils } from "@/common/utils";
 import { phone } from "@/kit";
 import { emptyHallLists, state, write } from "./state";
@@ -132,8 +133,7 @@ const drafts = {
     const { orderNo, feeList = [], isDy } = record;
     write("customerExtraFeeRecordMap", { ...state.customerExtraFeeRecordMap, [orderNo]: feeList });
     const send = isDy ? $apis.submitDyAdditionalFeesApi : $apis.submitAdditionalFeesApi;
-    // The pipeline tells the engineer when it fails.
-    send({ orderNo, list: JSON.stringify(feeList.map(postedFee)) }).catch(() => {});
+    send({ orderNo, list: JSON.stringify(feeList.map(postedFee)) }).catch(tellFailure);
   },
   CLEAR_CUSTOMER_EXTRA_FEE_RECORD(orderNo: string) {
     if (!state.customerExtraFeeRecordMap[orderNo]) return;

@@ -19,9 +19,10 @@ const OUTSIDE_APPS = [
   "com.baidu.BaiduMap",
 ];
 
-function change(file, mark, rewrite) {
+/** Adds what the app needs to a generated file, once. */
+export function complete(file, mark, change) {
   const text = readFileSync(file, "utf8");
-  if (!text.includes(mark)) writeFileSync(file, rewrite(text));
+  if (!text.includes(mark)) writeFileSync(file, change(text));
 }
 
 export function addPhoneExtras(root) {
@@ -35,7 +36,7 @@ export function addPhoneExtras(root) {
     name.endsWith("MainActivity.java"),
   );
   if (!activity) throw new Error("The Android project has no MainActivity.java");
-  change(`${main}/java/${activity}`, PLUGIN, (text) =>
+  complete(`${main}/java/${activity}`, PLUGIN, (text) =>
     text.replace(
       /extends BridgeActivity \{\s*\}/,
       `extends BridgeActivity {
@@ -49,7 +50,7 @@ export function addPhoneExtras(root) {
   );
 
   const queries = OUTSIDE_APPS.map((name) => `        <package android:name="${name}" />\n`).join("");
-  change(`${main}/AndroidManifest.xml`, "<queries>", (text) =>
+  complete(`${main}/AndroidManifest.xml`, "<queries>", (text) =>
     text.replace("</manifest>", `    <queries>\n${queries}    </queries>\n</manifest>`),
   );
 }

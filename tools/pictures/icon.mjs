@@ -1,6 +1,6 @@
 import { createRequire } from "node:module";
 import { lineWeight } from "./palette.mjs";
-import { circle, group, picture, rect } from "./svg.mjs";
+import { circle, group, picture } from "./svg.mjs";
 
 const require = createRequire(import.meta.url);
 const outline = require("@tabler/icons/tabler-nodes-outline.json");
@@ -45,7 +45,3 @@ export const icon = (name, colour = "text", weight = lineWeight) =>
 /** A white icon on a filled disc, or any two paints. */
 export const discIcon = (name, ground = "~theme", colour = "white", weight = 2) =>
   picture(48, 48, [circle(24, 24, 23, ground), glyph(name, 11, 11, 26, colour, weight)]);
-
-/** An icon on a rounded tile, for menus and entries. */
-export const tileIcon = (name, ground = "~theme", colour = "white", weight = lineWeight) =>
-  picture(96, 96, [rect(4, 4, 88, 88, 26, ground), glyph(name, 22, 22, 52, colour, weight)]);

@@ -122,10 +122,3 @@ export const ground = (w, h, fill = "~theme", { radius = 0, extra = "", stretch 
 /** A block alone, as menu picture. */
 export const lone = (block, size = 120) =>
   picture(size, size, place(block, size * 0.03, size * 0.03, size * 0.94));
-
-/** A block on a soft disc. */
-export const onDisc = (block, disc = "~sky", size = 120) =>
-  picture(size, size, [
-    circle(size / 2, size / 2, size / 2, disc),
-    place(block, size * 0.2, size * 0.2, size * 0.6),
-  ]);

@@ -18,7 +18,7 @@ const letters = [
 ];
 const gap = 19;
 
-export const nameWidth = (height) => ((letters.reduce((sum, [w]) => sum + w + gap, 0) - gap) * height) / 84;
+const nameWidth = (height) => ((letters.reduce((sum, [w]) => sum + w + gap, 0) - gap) * height) / 84;
 
 /** The name "Qelvano"; `height` is that of its tallest letter, x and y its upper left corner. */
 export function name(x, y, height, colour = "primary") {

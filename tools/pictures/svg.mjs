@@ -3,7 +3,7 @@ import { colour, font, gradient } from "./palette.mjs";
 const num = (n) => String(Math.round(n * 100) / 100);
 
 /** A colour by name, a gradient by name with "~" in front ("~theme"), or a colour's hexadecimal text. */
-export function paint(name) {
+function paint(name) {
   if (name.startsWith("~")) {
     if (!gradient[name.slice(1)]) throw new Error(`No gradient named ${name}`);
     return `url(#${name.slice(1)})`;

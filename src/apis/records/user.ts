@@ -1,8 +1,6 @@
 import type { NumberLike, ServerRecord } from "../types";
 import type { Flag, NameByCode } from "./common";
 
-export type { RedirectTarget } from "./common";
-
 /** "engineer", "groupLeader", "dispatcher", "service" (a service provider), and others to come. */
 export type AppRole = string;
 

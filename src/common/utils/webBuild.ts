@@ -1,4 +1,4 @@
-import { webViewHost } from "@/kit";
+import { copyByCommand, webViewHost } from "@/kit";
 import type { NavRequest } from "./navigation";
 
 /** Set by WeChat in the web pages that a mini program shows. */
@@ -19,14 +19,4 @@ export async function getCurrentWebViewEnv(): Promise<string> {
 }
 
 /** Copies a text where the browser has no clipboard of its own. */
-export function h5Copy(content: string): boolean {
-  if (!content || !document.queryCommandSupported?.("copy")) return false;
-  const field = document.createElement("textarea");
-  field.value = content;
-  field.readOnly = true;
-  document.body.append(field);
-  field.select();
-  const copied = document.execCommand("copy");
-  field.remove();
-  return copied;
-}
+export const h5Copy = (content: string): boolean => Boolean(content) && copyByCommand(content);

@@ -16,13 +16,4 @@ export {
 export { pageScrollTo, setPageTitle } from "./screen";
 export { addPageHooks, getCurrentPages, navigation, notifyCover, startPages } from "./stack";
 export { tabBar } from "./tabBar";
-export type {
-  BackCall,
-  OpenPage,
-  PageCall,
-  PageDefinition,
-  PageFailure,
-  PageSetup,
-  Query,
-  TabDefinition,
-} from "./types";
+export type { PageDefinition, PageSetup, Query, TabDefinition } from "./types";

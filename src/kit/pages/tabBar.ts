@@ -1,12 +1,10 @@
 import { reactive } from "vue";
 
-const state = reactive({ hidden: false, dots: new Set<number>() });
-
-export const tabBarState = state;
+export const tabBarState = reactive({ hidden: false, dots: new Set<number>() });
 
 export const tabBar = {
-  showRedDot: (index: number) => void state.dots.add(index),
-  hideRedDot: (index: number) => void state.dots.delete(index),
-  show: () => void (state.hidden = false),
-  hide: () => void (state.hidden = true),
+  showRedDot: (index: number) => void tabBarState.dots.add(index),
+  hideRedDot: (index: number) => void tabBarState.dots.delete(index),
+  show: () => void (tabBarState.hidden = false),
+  hide: () => void (tabBarState.hidden = true),
 };

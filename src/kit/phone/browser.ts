@@ -2,7 +2,8 @@ import { cancelled, Failure, notAvailable } from "../failure";
 import { fileOf, keepFile, releaseFile } from "../files";
 import { askWithLayer } from "../layers";
 import { showToast } from "../messages";
-import { notifyCover } from "../pages/cover";
+import { notifyCover } from "../pages/stack";
+import { copyByCommand } from "./copyByCommand";
 import { launchLinks } from "./launchLinks";
 import { mayOpen, phoneAddress } from "./openAddress";
 import { askOtherSide, letOtherSide, listenToOtherSide, phoneId, tellOtherSide } from "./otherSide";
@@ -40,14 +41,7 @@ async function copy(text: string) {
   try {
     await navigator.clipboard.writeText(text);
   } catch {
-    // Without https only the old command is left.
-    const field = Object.assign(document.createElement("textarea"), { value: text });
-    field.style.cssText = "position:fixed;opacity:0";
-    document.body.append(field);
-    field.select();
-    const done = document.execCommand("copy");
-    field.remove();
-    if (!done) throw new Failure("setClipboardData:fail");
+    if (!copyByCommand(text)) throw new Failure("setClipboardData:fail");
   }
 }
 

@@ -1,6 +1,7 @@
 import { browserPhone } from "./browser";
 import type { Phone } from "./types";
 
+export { copyByCommand } from "./copyByCommand";
 export { addressKind } from "./openAddress";
 export type * from "./types";
 

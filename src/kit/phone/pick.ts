@@ -34,7 +34,7 @@ export function chooseFiles({ call, accept, multiple = false, source = [] }: Cho
 }
 
 /** Sharp enough for a photo of a work site, at a tenth of the data. The camera's turning is worked in. */
-export async function compressPicture(picture: Blob): Promise<Blob> {
+async function compressPicture(picture: Blob): Promise<Blob> {
   if (/gif|svg/.test(picture.type)) return picture;
   const image = await createImageBitmap(picture, { imageOrientation: "from-image" }).catch(() => undefined);
   if (!image) return picture;

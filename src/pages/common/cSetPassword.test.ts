@@ -2,7 +2,7 @@ import { mount } from "@vue/test-utils";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { h, reactive } from "vue";
 import { messages } from "@/kit/messages";
-import CSetPassword from "./cSetPassword.vue";
+import cSetPassword from "./cSetPassword.vue";
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
@@ -12,7 +12,7 @@ async function openKeypad(type: "verify" | "set", refusal = "") {
   const given: string[] = [];
   const state = reactive({ show: false, wrongStr: "" });
   const page = mount(() =>
-    h(CSetPassword, {
+    h(cSetPassword, {
       ...state,
       type,
       "onUpdate:show": (show) => (state.show = show),

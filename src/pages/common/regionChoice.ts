@@ -1,8 +1,7 @@
 import { computed, ref } from "vue";
 import { $apis } from "@/apis";
 import type { Region } from "@/apis/catalogue/configuration";
-import { failureText } from "@/apis/failureText";
-import { $mUtils } from "@/common/utils";
+import { tellFailure } from "@/common/tellFailure";
 
 /** One region; both texts are empty where none is chosen. */
 export interface Selection {
@@ -34,7 +33,7 @@ export async function regionsBelow(code: string): Promise<Region[] | undefined> 
     const { data } = await $apis.getDistrictInfo({ districtId: code });
     return Array.isArray(data.result) ? data.result : [];
   } catch (failure) {
-    $mUtils.toast(failureText(failure));
+    tellFailure(failure);
     return undefined;
   }
 }

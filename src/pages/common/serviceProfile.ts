@@ -1,8 +1,7 @@
 import { ref, shallowRef, watch } from "vue";
 import type { ServiceBaseInfo } from "@/apis/catalogue/teams";
-import { failureText } from "@/apis/failureText";
 import type { NumberLike } from "@/apis/types";
-import { $mUtils } from "@/common/utils";
+import { tellFailure } from "@/common/tellFailure";
 import { $store } from "@/store";
 import type { Selection } from "./regionChoice";
 
@@ -71,7 +70,7 @@ export function useServiceProfile() {
       baseInfo.value = data.baseInfo ?? {};
       isLoaded = true;
     } catch (failure) {
-      $mUtils.toast(failureText(failure));
+      tellFailure(failure);
     }
   }
 

@@ -1,6 +1,6 @@
 import { computed, onScopeDispose, reactive, ref } from "vue";
 import { $mUtils } from "@/common/utils";
-import { getCurrentPages, navigation, onBackPress, phone, showModal, type PickedFile } from "@/kit";
+import { onBackPress, phone, showModal, type PickedFile } from "@/kit";
 
 /** More at once only take the line from each other until all of them time out. */
 const SIDE_BY_SIDE = 4;
@@ -125,10 +125,8 @@ async function askToLeave() {
   });
   isAsking = false;
   if (!confirm) return;
-  // A page opened by a link has none below it.
-  if (getCurrentPages().length <= 1) return $mUtils.goOtherPage({ path: "home", jumpMethod: "reLaunch" });
   isLeaving = true;
-  navigation.navigateBack();
+  $mUtils.goBackOrHome();
   isLeaving = false;
 }
 

@@ -5,7 +5,7 @@ import { $mUtils } from "@/common/utils";
 import { phone, throttle, type PickedVideo } from "@/kit";
 import { useUploads } from "./uploads";
 
-export interface VideoLimits {
+interface VideoLimits {
   /** Megabytes; 0 or nothing for any size. */
   maxSize?: number | string;
   /** Seconds. */

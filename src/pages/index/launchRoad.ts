@@ -3,9 +3,11 @@ import { failureText } from "@/apis/failureText";
 import type { RedirectTarget } from "@/apis/records/common";
 import type { RequestFailure } from "@/apis/types";
 import { $AppEntryController } from "@/common/appEntryController";
+import { tellFailure } from "@/common/tellFailure";
 import { $mUtils } from "@/common/utils";
 import { developmentHosts } from "@/config/index.config";
-import { navigation, showModal, storage, type Query } from "@/kit";
+import { navigation, pause, showModal, storage, type Query } from "@/kit";
+import { INVITATION_KEY } from "@/pages/login/inviteCode";
 import { $store } from "@/store";
 import { decodedOnce } from "@/utils/addressParts";
 import { frontendSetUserClientInfo } from "@/utils/frontendSetPoint";
@@ -19,7 +21,6 @@ interface LaunchPage {
 }
 
 const relaunch = (path: "home" | "login") => $mUtils.goOtherPage({ path, jumpMethod: "reLaunch" });
-const pause = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 
 /** From the launch options to the first page that the engineer works with. */
 export async function runLaunchRoad(options: Query, page: LaunchPage): Promise<void> {
@@ -51,7 +52,7 @@ function keepOptions(options: Query) {
   if (token) $store.commit("SET_TOKEN", token);
   if (appRedirectUrl) {
     if (inviteRegisterAppointee !== undefined) {
-      storage.set("appnew__inviteRegisterAppointee", inviteRegisterAppointee);
+      storage.set(INVITATION_KEY, inviteRegisterAppointee);
     }
     $store.commit("SET_REDIRECTURL", appRedirectUrl);
   }
@@ -82,7 +83,7 @@ async function validateToken(): Promise<boolean> {
     await $apis.validateToken({});
   } catch (failure) {
     // Who is simply not signed in needs no explanation.
-    if ((failure as RequestFailure | undefined)?.errMsg) $mUtils.toast(failureText(failure));
+    if ((failure as RequestFailure | undefined)?.errMsg) tellFailure(failure);
     return false;
   }
   $store.commit("SET_ISTOURIST", false);

@@ -21,7 +21,7 @@ export interface Applicant {
 }
 
 /** Asked only when nothing before them stops him; a failure ends the attempt. */
-export interface GateQuestions {
+interface GateQuestions {
   limits(): Promise<EngineerLimits>;
   /** Shows what he has to confirm, and tells how much it is. */
   confirmations(): Promise<number>;

@@ -86,6 +86,17 @@ test.each<[string, [Action, (number | "failure")?][], { asked: number[]; orders:
   expect(tab.isRenewing).toBe(false);
 });
 
+test("orders found before do not stand under new conditions that fail", async () => {
+  const tab = useHallTab("grab");
+  void tab.open();
+  answers[0].answer({ data: { orders: page(1, 20) } });
+  await vi.waitFor(() => expect(tab.rows).toHaveLength(20));
+  void tab.searchFor({ serviceAreaList: '["萧山区"]' });
+  answers[1].fail();
+  await vi.waitFor(() => expect(tab.status).toBe("failed"));
+  expect(tab.rows).toHaveLength(0);
+});
+
 test("an order that newer ones pushed to the next page stands in the list once", async () => {
   const tab = useHallTab("grab");
   void tab.open();

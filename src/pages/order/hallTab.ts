@@ -4,9 +4,11 @@ import type { HallList, HallSearch } from "@/apis/catalogue/hall";
 import type { Paging } from "@/apis/records/common";
 import type { HallOrder } from "@/apis/records/order";
 import type { ApiResponse, NumberLike } from "@/apis/types";
+import { tellFailure } from "@/common/tellFailure";
 import { taskList } from "@/config/map";
 import { usePaging } from "@/kit";
 import { $store } from "@/store";
+import { cardKey } from "./components/hallCard";
 
 export type HallTabType = (typeof taskList)[number]["type"];
 export type HallTab = ReturnType<typeof useHallTab>;
@@ -32,7 +34,7 @@ export function indexOfTab(asked = ""): number {
 
 /** Orders that came in meanwhile push others to the next page, where they come a second time. */
 const eachOnce = (orders: HallOrder[]) => [
-  ...new Map(orders.map((order) => [order.orderNo, order])).values(),
+  ...new Map(orders.map((order) => [cardKey(order), order])).values(),
 ];
 
 /** The orders of one hall tab, loaded page by page into the store, where other pages renew single cards. */
@@ -51,7 +53,13 @@ export function useHallTab(type: HallTabType) {
 
   const paging = usePaging<HallOrder>(
     async (page) => {
-      const { data } = await loaders[type]({ page, pageSize: PAGE_SIZE, ...search.value });
+      const { data } = await loaders[type]({ page, pageSize: PAGE_SIZE, ...search.value }).catch(
+        (failure) => {
+          // The old orders stay, and would pass for renewed ones.
+          if (page === 1 && rows.value.length) tellFailure(failure);
+          throw failure;
+        },
+      );
       reOfferOrderCount.value = data.reOfferOrderCount ?? 0;
       if (data.closeCareFreeLeftTime) {
         hint.value = `因您的拒单行为，需在${data.closeCareFreeLeftTime}后才可重新接单！`;
@@ -89,6 +97,8 @@ export function useHallTab(type: HallTabType) {
     },
     searchFor(fields: HallSearch) {
       search.value = fields;
+      // Should the line fail, orders found before must not stand under the new conditions.
+      rows.value = [];
       return reload();
     },
   });

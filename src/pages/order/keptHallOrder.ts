@@ -15,11 +15,13 @@ export function keepHallOrder(orderNo: string, detail: HallOrderDetail): KeptHal
   return kept;
 }
 
-/** Puts the order's present card into the hall's list of offer orders. */
+/** Puts the order's present card into the hall's lists of orders to bid on. */
 export async function refreshOfferCard(orderNo: string) {
   const { data } = await $apis.getOrderInfoApi({ orderNo, type: "offer" });
   const fresh = data?.[0];
-  const cards = $store.state.task_orderLists.offer;
-  const orders = cards.map((card) => (fresh && card.orderNo === orderNo ? fresh : card));
-  $store.commit("SET_TASK_ORDERLISTS", { type: "offer", orders });
+  for (const type of ["offer", "other"] as const) {
+    const cards = $store.state.task_orderLists[type];
+    const orders = cards.map((card) => (fresh && card.orderNo === orderNo ? fresh : card));
+    $store.commit("SET_TASK_ORDERLISTS", { type, orders });
+  }
 }

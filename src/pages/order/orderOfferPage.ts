@@ -10,7 +10,7 @@ interface Draft {
 }
 
 /** What stands between the engineer's tap and his offer. */
-export type SubmitOutcome = { refusal: string } | { ask: "offerCard" | "confirmation" };
+type SubmitOutcome = { refusal: string } | { ask: "offerCard" | "confirmation" };
 
 /** Without a card for another offer the servers decide what becomes of it. */
 export function whatSubmitAsks(

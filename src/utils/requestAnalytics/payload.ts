@@ -35,21 +35,13 @@ export interface Payload {
 }
 
 export function serializePayload(value: unknown): Payload {
-  const json = jsonText(sanitizeValue(value ?? {}));
+  const json = JSON.stringify(sanitizeValue(value ?? {}));
   const truncated = json.length > MAX_BODY_CHARS;
   return {
     json: truncated ? JSON.stringify({ _truncated: true, preview: json.slice(0, MAX_BODY_CHARS) }) : json,
     size: new TextEncoder().encode(json).length,
     truncated,
   };
-}
-
-function jsonText(value: unknown): string {
-  try {
-    return JSON.stringify(value) || "{}";
-  } catch {
-    return "{}";
-  }
 }
 
 /** Only there so that relative addresses can be taken apart. */

@@ -13,7 +13,7 @@ export function nextStepHint({ status, nextOpLeftTime, timeout }: Order): string
 }
 
 /** What is still open after the work, and how the engineer settles it. */
-export interface OpenMatter {
+interface OpenMatter {
   hint: string;
   action: "" | "旧件寄回" | "平台留言";
 }

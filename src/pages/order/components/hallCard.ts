@@ -29,6 +29,9 @@ export function isExclusiveBargain(order: HallOrder, { exclusiveMode }: CardKind
   return Boolean(exclusiveMode && order.bargainId);
 }
 
+/** Several merchants' prices for one order are several cards. */
+export const cardKey = ({ bargainId, orderNo }: HallOrder) => bargainId || orderNo;
+
 export function whatTapOpens(order: HallOrder, card: CardKind, gates: HallGates): TapOutcome {
   const { orderNo } = order;
   if (order.isGrabbed) return undefined;

@@ -47,3 +47,5 @@ export const searchFields = ({ category, area, sort }: Choices, offersAgain: boo
   orderByField: sort,
   ...(offersAgain && { reOffer: 1 }),
 });
+
+export const nothingChosen = searchFields({ category: [], area: [], sort: [] }, false);

@@ -1,12 +1,11 @@
 import { nextTick, watch } from "vue";
 import { $mUtils } from "@/common/utils";
-import { getCurrentPages, hideLoading, onShow, showLoading, usePage } from "@/kit";
+import { hideLoading, onShow, pause, showLoading, useIsOnTop } from "@/kit";
 import { $store } from "@/store";
 
 /** Opens, once, what a link or a push message has asked for while the app was starting. */
 export function useRedirectTarget() {
-  const page = usePage();
-  const isOnTop = () => getCurrentPages().at(-1) === page;
+  const isOnTop = useIsOnTop();
   let waiting = false;
 
   async function consumeRedirectObjIfReady() {
@@ -15,7 +14,7 @@ export function useRedirectTarget() {
     waiting = true;
     showLoading("跳转中");
     await nextTick();
-    await new Promise((resolve) => setTimeout(resolve, 500));
+    await pause(500);
     hideLoading();
     waiting = false;
     // Left meanwhile: the target waits for the next show.

@@ -1,1 +1,0 @@
-export { notifyCover } from "./stack";
