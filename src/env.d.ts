@@ -1,6 +1,7 @@
 /// <reference types="vite/client" />
 
 interface ImportMetaEnv {
+  /** Without it the build plays with the local platform. */
   readonly APP_API_HOST?: string;
   readonly APP_MAIN_API_HOST?: string;
   readonly APP_WEB_HOST?: string;

@@ -7,6 +7,9 @@ import { uniqueFileName } from "../files";
  */
 const base = "/other-side/api";
 
+/** A build for real servers has no other side, and customers' numbers and places must not be sent there. */
+const isThere = !import.meta.env.APP_API_HOST;
+
 export function phoneId(): string {
   const known = localStorage.getItem("phone.id");
   if (known) return known;
@@ -17,6 +20,7 @@ export function phoneId(): string {
 
 /** Its answer as it came. */
 export async function askOtherSide<Answer>(call: string, operation: string, body: object): Promise<Answer> {
+  if (!isThere) throw notAvailable(call);
   const answer = await fetch(`${base}/${operation}`, {
     method: "POST",
     headers: { "Content-Type": "application/json", "phone-id": phoneId() },
@@ -57,6 +61,7 @@ let stream: EventSource | undefined;
 const listeners = new Set<(record: PushRecord) => void>();
 
 export function listenToOtherSide(listener: (record: PushRecord) => void) {
+  if (!isThere) return;
   listeners.add(listener);
   // A browser reconnects by itself after a broken line, but not after a refusal.
   if (stream && stream.readyState !== EventSource.CLOSED) return;

@@ -1,8 +1,5 @@
 import type { UserInfo } from "@/apis/records/user";
-
-/** Name of the role in which the engineer works now. */
-export const roleName = ({ appRole, roleList }: Partial<UserInfo> = {}): string =>
-  Object.values(roleList ?? []).find(({ roleType }) => roleType === appRole)?.roleName ?? "";
+import { roleName } from "@/common/roleName";
 
 /** "陈工程师", "王师傅"; a name that the platform made up stays as it is. */
 export function welcomeName(user: Partial<UserInfo> = {}): string {
