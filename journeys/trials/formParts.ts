@@ -1,8 +1,8 @@
 import { createApp, defineComponent, h, ref } from "vue";
 import App from "@/App.vue";
 import { navigation, startPages } from "@/kit";
-import canvasDraw from "@/pages/common/canvasDraw.vue";
-import CImage from "@/pages/common/CImage.vue";
+import CanvasDraw from "@/pages/common/media/CanvasDraw.vue";
+import CImage from "@/pages/common/media/CImage.vue";
 import { installServices } from "@/services";
 
 /** The list of pictures is the page's, as in every form. */
@@ -14,11 +14,11 @@ const photos = defineComponent(() => {
 });
 
 const signatures = defineComponent(() => {
-  const pads = ref<InstanceType<typeof canvasDraw>[]>([]);
+  const pads = ref<InstanceType<typeof CanvasDraw>[]>([]);
   const exported = ref<string[]>([]);
   Object.assign(window, { pads, exported });
   const pad = () =>
-    h(canvasDraw, { ref: pads, ref_for: true, onGetImageResult: (path) => exported.value.push(path) });
+    h(CanvasDraw, { ref: pads, ref_for: true, onGetImageResult: (path) => exported.value.push(path) });
   return () => [pad(), pad()];
 });
 

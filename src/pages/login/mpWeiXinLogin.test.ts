@@ -5,7 +5,7 @@ import { $mUtils } from "@/common/utils";
 import { phone } from "@/kit";
 import { pageKey } from "@/kit/pages/hooks";
 import { $store } from "@/store";
-import mpWeiXinLogin from "./mpWeiXinLogin.vue";
+import MpWeiXinLogin from "./mpWeiXinLogin.vue";
 
 vi.mock("@/apis", () => ({ $apis: { login: vi.fn() } }));
 vi.mock("@/common/utils", async () => ({
@@ -26,7 +26,7 @@ const answers = (data: object) => vi.mocked($apis.login).mockResolvedValue({ suc
 async function tapNumberButton({ agreed, code }: { agreed: boolean; code?: string }) {
   const page = { options: {}, hooks: new Map() };
   const global = { provide: { [pageKey as symbol]: page }, mocks: { $mAssetsPath: {} } };
-  const view = mount(mpWeiXinLogin, { global });
+  const view = mount(MpWeiXinLogin, { global });
   await view.get("input").setValue(agreed);
   const event = Object.assign(new Event("getphonenumber"), { detail: { code } });
   view.get("[open-type]").element.dispatchEvent(event);

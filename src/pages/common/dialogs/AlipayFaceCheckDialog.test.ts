@@ -1,0 +1,58 @@
+import { flushPromises, mount } from "@vue/test-utils";
+import { expect, test, vi } from "vitest";
+import { $mAssetsPath } from "@/config/assets.config";
+import { events } from "@/kit";
+import { $store } from "@/store";
+import AlipayFaceCheckDialog from "./AlipayFaceCheckDialog.vue";
+
+const face = vi.hoisted(() => ({ isSelf: true }));
+vi.mock("@/apis", () => ({
+  $apis: {
+    queryEbppUrlInfoApi: async () => ({ data: { url: "alipays://check", code: "", outRegisterNo: "F1" } }),
+    queryEbppRegisterResultApi: async () => ({ data: { isSelf: face.isSelf } }),
+    pointSetForAppnewApi: async () => ({}),
+  },
+}));
+vi.mock("@/config/openOtherApp", () => ({ openApp: async () => {} }));
+
+const GIVE_UP = "暂不认证";
+const DONE = "我已完成认证";
+
+/** Only a forced check insists on the engineer's own face. */
+test.each<
+  [string, { mustPassVerify: boolean; isSelf: boolean; tap: string }, { told: string[]; stays: boolean }]
+>([
+  ["his own face", { mustPassVerify: true, isSelf: true, tap: DONE }, { told: ["success"], stays: false }],
+  ["a stranger's face", { mustPassVerify: true, isSelf: false, tap: DONE }, { told: [], stays: true }],
+  [
+    "a stranger's, unforced",
+    { mustPassVerify: false, isSelf: false, tap: DONE },
+    { told: ["success"], stays: false },
+  ],
+  ["giving up", { mustPassVerify: true, isSelf: true, tap: GIVE_UP }, { told: [], stays: true }],
+  [
+    "giving up, unforced",
+    { mustPassVerify: false, isSelf: true, tap: GIVE_UP },
+    { told: ["cancelFace"], stays: false },
+  ],
+])("%s", async (_, { mustPassVerify, isSelf, tap }, { told, stays }) => {
+  face.isSelf = isSelf;
+  const dialog = mount(AlipayFaceCheckDialog, {
+    props: { mustPassVerify },
+    global: { mocks: { $mAssetsPath, $store } },
+  });
+  await dialog.vm.openDialog("signIn");
+  for (const name of ["同意并开始认证", tap]) {
+    await dialog
+      .findAll("button")
+      .find((button) => button.text() === name)
+      ?.trigger("click");
+    await flushPromises();
+  }
+  expect(Object.keys(dialog.emitted()).filter((name) => name !== "click")).toEqual(told);
+  expect(dialog.get("[role=dialog]").classes("layer--hidden")).toBe(!stays);
+
+  events.emit("alipayUserFaceVerify", { errorCode: "E1", msg: "未检测到人脸" });
+  expect(dialog.emitted("alipayFaceError")).toEqual(stays ? [["E1"]] : undefined);
+  dialog.unmount();
+});

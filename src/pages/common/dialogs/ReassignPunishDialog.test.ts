@@ -1,0 +1,28 @@
+import { mount } from "@vue/test-utils";
+import { expect, test, vi } from "vitest";
+import { nextTick } from "vue";
+import type { EngineerLimits } from "@/apis/records/user";
+import { $mUtils } from "@/common/utils";
+import { $mAssetsPath } from "@/config/assets.config";
+import { $store } from "@/store";
+import ReassignPunishDialog from "./ReassignPunishDialog.vue";
+
+vi.mock("@/apis", () => ({ $apis: {} }));
+
+const limit = (days: number) => ({ days, time: days * 86400 });
+const all: EngineerLimits = { accept: limit(3), grab: limit(1), topCityAccept: limit(7) };
+
+test.each<[string, EngineerLimits, string]>([
+  ["grab", all, "1 天"],
+  ["grab", { ...all, grab: limit(0) }, "3 天"],
+  ["offer", all, "3 天"],
+  ["home", { ...all, accept: limit(0) }, "7 天"],
+  ["exclusive", all, "3 天"],
+])("on page '%s' of %o the one of %s shows", async (page, limits, days) => {
+  $store.commit("SET_QUERYENGINEERLIMITEDINFO", limits);
+  const dialog = mount(ReassignPunishDialog, { global: { mocks: { $mAssetsPath, $mUtils } } });
+  dialog.vm.controlDialog(page);
+  await nextTick();
+  expect(dialog.get("strong").text()).toBe(days);
+  dialog.unmount();
+});

@@ -1,0 +1,116 @@
+import { mount } from "@vue/test-utils";
+import { expect, test } from "vitest";
+import { h, nextTick, ref, toHandlerKey, type Component } from "vue";
+import { closeTopLayer } from "@/kit/layers";
+import BriefDialog from "./BriefDialog.vue";
+import CBtn from "../CBtn.vue";
+import CPopup from "./CPopup.vue";
+import HConfirm from "./HConfirm.vue";
+
+/** Taps once in a component that stands in a tappable page, and gives every event in its order. */
+async function tap(component: Component & { emits?: unknown }, props: object, target: string) {
+  const told: string[] = [];
+  const listeners = (component.emits as string[]).map((name) => [
+    toHandlerKey(name),
+    (...payload: unknown[]) => told.push([name, ...payload].join(" ")),
+  ]);
+  const page = mount(
+    () =>
+      h(
+        "main",
+        { onClick: () => told.push("page") },
+        h(component, { ...props, ...Object.fromEntries(listeners) }),
+      ),
+    { attachTo: "body" },
+  );
+  await nextTick();
+  const button = page
+    .findAll("button")
+    .find((one) => [one.text(), one.attributes("aria-label")].includes(target));
+  await (button ?? page.get(target)).trigger("click");
+  page.unmount();
+  return told;
+}
+
+test.each([
+  ["confirm", HConfirm, { show: true }, "确认", ["confirm"]],
+  ["confirm's cancel", HConfirm, { show: true }, "取消", ["cancel"]],
+  ["confirm's cross", HConfirm, { show: true }, "关闭", ["cancel"]],
+  ["confirm's single button", HConfirm, { show: true, button: "我知道了" }, "我知道了", ["buttonEvent"]],
+  ["confirm's mask", HConfirm, { show: true }, "[role=dialog]", []],
+
+  ["brief dialog", BriefDialog, { show: true }, "我知道了", ["update:show false", "yes"]],
+  ["brief dialog's refusal", BriefDialog, { show: true, no: "取消" }, "取消", ["update:show false", "no"]],
+
+  ["bar", CBtn, {}, "确认", ["click"]],
+  ["bar's cancel", CBtn, { cancelName: "取消" }, "取消", ["cancel"]],
+  ["bar while disabled", CBtn, { disabled: true }, "确认", []],
+
+  ["popup", CPopup, { show: true }, "确定", ["onSure", "update:show false", "close"]],
+  ["popup that its caller closes", CPopup, { show: true, controlSureBtnFunFlag: true }, "确定", ["onSure"]],
+  [
+    "popup's cancel",
+    CPopup,
+    { show: true, cancelName: "取消", controlSureBtnFunFlag: true },
+    "取消",
+    ["onClose", "update:show false", "close"],
+  ],
+  ["popup's cross", CPopup, { show: true }, "关闭", ["update:show false", "close"]],
+  ["popup's mask", CPopup, { show: true }, ".van-overlay", ["update:show false", "close"]],
+  ["popup's dead mask", CPopup, { show: true, maskCloseAble: false }, ".van-overlay", []],
+])("a tap on the %s", async (_, component, props, target, events) => {
+  expect(await tap(component, props, target)).toEqual(events);
+});
+
+test("a popup survives a double tap on what opens it, confirms once and yields to the back key", async () => {
+  const open = ref(false);
+  let confirmed = 0;
+  const page = mount(() =>
+    h(CPopup, {
+      show: open.value,
+      onOnSure: () => confirmed++,
+      "onUpdate:show": (show) => (open.value = show),
+    }),
+  );
+  const show = async () => {
+    open.value = true;
+    await nextTick();
+  };
+
+  await show();
+  await page.get(".van-overlay").trigger("click");
+  expect(open.value).toBe(true);
+
+  const confirm = page.findAll("button").find((button) => button.text() === "确定");
+  await confirm?.trigger("click");
+  await confirm?.trigger("click");
+  expect([open.value, confirmed]).toEqual([false, 1]);
+  expect(closeTopLayer()).toBe(false);
+
+  await show();
+  expect([closeTopLayer(), open.value]).toEqual([true, false]);
+  page.unmount();
+});
+
+test("the back key closes a brief dialog without an answer", () => {
+  const dialog = mount(BriefDialog, { props: { show: true, no: "取消" } });
+  expect(closeTopLayer()).toBe(true);
+  expect(dialog.emitted()).toEqual({ "update:show": [[false]] });
+  dialog.unmount();
+});
+
+test("a dialog takes the focus and gives it back", async () => {
+  const open = ref(false);
+  const page = mount(() => [h("button", "提交"), h(HConfirm, { show: open.value })], { attachTo: "body" });
+  const opener = page.get("button").element;
+  opener.focus();
+
+  open.value = true;
+  await nextTick();
+  expect(opener.ownerDocument.activeElement?.getAttribute("role")).toBe("dialog");
+
+  open.value = false;
+  await nextTick();
+  expect(opener.ownerDocument.activeElement).toBe(opener);
+  page.unmount();
+});

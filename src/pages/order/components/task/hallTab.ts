@@ -1,0 +1,105 @@
+import { computed, markRaw, reactive, ref, toRaw } from "vue";
+import { $apis } from "@/apis";
+import type { HallList, HallSearch } from "@/apis/catalogue/hall";
+import type { Paging } from "@/apis/records/common";
+import type { HallOrder } from "@/apis/records/order";
+import type { ApiResponse, NumberLike } from "@/apis/types";
+import { tellFailure } from "@/common/tellFailure";
+import { taskList } from "@/config/map";
+import { usePaging } from "@/kit";
+import { $store } from "@/store";
+import { cardKey } from "../hallCard";
+
+export type HallTabType = (typeof taskList)[number]["type"];
+export type HallTab = ReturnType<typeof useHallTab>;
+
+type Loader = (
+  request: Paging & HallSearch,
+) => Promise<ApiResponse<HallList & { reOfferOrderCount?: NumberLike }>>;
+
+const loaders: Record<HallTabType, Loader> = {
+  grab: $apis.getCareFreeOrderList,
+  offer: $apis.getOfferOrderList,
+  exclusive: $apis.getExclusiveBargainList,
+  other: $apis.getOtherCategoryOrders,
+};
+
+const PAGE_SIZE = 20;
+
+/** The tab that a page asks for by its type or its index; the first one for anything else. */
+export function indexOfTab(asked = ""): number {
+  const index = taskList.findIndex(({ type }, place) => type === asked || String(place) === asked);
+  return Math.max(0, index);
+}
+
+/** Orders that came in meanwhile push others to the next page, where they come a second time. */
+const eachOnce = (orders: HallOrder[]) => [
+  ...new Map(orders.map((order) => [cardKey(order), order])).values(),
+];
+
+/** The orders of one hall tab, loaded page by page into the store, where other pages renew single cards. */
+export function useHallTab(type: HallTabType) {
+  const hint = ref("");
+  const reOfferOrderCount = ref<NumberLike>(0);
+  const isRenewing = ref(true);
+  const search = ref<HallSearch>({});
+  let isOpened = false;
+
+  const rows = computed({
+    // Bare records: hundreds of cards are compared at each change, and none changes by itself.
+    get: () => markRaw(toRaw($store.state.task_orderLists[type] ?? []).map(toRaw)),
+    set: (orders) => $store.commit("SET_TASK_ORDERLISTS", { type, orders: eachOnce(orders) }),
+  });
+
+  const paging = usePaging<HallOrder>(
+    async (page) => {
+      const { data } = await loaders[type]({ page, pageSize: PAGE_SIZE, ...search.value }).catch(
+        (failure) => {
+          // The old orders stay, and would pass for renewed ones.
+          if (page === 1 && rows.value.length) tellFailure(failure);
+          throw failure;
+        },
+      );
+      reOfferOrderCount.value = data.reOfferOrderCount ?? 0;
+      if (data.closeCareFreeLeftTime) {
+        hint.value = `因您的拒单行为，需在${data.closeCareFreeLeftTime}后才可重新接单！`;
+      }
+      return Object.values(data.orders ?? []);
+    },
+    { size: PAGE_SIZE, rows },
+  );
+
+  async function reload() {
+    isOpened = true;
+    isRenewing.value = true;
+    await paging.reload();
+    isRenewing.value = paging.status.value === "loading";
+  }
+
+  return reactive({
+    type,
+    rows,
+    status: paging.status,
+    hint,
+    reOfferOrderCount,
+    search,
+    /** The first page is on its way. */
+    isRenewing,
+    more: paging.more,
+    reload,
+    /** Loads the first page once, and again after `forget`. */
+    open: async () => {
+      if (!isOpened) await reload();
+    },
+    forget() {
+      isOpened = false;
+      isRenewing.value = true;
+    },
+    searchFor(fields: HallSearch) {
+      search.value = fields;
+      // Should the line fail, orders found before must not stand under the new conditions.
+      rows.value = [];
+      return reload();
+    },
+  });
+}
