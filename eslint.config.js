@@ -1,5 +1,7 @@
+import { fileURLToPath } from "node:url";
 import vue from "eslint-plugin-vue";
 import tseslint from "typescript-eslint";
+import { noImportCircle } from "./tools/importCircles.mjs";
 
 /** Each layer uses only the layers below it: kit, then app, then shared components, then pages. */
 const layer = (files, forbidden, message) => ({
@@ -21,6 +23,11 @@ export default tseslint.config(
       "vue/component-name-in-template-casing": ["error", "PascalCase", { registeredComponentsOnly: false }],
       eqeqeq: ["error", "always", { null: "ignore" }],
     },
+  },
+  {
+    files: ["src/**"],
+    plugins: { own: { rules: { "no-import-circle": noImportCircle } } },
+    rules: { "own/no-import-circle": ["error", fileURLToPath(new URL("src", import.meta.url))] },
   },
   layer(
     ["src/kit/**"],

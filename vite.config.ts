@@ -2,7 +2,7 @@ import { cp } from "node:fs/promises";
 import { resolve } from "node:path";
 import { fileURLToPath } from "node:url";
 import vue from "@vitejs/plugin-vue";
-import type { Plugin } from "vite";
+import { normalizePath, type Plugin } from "vite";
 import { defineConfig } from "vitest/config";
 import { rpxToRem } from "./tools/rpx.ts";
 import { rankVantStyles } from "./tools/vantStyles.ts";
@@ -27,8 +27,14 @@ export default defineConfig({
   base: phone ? "/" : "/tvd/appnew/",
   envPrefix: "APP_",
   publicDir: false,
+  // Dev servers side by side would throw out each other's prepared packages.
+  cacheDir: `node_modules/.vite${process.env.PORT ? `-${process.env.PORT}` : ""}`,
   plugins: [vue(), staticFolder()],
   resolve: { alias: { "@": `${root}src`, "#platform": `${root}platform` } },
+  // A phone build must not reload the page that somebody works on.
+  server: {
+    watch: { ignored: ["dist", "android", "ios"].map((made) => normalizePath(`${root}${made}/**`)) },
+  },
   css: { postcss: { plugins: [rpxToRem(), rankVantStyles()] } },
   build: {
     outDir: phone ? "dist/phone" : "dist/web",
@@ -36,13 +42,32 @@ export default defineConfig({
     chunkSizeWarningLimit: 700,
   },
   test: {
-    environment: "happy-dom",
-    include: ["src/**/*.test.ts", "platform/**/*.test.ts", "tools/**/*.test.ts"],
-    setupFiles: ["tools/test-setup.ts"],
     restoreMocks: true,
     // Some load the whole app, which takes its time on a busy machine.
     testTimeout: 20_000,
-    // Its components import their style sheets, which Node cannot load by itself.
-    server: { deps: { inline: ["vant"] } },
+    projects: [
+      {
+        extends: true,
+        test: {
+          name: "app",
+          include: ["src/**/*.test.ts"],
+          setupFiles: ["tools/test-setup.ts"],
+          // A document for each; this pool loads the code for it once, not for every file.
+          environment: "happy-dom",
+          pool: "vmThreads",
+          // Its components import their style sheets, which Node cannot load by itself.
+          server: { deps: { inline: ["vant"] } },
+        },
+      },
+      {
+        extends: true,
+        test: {
+          name: "node",
+          include: ["{platform,tools}/**/*.test.ts"],
+          environment: "node",
+          pool: "threads",
+        },
+      },
+    ],
   },
 });

@@ -64,21 +64,35 @@ test("from the hall over an order to an offer, and back to the hall", async ({ p
   await expect(card.getByText("修改报价")).toBeVisible();
 });
 
-test("an offer whose answer was lost is not made twice", async ({ page, open, signIn, see }) => {
+test("an offer whose answer was lost is not made twice, and the form knows it after a reload", async ({
+  page,
+  open,
+  signIn,
+  see,
+  otherSide,
+}) => {
   await signIn();
   const { orderNo } = await freeOrder(see);
   await open("pages/order/orderOfferPage", { orderNo });
-  let sent = 0;
-  await page.route("**/orderOffer", async (route) => {
-    sent += 1;
-    await route.fetch();
-    await route.abort();
-  });
+  const sent: string[] = [];
+  page.on("request", (request) => request.url().endsWith("/orderOffer") && sent.push(request.url()));
+
+  // The line breaks for good: nobody can say what became of the offer.
+  await otherSide("trouble", { operation: "orderOfferApi", answerLost: true });
+  await expect(button(page, "提交报价")).toBeVisible();
+  await otherSide("trouble", { operation: "getOfferOrderDetailApi", noAnswer: true });
   await bid(page, "300");
-  await expect(page.getByText("网络异常，请检查网络后重试")).toBeVisible();
-  await button(page, "确认报价").tap();
+  await expect(page.getByText("暂时无法确认是否提交成功")).toBeVisible();
+  await otherSide("callOffTrouble");
+  await bid(page, "300");
   await expect(bar(page)).toHaveText("报价成功");
-  expect(sent).toBe(1);
+  expect(sent).toHaveLength(1);
+
+  await open("pages/order/orderOfferPage", { orderNo });
+  await expect(page.getByText("当前报价：¥300")).toBeVisible();
+  await field(page, "请输入整数金额").fill("300");
+  await button(page, "提交报价").tap();
+  await expect(page.getByText("报价没有变化")).toBeVisible();
 });
 
 test("a merchant's price is answered, or left standing", async ({

@@ -150,7 +150,7 @@ test("an order goes to somebody quicker", async ({ page, open, signIn, otherSide
   await expect(grabButton(page)).toBeHidden();
 });
 
-test("a lost line neither blocks the button nor takes an order twice", async ({
+test("a lost line does not block the button, and a lost answer does not hide that he has the order", async ({
   page,
   open,
   signIn,
@@ -170,15 +170,8 @@ test("a lost line neither blocks the button nor takes an order twice", async ({
 
   await otherSide("trouble", { operation: "grabOrder", answerLost: true });
   await grabButton(page).click();
-  await expect(lost).toBeVisible();
-  const taken = await look(see, orderNo);
-  expect(taken?.engineerId).toBe(CHEN);
-  await otherSide("callOffTrouble");
-  await expect(lost).toBeHidden();
-
-  await grabButton(page).click();
-  await expect(page.getByText("您已接下该订单")).toBeVisible();
-  expect(await look(see, orderNo)).toEqual(taken);
+  await expect(page.getByRole("heading", { name: "抢单成功" })).toBeVisible();
+  expect((await look(see, orderNo))?.engineerId).toBe(CHEN);
 });
 
 test("of two exclusive orders one is refused and the other accepted", async ({ page, open, signIn, see }) => {

@@ -149,6 +149,14 @@ test("a start that fails says so and can be tried again", async ({ page, open, s
   await button(page, "重试").click();
   await isHome(page);
 
+  await otherSide("trouble", { operation: "validateToken", noAnswer: true });
+  await open();
+  await expect(button(page, "登录")).toBeVisible();
+  await expect(page.getByRole("alert")).toContainText("网络异常，请检查网络后重试");
+  await otherSide("callOffTrouble");
+  await button(page, "重试").click();
+  await isHome(page);
+
   await otherSide("trouble", { operation: "validateToken", status: 500 });
   await open();
   await expect(page.getByText("服务暂时不可用，请稍后重试")).toBeVisible();

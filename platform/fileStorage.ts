@@ -1,7 +1,7 @@
 /** The stand-in for the object storage: takes form uploads and hands files out. */
 import { Hono } from "hono";
 import type { PlatformEnv } from "./server";
-import { STORAGE_PATH, uploadRefusal, VIDEO_COVER, VIDEO_COVER_QUERY } from "./world/storage";
+import { files, STORAGE_PATH, uploadRefusal, VIDEO_COVER, VIDEO_COVER_QUERY } from "./world/storage";
 
 const SHOWN_IN_PAGES: Record<string, string> = {
   jpg: "image/jpeg",
@@ -37,13 +37,13 @@ export const fileStorage = new Hono<PlatformEnv>()
     if (!file || code) return context.body(refusal(code, "The upload was refused."), file ? 403 : 400);
     const meta = Object.entries(fields).filter(([name]) => name.startsWith("x"));
     const bytes = new Uint8Array(await file.arrayBuffer());
-    world.files.set(fields.key, { key: fields.key, bytes, meta: Object.fromEntries(meta) });
+    files(world).set(fields.key, { key: fields.key, bytes, meta: Object.fromEntries(meta) });
     if (!fields.callback) return context.body("");
     return context.json({ Status: "Ok", url: `${origin}${STORAGE_PATH}/${fields.key}` });
   })
   .get("/:key{.+}", (context) => {
     const key = decodeURIComponent(context.req.path.slice(STORAGE_PATH.length + 1));
-    const file = context.var.world.files.get(key);
+    const file = files(context.var.world).get(key);
     if (!file) return context.body(refusal("NoSuchKey", "The file does not exist."), 404);
     if (new URL(context.req.url).search === `?${VIDEO_COVER_QUERY}`) {
       return context.body(VIDEO_COVER, 200, { "Content-Type": "image/svg+xml" });

@@ -1,5 +1,4 @@
 /** Finds the answer to an operation and wraps it the way the platform's servers do. */
-import { RESPONSE_ALREADY_SENT } from "@hono/node-server/utils/response";
 import type { Context } from "hono";
 import * as catalogue from "@/apis/catalogue";
 import type { Endpoint } from "@/apis/endpoint";
@@ -8,6 +7,7 @@ import { Told } from "./answer";
 import { findAnswer } from "./answers";
 import { readBody } from "./body";
 import { Refusal } from "./refusal";
+import { loseAnswer } from "./repeats";
 import type { PlatformEnv } from "./server";
 import { pairPhone } from "./world/phones";
 import { engineerBehind, findEngineer } from "./world/sessions";
@@ -69,14 +69,11 @@ export async function sufferTrouble(context: Context<PlatformEnv>, next: () => P
   const instead = trouble && troubledAnswer(context, trouble);
   if (instead) return instead;
   await next();
-  if (trouble?.answerLost) context.env.incoming.socket.destroy();
+  if (trouble?.answerLost) loseAnswer(context);
 }
 
 function troubledAnswer(context: Context<PlatformEnv>, trouble: Trouble): Response | undefined {
-  if (trouble.noAnswer) {
-    context.env.incoming.socket.destroy();
-    return RESPONSE_ALREADY_SENT;
-  }
+  if (trouble.noAnswer) return loseAnswer(context);
   if (trouble.refusal) return context.json(failed(trouble.refusal.msg ?? "", trouble.refusal.errorCode));
   if (trouble.status === undefined && trouble.body === undefined) return undefined;
   const body = typeof trouble.body === "string" ? trouble.body : JSON.stringify(trouble.body ?? {});

@@ -17,8 +17,8 @@ function newcomer() {
       ...init,
       headers: { cookie, qlvnAppToken: token, ...init.headers },
     });
-  const call = async (path: string, fields = {}) => {
-    const answer = await ask(path, { method: "POST", body: new URLSearchParams(fields) });
+  const call = async (path: string, fields = {}, headers = {}) => {
+    const answer = await ask(path, { method: "POST", body: new URLSearchParams(fields), headers });
     return { status: answer.status, ...(await answer.json()) };
   };
   return {
@@ -99,6 +99,7 @@ test.each([
   ["a status", { status: 503 }, { status: 503 }],
   ["a strange body", { body: ["no envelope"] }, { 0: "no envelope" }],
   ["no answer", { noAnswer: true }, "fetch failed"],
+  ["a lost answer", { answerLost: true }, "fetch failed"],
 ])("trouble strikes the named operation once: %s", async (_, trouble, expected) => {
   const { call, signIn, otherSide } = newcomer();
   await signIn();
@@ -110,14 +111,57 @@ test.each([
   expect(await call(CHECK)).toMatchObject({ success: true });
 });
 
+const GRAB = "/tvd/apporder/grabOrder";
+const HALL = "/tvd/apporder/getCareFreeOrderList";
+
+test("a request that a browser repeats is done once, also while it is still at work", async () => {
+  const { call, signIn, otherSide } = newcomer();
+  await signIn();
+  const { orderNo } = (await call(HALL)).data.orders[0];
+  await otherSide("trouble", { operation: "grabOrder", times: 1, delayMs: 100 });
+  const grab = (id: string) => call(GRAB, { orderNo }, { "X-Client-Request-ID": id });
+  const answers = [...(await Promise.all([grab("one"), grab("one")])), await grab("one")];
+  expect(answers).toEqual(Array(3).fill(expect.objectContaining({ success: true })));
+  expect(await grab("two")).toMatchObject({ success: false });
+});
+
+test("an answer that is to be lost stays lost to the browser's repeat, and what was asked is done", async () => {
+  const { call, signIn, otherSide } = newcomer();
+  await signIn();
+  const { orderNo } = (await call(HALL)).data.orders[0];
+  await otherSide("trouble", { operation: "grabOrder", times: 1, answerLost: true });
+  const grab = (id: string) => call(GRAB, { orderNo }, { "X-Client-Request-ID": id });
+  await expect(grab("one")).rejects.toThrow();
+  await expect(grab("one")).rejects.toThrow();
+  expect(await grab("two")).toMatchObject({ msg: expect.stringContaining("您已接下该订单") });
+});
+
+test("a world starts over whole, and others go on", async () => {
+  const [one, other] = [newcomer(), newcomer()];
+  for (const { signIn, otherSide } of [one, other]) {
+    await signIn();
+    await otherSide("bar", { mobile: "13800000001", by: "vacation" });
+    await otherSide("changeOrder", { orderNo: "8600000001", facts: { thirdPartyType: "PDD" } });
+  }
+  await one.otherSide("reset");
+  expect(await one.call(CHECK)).toMatchObject({ errorCode: 102 });
+  await one.signIn();
+  const state = async ({ call }: typeof one) => {
+    const { orderDetail } = (await call("/tvd/apporder/orderDetail", { orderNo: "8600000001" })).data;
+    const { userInfo } = (await call("/tvd/apporder/getAppCommonConfig")).data;
+    return [orderDetail.thirdPartyType, userInfo.vacationStatus];
+  };
+  expect(await state(one)).toEqual([undefined, false]);
+  expect(await state(other)).toEqual(["PDD", true]);
+});
+
 test("an order is grabbed by the first and leaves the hall", async () => {
   const { call, signIn } = newcomer();
   await signIn();
-  const list = "/tvd/apporder/getCareFreeOrderList";
-  const { orderNo } = (await call(list)).data.orders[0];
-  expect(await call("/tvd/apporder/grabOrder", { orderNo })).toMatchObject({ success: true });
-  expect(await call(list, { orderNo })).toMatchObject({ data: { orders: [] } });
-  expect(await call("/tvd/apporder/grabOrder", { orderNo })).toMatchObject({ success: false });
+  const { orderNo } = (await call(HALL)).data.orders[0];
+  expect(await call(GRAB, { orderNo })).toMatchObject({ success: true });
+  expect(await call(HALL, { orderNo })).toMatchObject({ data: { orders: [] } });
+  expect(await call(GRAB, { orderNo })).toMatchObject({ success: false });
 });
 
 const FORGED = btoa(JSON.stringify({ expire: 9_999_999_999, folder: "userImage" }));

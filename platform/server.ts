@@ -8,6 +8,7 @@ import { cors } from "hono/cors";
 import { fileStorage } from "./fileStorage";
 import { answerOperation, sufferTrouble } from "./operations";
 import { otherSide } from "./other-side";
+import { answerOnce } from "./repeats";
 import { webFrontEnd } from "./webFrontEnd";
 import { STORAGE_PATH } from "./world/storage";
 import type { World } from "./world/world";
@@ -15,7 +16,7 @@ import { Worlds } from "./worlds";
 
 export interface PlatformEnv {
   Bindings: HttpBindings;
-  Variables: { world: World; worlds: Worlds; origin: string };
+  Variables: { world: World; worlds: Worlds; origin: string; isLost?: boolean };
 }
 
 /** The app in a phone is a page of the phone's own host. */
@@ -34,6 +35,7 @@ function createPlatform(): Hono<PlatformEnv> {
     })
     .route("/", webFrontEnd)
     .route("/other-side", otherSide)
+    .use(answerOnce)
     .use(sufferTrouble)
     .route(STORAGE_PATH, fileStorage)
     .all("*", answerOperation)

@@ -1,3 +1,4 @@
+import { keepListening } from "./world/phones";
 import { createWorld, type World } from "./world/world";
 
 /** Every browser test plays in a world of its own, named by its cookie. */
@@ -9,8 +10,10 @@ export class Worlds {
   }
 
   /** Starts a world over; phones that listen stay connected. */
-  renew({ id, phones }: World): World {
-    return this.#keep({ ...createWorld(id), phones });
+  renew(old: World): World {
+    const fresh = createWorld(old.id);
+    keepListening(old, fresh);
+    return this.#keep(fresh);
   }
 
   #keep(world: World): World {

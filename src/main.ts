@@ -1,11 +1,11 @@
 import "./kit/olderWebViews";
 import { createApp } from "vue";
-import { isReportedFailure } from "@/apis/reportedFailure";
 import { $AppEntryController } from "@/common/appEntryController";
 import { applySomeControlConfig } from "@/common/controlConfig";
-import { errorHandler } from "@/common/errorHandler";
+import { errorHandler, logProgramErrors } from "@/common/errorHandler";
 import { followLaunchLink } from "@/common/launchLink";
-import { $mRouter, performNavigation } from "@/common/router";
+import { performNavigation } from "@/common/performNavigation";
+import { $mRouter } from "@/common/router";
 import {
   addPageHooks,
   events,
@@ -32,16 +32,14 @@ import {
 import { resumePageRequestAnalytics } from "@/utils/pageRequestAnalytics";
 import App from "./App.vue";
 import { pageSetup } from "./pageSetup";
+import { openAskedDialogs } from "./pages/askedDialogs";
+import { forgetDraftsOfOthers } from "./pages/common/forms/draft";
 import { installServices } from "./services";
 
 const app = createApp(App);
 installServices(app);
 app.config.errorHandler = errorHandler;
-
-// The pipeline has already reported it; a caller that adds nothing need not catch.
-window.addEventListener("unhandledrejection", (event) => {
-  if (isReportedFailure(event.reason)) event.preventDefault();
-});
+logProgramErrors();
 
 addPageHooks({
   load: () => onPageLoadForAnalytics(),
@@ -57,6 +55,8 @@ $store
 events.on("appnewSomeControlConfigUpdated", applySomeControlConfig);
 
 $mRouter.beforeEach(performNavigation);
+openAskedDialogs();
+forgetDraftsOfOthers();
 
 onAppLaunch($AppEntryController.getSystemInfo);
 onAppShow(onAppShowForAnalytics);

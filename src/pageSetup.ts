@@ -1,5 +1,6 @@
 import type { PageSetup } from "@/kit";
 import { pages, tabs } from "./pages";
+import PageOpening from "./pages/common/PageOpening.vue";
 import Unwritten from "./pages/common/Unwritten.vue";
 
 /** One chunk a page, loaded when it is first opened. */
@@ -14,4 +15,5 @@ export const pageSetup: PageSetup = {
   tabs,
   loader: (path) => written[`./${path}.vue`],
   unwritten: Unwritten,
+  frame: PageOpening,
 };

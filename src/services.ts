@@ -12,6 +12,7 @@ import { $push } from "@/config/push";
 import { $mRoutesConfig } from "@/config/routes.config";
 import CNavBar from "@/pages/common/CNavBar.vue";
 import { $store } from "@/store";
+import { connect } from "./connect";
 
 /** What every template reaches by name. Scripts import the same objects from their modules. */
 const services = {
@@ -43,6 +44,7 @@ declare module "vue" {
 }
 
 export function installServices(app: App) {
+  connect();
   app.component("CNavBar", CNavBar);
   Object.assign(app.config.globalProperties, services);
   Object.defineProperties(app.config.globalProperties, {

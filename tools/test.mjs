@@ -1,4 +1,5 @@
 // Sets up what the tests need, runs them all and counts them in the last line.
+// `npm test -- hall` runs only those about the hall: with this word in their file's name or their own.
 import { spawn } from "node:child_process";
 import { mkdtempSync, readFileSync, rmSync } from "node:fs";
 import { tmpdir } from "node:os";
@@ -7,7 +8,9 @@ import { prepare, root } from "./setup.mjs";
 
 prepare();
 const { findChromium, installChromium } = await import("./chromium.mjs");
+const { wordPattern } = await import("./wordPattern.mjs");
 
+const word = process.argv.slice(2).join(" ");
 const reports = mkdtempSync(join(tmpdir(), "test-reports-"));
 const total = { passed: 0, failed: 0 };
 
@@ -51,42 +54,56 @@ async function check(name, args) {
   count({ passed: outcome.ok ? 1 : 0, failed: 0 }, outcome);
 }
 
+/** Each returns how many tests it has found. */
 async function unitTests() {
-  const file = join(reports, "unit.json");
-  const outcome = await run("unit tests", [
-    "vitest",
-    "run",
-    "--reporter=default",
-    "--reporter=json",
-    `--outputFile=${file}`,
-  ]);
-  const report = readReport("unit.json");
-  count({ passed: report?.numPassedTests ?? 0, failed: report?.numFailedTests ?? 0 }, outcome);
+  const outcome = await run("unit tests", ["tsx", "tools/unitTests.ts", ...(word ? [word] : [])], {
+    env: { UNIT_REPORT: join(reports, "unit.json") },
+  });
+  const { numPassedTests: passed = 0, numFailedTests: failed = 0 } = readReport("unit.json") ?? {};
+  count({ passed, failed }, outcome);
+  return passed + failed;
 }
+
+/** The journeys that passed only when tried again. */
+const flakyOnes = ({ suites = [], specs = [] }) => [
+  ...specs
+    .filter(({ tests }) => tests.some(({ status }) => status === "flaky"))
+    .map(({ file, title }) => `${file}: ${title}`),
+  ...suites.flatMap(flakyOnes),
+];
 
 async function journeys() {
   if (!findChromium() && !installChromium()) {
     console.log("FAILED journeys: there is no Chromium. Install one, or name it in CHROMIUM_PATH.");
     total.failed += 1;
-    return;
+    return 0;
   }
-  const outcome = await run("journeys", ["tsx", "tools/journeys.ts"], {
+  const about = word ? [`--grep=${wordPattern(word)}`, "--pass-with-no-tests"] : [];
+  const outcome = await run("journeys", ["tsx", "tools/journeys.ts", ...about], {
     env: { JOURNEY_REPORT: join(reports, "journeys.json") },
     show: true,
   });
-  const stats = readReport("journeys.json")?.stats;
-  count({ passed: (stats?.expected ?? 0) + (stats?.flaky ?? 0), failed: stats?.unexpected ?? 0 }, outcome);
+  const report = readReport("journeys.json") ?? {};
+  for (const title of flakyOnes(report)) console.log(`flaky  ${title}`);
+  const { expected = 0, flaky = 0, unexpected: failed = 0 } = report.stats ?? {};
+  const passed = expected + flaky;
+  count({ passed, failed }, outcome);
+  return passed + failed;
 }
 
-await Promise.all([
-  check("types", ["vue-tsc", "--noEmit"]),
-  check("format", ["prettier", "--check", "--log-level=warn", "."]),
-  check("lint", ["eslint", ".", "--max-warnings=0"]),
+const [built, units] = await Promise.all([
+  run("build", ["vite", "build"]),
   unitTests(),
+  check("types", ["vue-tsc", "--noEmit"]),
+  check("lint", ["eslint", ".", "--max-warnings=0"]),
+  word || check("format", ["prettier", "--check", "--cache", "--log-level=warn", "."]),
 ]);
-const built = await run("build", ["vite", "build"]);
-if (built.ok) await journeys();
-else total.failed += 1;
+const walked = built.ok ? await journeys() : 0;
+if (!built.ok) total.failed += 1;
+if (word && built.ok && units + walked === 0) {
+  console.log(`FAILED: no test has "${word}" in its file's name or its own`);
+  total.failed += 1;
+}
 
 rmSync(reports, { recursive: true, force: true });
 console.log(`${total.passed} passed, ${total.failed} failed`);

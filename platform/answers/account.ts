@@ -1,11 +1,13 @@
 /** The engineer's own record, his limits and his service profile. */
 import * as catalogue from "@/apis/catalogue";
 import { answer } from "../answer";
+import { limitsOf } from "../world/limits";
 import { saveProfileField, serviceProfile } from "../world/profile";
-import { accountBehind } from "../world/wechat";
+import { termsOf } from "../world/terms";
+import { accountBehind, wechat } from "../world/wechat";
 
 export default [
-  answer(catalogue.queryEngineerLimitedInfoApi, ({ engineer }) => engineer.limits),
+  answer(catalogue.queryEngineerLimitedInfoApi, ({ engineer }) => limitsOf(engineer)),
   answer(catalogue.readLimitedInfoApi, ({ engineer }) => {
     engineer.info.showEngineerLimitedInfoFlag = false;
   }),
@@ -13,14 +15,14 @@ export default [
     engineer.info.vacationStatus = !engineer.info.vacationStatus;
   }),
   answer(catalogue.rules, ({ engineer }) => {
-    engineer.agreedToTerms = true;
+    termsOf(engineer).agreed = true;
   }),
   answer(catalogue.checkAuthTvdGzhApi, ({ world, engineer }) => ({
-    auth: world.wechat.readers.has(engineer.id),
+    auth: wechat(world).readers.has(engineer.id),
   })),
   answer(catalogue.getQlvnGzhAuthApi, ({ world, engineer, body }) => {
     accountBehind(world, body.wxCode);
-    world.wechat.readers.add(engineer.id);
+    wechat(world).readers.add(engineer.id);
   }),
 
   answer(catalogue.getServiceBaseInfo, ({ engineer }) => serviceProfile(engineer)),

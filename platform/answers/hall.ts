@@ -2,7 +2,7 @@
 import * as catalogue from "@/apis/catalogue";
 import { answer, type Call } from "../answer";
 import { answerCounterPrice, offer, OFFER_RECORDS, offeredOrders, recentPrices } from "../world/bidding";
-import { CATEGORIES } from "../world/configuration";
+import { CATEGORIES, configuration } from "../world/configuration";
 import { hallDetail } from "../world/hallDetail";
 import {
   hallCard,
@@ -15,7 +15,7 @@ import {
 } from "../world/hall";
 import { pageOf } from "../world/lists";
 import { distanceBetween, orderOf, type Order } from "../world/orders";
-import { pauseLeft } from "../world/standing";
+import { pauseLeft, standingOf } from "../world/standing";
 import { answerBargain, freeOrder, grab } from "../world/taking";
 
 type Asked = Pick<Call<void>, "world" | "engineer" | "origin"> & { body: Record<string, unknown> };
@@ -73,14 +73,14 @@ export default [
     orderByList: SORTS,
   })),
   answer(catalogue.getSmallClassNoticeApi, ({ world }) => ({
-    showSmallClass: world.configuration.showsLesson,
+    showSmallClass: configuration(world).showsLesson,
     smallClassContent: [LESSON],
   })),
   answer(catalogue.get2026SpringActivityBroadcastApi, ({ world }) => ({
-    list: world.configuration.broadcast,
+    list: configuration(world).broadcast,
   })),
 
-  answer(catalogue.queryServiceBlackInfoApi, ({ engineer }) => engineer.hall.warning),
+  answer(catalogue.queryServiceBlackInfoApi, ({ engineer }) => standingOf(engineer).warning),
   answer(catalogue.violationExamInfoApi, () => ({
     ruleExamInfo: { name: "违规考试", title: "平台服务规则", duration: 20, questionNum: 10, passedScore: 80 },
   })),
@@ -88,7 +88,7 @@ export default [
     ruleExamInfo: { name: "信用分考试", title: "信用分规则", duration: 20, questionNum: 10, passedScore: 80 },
   })),
   answer(catalogue.readCreditScoreHintApi, ({ engineer }) => {
-    engineer.hall.creditHint = {};
+    standingOf(engineer).creditHint = {};
   }),
 
   answer(catalogue.getRecommendedPriceInfoApi, ({ world, body }) => ({

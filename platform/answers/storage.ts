@@ -2,7 +2,7 @@
 import * as catalogue from "@/apis/catalogue";
 import { answer } from "../answer";
 import { refuse } from "../refusal";
-import { issuePolicy, VIDEO_COVER_QUERY } from "../world/storage";
+import { files, issuePolicy, VIDEO_COVER_QUERY } from "../world/storage";
 
 export default [
   answer(catalogue.uploadOss, ({ world, origin, body }) => ({
@@ -15,14 +15,14 @@ export default [
   ),
 
   answer(catalogue.getOssObjectApi, ({ world, body, fileAddress }) => {
-    if (!world.files.has(body.object)) refuse("文件不存在");
+    if (!files(world).has(body.object)) refuse("文件不存在");
     return { url: fileAddress(body.object) };
   }),
   answer(catalogue.delOssObjectApi, ({ world, body }) => {
-    world.files.delete(body.object);
+    files(world).delete(body.object);
   }),
   answer(catalogue.getVideoCoverApi, ({ world, body, fileAddress }) => {
-    if (!world.files.has(body.object)) refuse("视频不存在");
+    if (!files(world).has(body.object)) refuse("视频不存在");
     return `${fileAddress(body.object)}?${VIDEO_COVER_QUERY}`;
   }),
 ];

@@ -1,7 +1,10 @@
 import { html } from "hono/html";
 import { refuse } from "../refusal";
 import { engineerByMobile, PASSWORD, type Engineer } from "../world/engineers";
+import { limitsOf } from "../world/limits";
 import { closeSessionsOf } from "../world/sessions";
+import { invitationOf } from "../world/sign-in";
+import { standingOf } from "../world/standing";
 import type { World } from "../world/world";
 import { button } from "./fields";
 import { control, type Section } from "./section";
@@ -9,14 +12,17 @@ import { control, type Section } from "./section";
 export const named = (world: World, mobile?: string): Engineer =>
   engineerByMobile(world, mobile) ?? refuse(`没有这个账号：${mobile ?? ""}`);
 
-type EngineerChange = Pick<Engineer, "mobile"> & {
-  [Part in "info" | "limits" | "profile" | "hall"]: Partial<Engineer[Part]>;
-};
+interface EngineerChange extends Pick<Engineer, "mobile"> {
+  info: Partial<Engineer["info"]>;
+  profile: Partial<Engineer["profile"]>;
+  limits: Partial<ReturnType<typeof limitsOf>>;
+  hall: Partial<ReturnType<typeof standingOf>>;
+}
 
 const sessionsOf = (world: World, { id }: Engineer) =>
   [...world.sessions.values()].filter((one) => one === id).length;
 
-export const accounts: Section = {
+export default {
   title: "账号",
   live: true,
   view: (world) =>
@@ -36,8 +42,9 @@ export const accounts: Section = {
       </table>`,
   reads: {
     accounts: (world) =>
-      world.engineers.map(({ id, mobile, info, note, invitation }) => {
-        return { id, mobile, name: info.name, note, invitation };
+      world.engineers.map((engineer) => {
+        const { id, mobile, info, note } = engineer;
+        return { id, mobile, name: info.name, note, invitation: invitationOf(engineer) };
       }),
   },
   controls: {
@@ -45,9 +52,9 @@ export const accounts: Section = {
     changeEngineer: control<EngineerChange>(({ world, body }) => {
       const engineer = named(world, body.mobile);
       Object.assign(engineer.info, body.info);
-      Object.assign(engineer.limits, body.limits);
+      Object.assign(limitsOf(engineer), body.limits);
       Object.assign(engineer.profile, body.profile);
-      Object.assign(engineer.hall, body.hall);
+      Object.assign(standingOf(engineer), body.hall);
     }),
     /** Without a number, everybody has to sign in again. */
     expireSession: control<{ mobile: string }>(({ world, body }) => {
@@ -60,4 +67,4 @@ export const accounts: Section = {
       world.engineers = world.engineers.filter((engineer) => engineer !== gone);
     }),
   },
-};
+} satisfies Section;

@@ -1,13 +1,15 @@
 import { html } from "hono/html";
+import { codes } from "../world/codes";
 import type { Section } from "./section";
 
 const PURPOSES: Record<string, string> = { login: "登录", register: "注册", resetPassword: "找回密码" };
 
-export const codes: Section = {
+export default {
   title: "验证码",
   live: true,
-  view: ({ codes: { sms, captchas } }) =>
-    html` <table>
+  view: (world) => {
+    const { sms, captchas } = codes(world);
+    return html` <table>
         ${sms.map(
           ({ mobile, action, code }) =>
             html`<tr>
@@ -25,6 +27,7 @@ export const codes: Section = {
             </tr>`,
         )}
       </table>
-      ${sms.length + captchas.length ? "" : html`<p>在 App 中获取验证码后，会显示在这里。</p>`}`,
-  reads: { codes: ({ codes: { sms, captchas } }) => ({ sms, captchas }) },
-};
+      ${sms.length + captchas.length ? "" : html`<p>在 App 中获取验证码后，会显示在这里。</p>`}`;
+  },
+  reads: { codes },
+} satisfies Section;

@@ -1,15 +1,16 @@
 import { html } from "hono/html";
 import type { ControlConfig } from "@/apis/records/user";
-import type { NewVersion } from "../world/configuration";
+import { configuration, type NewVersion } from "../world/configuration";
 import { choice } from "./fields";
 import { control, type Section } from "./section";
 
 const ON_OFF = { 0: "关", 1: "开" };
 
-export const configuration: Section = {
+export default {
   title: "配置",
-  view: ({ configuration: { control, newVersion } }) =>
-    html` <form data-do="controlConfig">
+  view: (world) => {
+    const { control, newVersion } = configuration(world);
+    return html` <form data-do="controlConfig">
         ${choice("页面统计", "pageAnalyticsEnabled", control.pageAnalyticsEnabled, ON_OFF)}
         ${choice("请求统计", "pageRequestAnalyticsEnabled", control.pageRequestAnalyticsEnabled, ON_OFF)}
         ${choice("备用上传通道", "ossUploadRetryEnabled", control.ossUploadRetryEnabled, ON_OFF)}
@@ -18,10 +19,11 @@ export const configuration: Section = {
       <form data-do="newVersion">
         <label>新版本号（留空则没有）<input name="versionId" value="${newVersion?.versionId ?? ""}" /></label>
         <button>发布</button>
-      </form>`,
+      </form>`;
+  },
   controls: {
     controlConfig: control<ControlConfig>(({ world, body }) =>
-      Object.assign(world.configuration.control, body),
+      Object.assign(configuration(world).control, body),
     ),
     /** Without a version id the installed version is the newest again. */
     newVersion: control<NewVersion>(({ world, body }) => {
@@ -31,7 +33,7 @@ export const configuration: Section = {
         type = "apk",
         description = '"修复已知问题\\n提升运行速度"',
       } = body;
-      world.configuration.newVersion = versionId ? { versionId, url, type, description } : undefined;
+      configuration(world).newVersion = versionId ? { versionId, url, type, description } : undefined;
     }),
   },
-};
+} satisfies Section;

@@ -2,10 +2,12 @@
 import { html } from "hono/html";
 import { refuse } from "../refusal";
 import type { Engineer } from "../world/engineers";
-import { askToConfirm } from "../world/confirmations";
+import { configuration } from "../world/configuration";
+import { askToConfirm, confirmationsFor } from "../world/confirmations";
+import { limitsOf } from "../world/limits";
 import { addOrders } from "../world/ordersSeed";
 import type { OrderKind } from "../world/orders";
-import { goodStanding, pauseFixedPrice } from "../world/standing";
+import { goodStanding, pauseFixedPrice, standingOf } from "../world/standing";
 import { timeText } from "../world/times";
 import type { World } from "../world/world";
 import { named } from "./accounts";
@@ -19,45 +21,50 @@ const BARS: Record<string, { name: string; raise(engineer: Engineer, world: Worl
   vacation: { name: "休假中", raise: ({ info }) => (info.vacationStatus = true) },
   exam: {
     name: "服务预警，需考试",
-    raise: ({ hall }) => (hall.warning = { desc: "<p>您因<b>多次上门超时</b>被限制接单。</p>", needExam: 1 }),
+    raise: (engineer) =>
+      (standingOf(engineer).warning = { desc: "<p>您因<b>多次上门超时</b>被限制接单。</p>", needExam: 1 }),
   },
   timeLimit: {
     name: "服务预警，限时 1 天",
-    raise: ({ hall }, world) => {
+    raise: (engineer, world) => {
       const endTime = timeText(new Date(world.now().getTime() + DAY_MS));
-      hall.warning = { desc: "<p>您因<b>客户投诉</b>被暂停接单。</p>", endTime };
+      standingOf(engineer).warning = { desc: "<p>您因<b>客户投诉</b>被暂停接单。</p>", endTime };
     },
   },
   ban: {
     name: "服务预警，可申诉",
-    raise: ({ hall }) => (hall.warning = { desc: "<p>您因<b>虚假核销</b>被封禁。</p>", warningId: 7001 }),
+    raise: (engineer) =>
+      (standingOf(engineer).warning = { desc: "<p>您因<b>虚假核销</b>被封禁。</p>", warningId: 7001 }),
   },
   credit: {
     name: "信用分过低",
-    raise: ({ hall }) =>
-      (hall.creditHint = { maskHint: "<p>您的信用分低于 <b>60</b> 分。</p>", needExam: 1 }),
+    raise: (engineer) =>
+      (standingOf(engineer).creditHint = { maskHint: "<p>您的信用分低于 <b>60</b> 分。</p>", needExam: 1 }),
   },
   acceptLimit: {
     name: "暂停接单 3 天",
-    raise: ({ limits }) => (limits.accept = { days: 3, time: (3 * DAY_MS) / 1000 }),
+    raise: (engineer) => (limitsOf(engineer).accept = { days: 3, time: (3 * DAY_MS) / 1000 }),
   },
   grabLimit: {
     name: "限制抢单 1 天",
-    raise: ({ limits }) => (limits.grab = { days: 1, time: DAY_MS / 1000 }),
+    raise: (engineer) => (limitsOf(engineer).grab = { days: 1, time: DAY_MS / 1000 }),
   },
   pause: { name: "拒单后 24 小时无一口价", raise: (engineer, world) => pauseFixedPrice(world, engineer) },
 
-  offersUsed: { name: "今日报价次数用完", raise: ({ hall }) => (hall.offersPerDay = 0) },
+  offersUsed: { name: "今日报价次数用完", raise: (engineer) => (standingOf(engineer).offersPerDay = 0) },
   identity: { name: "未实名认证", raise: ({ info }) => (info.idAuth = "0") },
-  acceptExam: { name: "未通过接单考试", raise: ({ hall }) => (hall.mustPassExam = true) },
-  deposit: { name: "保证金等级不足", raise: ({ hall }) => (hall.needsHigherDeposit = true) },
-  parts: { name: "需提前购买配件", raise: ({ hall }) => (hall.buysPartsBeforehand = true) },
-  topRiskCity: { name: "高风险城市需缴保证金", raise: ({ limits }) => (limits.topRiskCityCanApply = 0) },
-  faceCheck: { name: "需人脸认证", raise: ({ limits }) => (limits.needAlipayEbppVerify = 1) },
+  acceptExam: { name: "未通过接单考试", raise: (engineer) => (standingOf(engineer).mustPassExam = true) },
+  deposit: { name: "保证金等级不足", raise: (engineer) => (standingOf(engineer).needsHigherDeposit = true) },
+  parts: { name: "需提前购买配件", raise: (engineer) => (standingOf(engineer).buysPartsBeforehand = true) },
+  topRiskCity: {
+    name: "高风险城市需缴保证金",
+    raise: (engineer) => (limitsOf(engineer).topRiskCityCanApply = 0),
+  },
+  faceCheck: { name: "需人脸认证", raise: (engineer) => (limitsOf(engineer).needAlipayEbppVerify = 1) },
   confirmation: {
     name: "接单前需确认",
-    raise: (engineer, world) =>
-      askToConfirm(world, engineer, {
+    raise: (engineer) =>
+      askToConfirm(engineer, {
         screen: "offerOrderDetail",
         title: "服务提醒",
         content: "<p>请确认您能在<b>客户期望的时间</b>上门，改约会影响您的时效分。</p>",
@@ -67,24 +74,23 @@ const BARS: Record<string, { name: string; raise(engineer: Engineer, world: Worl
   },
 };
 
-function lower(engineer: Engineer, world: World) {
-  const { info, limits } = engineer;
-  info.vacationStatus = false;
-  info.idAuth = "1";
-  engineer.hall = goodStanding();
+function lower(engineer: Engineer) {
+  const limits = limitsOf(engineer);
+  Object.assign(engineer.info, { vacationStatus: false, idAuth: "1" });
+  Object.assign(standingOf(engineer), goodStanding());
   limits.accept = limits.grab = { days: 0, time: 0 };
   limits.topRiskCityCanApply = undefined;
   limits.needAlipayEbppVerify = 0;
-  world.confirmations = world.confirmations.filter(({ engineerId }) => engineerId !== engineer.id);
+  confirmationsFor(engineer).length = 0;
 }
 
 const ORDER_KINDS: Record<OrderKind, string> = { grab: "一口价", offer: "立即报价", exclusive: "专属订单" };
 
-export const hall: Section = {
+export default {
   title: "订单大厅",
-  view: ({ engineers, configuration }) =>
+  view: (world) =>
     html` <form data-do="bar">
-        ${choice("师傅", "mobile", "", Object.fromEntries(engineers.map(({ mobile, info }) => [mobile, info.name ?? mobile])))}
+        ${choice("师傅", "mobile", "", Object.fromEntries(world.engineers.map(({ mobile, info }) => [mobile, info.name ?? mobile])))}
         ${choice(
           "接单前提",
           "by",
@@ -100,7 +106,7 @@ export const hall: Section = {
       </form>
       <form data-do="broadcast">
         <label
-          >大厅广播（留空则没有）<input name="text" value="${configuration.broadcast.join("；")}"
+          >大厅广播（留空则没有）<input name="text" value="${configuration(world).broadcast.join("；")}"
         /></label>
         <button>发布</button>
       </form>
@@ -115,11 +121,11 @@ export const hall: Section = {
     fillHall: control<{ kind: OrderKind; count: number }>(({ world, body }) =>
       addOrders(world.orders, body.kind ?? "grab", Number(body.count) || 0, world.now()),
     ),
-    lesson: control(({ world: { configuration } }) => {
-      configuration.showsLesson = !configuration.showsLesson;
+    lesson: control(({ world }) => {
+      configuration(world).showsLesson = !configuration(world).showsLesson;
     }),
     broadcast: control<{ text: string }>(({ world, body }) => {
-      world.configuration.broadcast = body.text ? body.text.split("；") : [];
+      configuration(world).broadcast = body.text ? body.text.split("；") : [];
     }),
   },
-};
+} satisfies Section;

@@ -1,39 +1,25 @@
 /** The other side plays merchant, customer and back office; its page and the tests use the same controls. */
 import { Hono } from "hono";
 import { streamSSE } from "hono/streaming";
+import { defaultsIn } from "../modules";
 import type { PlatformEnv } from "../server";
 import { Refusal } from "../refusal";
 import { phoneOf, type PhoneMessage } from "../world/phones";
-import { accounts } from "./accounts";
-import { codes } from "./codes";
-import { configuration } from "./configuration";
-import { hall } from "./hall";
-import { merchant } from "./merchant";
 import { page } from "./page";
-import { outside } from "./outside";
-import { payments } from "./payments";
-import { phones } from "./phones";
-import { reports } from "./reports";
 import type { Section } from "./section";
-import { trouble } from "./trouble";
-import { world } from "./world";
 
-const sections: Section[] = [
-  codes,
-  accounts,
-  merchant,
-  hall,
-  outside,
-  phones,
-  payments,
-  configuration,
-  trouble,
-  reports,
-  world,
-];
+const sections = await defaultsIn<Section>(new URL(".", import.meta.url));
 
-const controls = new Map(sections.flatMap((section) => Object.entries(section.controls ?? {})));
-const reads = new Map(sections.flatMap((section) => Object.entries(section.reads ?? {})));
+/** By the names under which they are called. */
+function named<Member>(members: Record<string, Member>[]): Map<string, Member> {
+  const entries = members.flatMap((some) => Object.entries(some));
+  const byName = new Map(entries);
+  if (byName.size < entries.length) throw new Error(`Two of one name: ${entries.map(([name]) => name)}`);
+  return byName;
+}
+
+const controls = named(sections.map((section) => section.controls ?? {}));
+const reads = named(sections.map((section) => section.reads ?? {}));
 
 const STILL_THERE_MS = 25_000;
 

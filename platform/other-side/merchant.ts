@@ -1,9 +1,9 @@
 /** The merchant: who gets his orders, and at what price. */
 import { html } from "hono/html";
 import { refuse } from "../refusal";
-import { askForAnotherOffer, closeOrder, hire, proposePrice } from "../world/bidding";
-import { isFree, orderOf, type Offer, type Order } from "../world/orders";
-import { give } from "../world/taking";
+import { askForAnotherOffer, hire, offersFor, proposePrice, type Offer } from "../world/bidding";
+import { isFree, orderOf, type Order } from "../world/orders";
+import { closeOrder, startJob } from "../world/ownOrders/moves";
 import type { World } from "../world/world";
 import { named } from "./accounts";
 import { button } from "./fields";
@@ -22,7 +22,7 @@ interface Choice {
 /** An action that concerns one engineer's offer. */
 const choose = (act: (world: World, orderNo: string, engineerId: number, amount: number) => void) =>
   control<Choice>(({ world, body: { orderNo = "", mobile, amount } }) => {
-    const [first] = orderOf(world, orderNo).offers;
+    const [first] = offersFor(orderOf(world, orderNo));
     const engineerId = mobile ? named(world, mobile).id : first?.engineerId;
     act(world, orderNo, engineerId ?? refuse("该订单还没有报价"), Number(amount));
   });
@@ -38,18 +38,18 @@ function offerRow({ engineers }: World, { orderNo }: Order, offer: Offer) {
   </p>`;
 }
 
-export const merchant: Section = {
+export default {
   title: "商家",
   live: true,
   view: (world) => {
-    const bidden = world.orders.filter((order) => isFree(order) && order.offers.length > 0);
+    const bidden = world.orders.filter((order) => isFree(order) && offersFor(order).length > 0);
     return html` <table>
         ${bidden.map(
           (order) =>
             html`<tr>
               <td><b>${order.products[0]?.productTypeName}</b><br /><small>${order.orderNo}</small></td>
               <td class="actions">
-                ${order.offers.map((offer) => offerRow(world, order, offer))}
+                ${offersFor(order).map((offer) => offerRow(world, order, offer))}
                 ${button("雇佣其他师傅", "takeAway", { orderNo: order.orderNo })}
                 ${button("关闭订单", "closeOrder", { orderNo: order.orderNo })}
               </td>
@@ -59,7 +59,8 @@ export const merchant: Section = {
       ${bidden.length ? "" : html`<p>师傅报价后，可以在这里雇佣、还价或关闭订单。</p>`}`;
   },
   reads: {
-    orders: ({ orders }) => orders,
+    orders: ({ orders }) =>
+      orders.map((order) => ({ ...order, engineerId: order.job?.engineerId, offers: offersFor(order) })),
   },
   controls: {
     hire: choose(hire),
@@ -67,6 +68,8 @@ export const merchant: Section = {
     askForAnotherOffer: choose(askForAnotherOffer),
     closeOrder: control<Choice>(({ world, body }) => closeOrder(world, body.orderNo ?? "")),
     /** Somebody else was quicker. */
-    takeAway: control<Choice>(({ world, body }) => give(world, orderOf(world, body.orderNo), SOMEBODY_ELSE)),
+    takeAway: control<Choice>(({ world, body }) =>
+      startJob(world, orderOf(world, body.orderNo), SOMEBODY_ELSE),
+    ),
   },
-};
+} satisfies Section;

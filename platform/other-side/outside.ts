@@ -2,7 +2,7 @@
 import { html } from "hono/html";
 import type { RedirectTarget } from "@/apis/records/common";
 import { refuse } from "../refusal";
-import { pushPayload, sendToPhones, type Outside } from "../world/phones";
+import { outside, pushPayload, sendToPhones, type Outside } from "../world/phones";
 import { choice } from "./fields";
 import { control, type Section } from "./section";
 
@@ -31,17 +31,18 @@ function readQuery(query: PushOrder["query"]): RedirectTarget["query"] {
   }
 }
 
-export const outside: Section = {
+export default {
   title: "手机以外",
-  view: ({ outside }) =>
-    html` <form data-do="outside">
-        ${choice("支付", "payment", outside.payment, PAYMENT)}
-        ${choice("微信账号", "wechatAccount", outside.wechatAccount, WECHAT)}
-        ${choice("微信公众号", "followsAccount", outside.followsAccount, { yes: "已关注", no: "未关注" })}
-        ${choice("其他应用", "otherApps", outside.otherApps, OTHER_APPS)}
-        ${choice("上门打卡", "doorSignIn", outside.doorSignIn, { success: "成功", fail: "失败" })}
-        ${choice("人脸认证", "face", outside.face, FACES)}
-        ${choice("客户电话", "customer", outside.customer, { answers: "接听", misses: "未接" })}
+  view: (world) => {
+    const { payment, wechatAccount, followsAccount, otherApps, doorSignIn, face, customer } = outside(world);
+    return html` <form data-do="outside">
+        ${choice("支付", "payment", payment, PAYMENT)}
+        ${choice("微信账号", "wechatAccount", wechatAccount, WECHAT)}
+        ${choice("微信公众号", "followsAccount", followsAccount, { yes: "已关注", no: "未关注" })}
+        ${choice("其他应用", "otherApps", otherApps, OTHER_APPS)}
+        ${choice("上门打卡", "doorSignIn", doorSignIn, { success: "成功", fail: "失败" })}
+        ${choice("人脸认证", "face", face, FACES)}
+        ${choice("客户电话", "customer", customer, { answers: "接听", misses: "未接" })}
         <button>保存</button>
       </form>
       <form data-do="sendPush">
@@ -54,9 +55,10 @@ export const outside: Section = {
       <form data-do="sendLaunchLink">
         <label>启动链接 <input name="link" value="qlvn://" /></label>
         <button>从其他应用打开</button>
-      </form>`,
+      </form>`;
+  },
   controls: {
-    outside: control<Outside>(({ world, body }) => Object.assign(world.outside, body)),
+    outside: control<Outside>(({ world, body }) => Object.assign(outside(world), body)),
     sendPush: control<PushOrder>(({ world, body }) => {
       const { title = "", content = "", phoneId, opened = true, channel = "push", query, ...target } = body;
       const payload = pushPayload({ ...target, query: readQuery(query) });
@@ -71,4 +73,4 @@ export const outside: Section = {
       reached: sendToPhones(world, { kind: "launchLink", link: body.link ?? "" }, body.phoneId),
     })),
   },
-};
+} satisfies Section;

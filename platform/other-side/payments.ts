@@ -1,15 +1,15 @@
 import { html } from "hono/html";
 import { refuse } from "../refusal";
-import { pay, tradeStatus } from "../world/payments";
+import { pay, payments, tradeStatus } from "../world/payments";
 import { button } from "./fields";
 import { control, type Section } from "./section";
 
-export const payments: Section = {
+export default {
   title: "付款",
   live: true,
-  view: ({ payments }) =>
+  view: (world) =>
     html` <table>
-        ${payments.map(
+        ${payments(world).map(
           (payment) =>
             html`<tr>
               <td>${payment.purpose}</td>
@@ -18,14 +18,14 @@ export const payments: Section = {
             </tr>`,
         )}
       </table>
-      ${payments.length ? "" : html`<p>App 发起的付款会显示在这里。</p>`}`,
+      ${payments(world).length ? "" : html`<p>App 发起的付款会显示在这里。</p>`}`,
   reads: {
-    payments: ({ payments }) =>
-      payments.map((payment) => ({ ...payment, onPaid: undefined, status: tradeStatus(payment) })),
+    payments: (world) =>
+      payments(world).map((payment) => ({ ...payment, onPaid: undefined, status: tradeStatus(payment) })),
   },
   controls: {
     payByKey: control<{ key: string }>(({ world, body }) => {
       if (!pay(world, body.key ?? "")) refuse("没有这笔付款");
     }),
   },
-};
+} satisfies Section;

@@ -2,8 +2,9 @@
 import { html } from "hono/html";
 import { showFace } from "../world/faceChecks";
 import { addressNear } from "../world/orders";
-import { pay } from "../world/payments";
-import { noteDeed, sendToPhones, type Phone, type PhoneDeed } from "../world/phones";
+import { callThrough } from "../world/ownOrders/moves";
+import { pay, payments } from "../world/payments";
+import { noteDeed, outside, phones, sendToPhones, type Phone, type PhoneDeed } from "../world/phones";
 import { newWechatCode } from "../world/wechat";
 import type { World } from "../world/world";
 import { control, type Section } from "./section";
@@ -13,7 +14,7 @@ const ownerOf = (world: World, { engineerId }: Phone) =>
 
 /** Pays what the app was given to pay; the payment's key stands somewhere in it. */
 function payWhatIsIn(world: World, text: string) {
-  const payment = world.payments.find(({ key }) => text.includes(key));
+  const payment = payments(world).find(({ key }) => text.includes(key));
   if (payment) pay(world, payment.key);
 }
 
@@ -30,11 +31,11 @@ const SHOWN = 8;
 const line = ({ at, deed, detail }: PhoneDeed) =>
   html`<li>${new Date(at).toLocaleTimeString("zh-CN")} ${deed} <code>${JSON.stringify(detail)}</code></li>`;
 
-export const phones: Section = {
+export default {
   title: "手机",
   live: true,
   view: (world) =>
-    html` ${[...world.phones.values()].map(
+    html` ${[...phones(world).values()].map(
       (phone) =>
         html` <h3>
             ${ownerOf(world, phone)} <small>${phone.id}${phone.listeners.size ? "，可接收推送" : ""}</small>
@@ -43,35 +44,35 @@ export const phones: Section = {
             ${phone.deeds.slice(0, SHOWN).map(line)}
           </ul>`,
     )}
-    ${world.phones.size ? "" : html`<p>在浏览器中打开 App 并登录后，手机会出现在这里。</p>`}`,
+    ${phones(world).size ? "" : html`<p>在浏览器中打开 App 并登录后，手机会出现在这里。</p>`}`,
   reads: {
     phones: (world) =>
-      [...world.phones.values()].map(({ id, engineerId, deeds }) => ({ id, engineerId, deeds })),
+      [...phones(world).values()].map(({ id, engineerId, deeds }) => ({ id, engineerId, deeds })),
   },
   controls: {
     pay: control<{ orderInfo: unknown }>(({ world, body, phoneId }) => {
-      const result = world.outside.payment;
+      const result = outside(world).payment;
       noteDeed(world, phoneId, "pay", { ...body, result });
       if (result === "success") payWhatIsIn(world, JSON.stringify(body.orderInfo ?? ""));
       return result === "fail" ? { result, message: "余额不足" } : { result };
     }),
     miniProgram: control<{ path: string }>(({ world, body, phoneId }) => {
-      const result = world.outside.otherApps === "installed" ? "success" : "notInstalled";
+      const result = outside(world).otherApps === "installed" ? "success" : "notInstalled";
       noteDeed(world, phoneId, "miniProgram", { ...body, result });
       if (result === "success" && body.path?.includes("wxPayMiddlePage")) payWhatIsIn(world, body.path);
       return { result };
     }),
     wechatSignIn: deed("wechatSignIn", (world) => {
-      const { wechatAccount: account } = world.outside;
+      const { wechatAccount: account } = outside(world);
       return account === "cancel" ? { result: "cancel" } : { code: newWechatCode(world, account) };
     }),
-    doorSignIn: deed("doorSignIn", ({ outside }) =>
-      outside.doorSignIn === "success"
+    doorSignIn: deed("doorSignIn", (world) =>
+      outside(world).doorSignIn === "success"
         ? { success: true, result: "stand-in", errorCode: "", errorMsg: "" }
         : { success: false, result: "", errorCode: "OUT_OF_RANGE", errorMsg: "不在签到范围内" },
     ),
     openApp: control<{ url: string }>(({ world, body, phoneId }) => {
-      const { otherApps, face } = world.outside;
+      const { otherApps, face } = outside(world);
       const result = otherApps === "installed" ? "success" : "notInstalled";
       noteDeed(world, phoneId, "openApp", { ...body, result });
       const faceCheck = showFace(world, body.url ?? "", face === "self");
@@ -81,11 +82,17 @@ export const phones: Section = {
       }
       return { result };
     }),
-    call: deed("call", ({ outside }) => ({ result: "success", customer: outside.customer })),
+    call: control<{ number: string }>(({ world, body, phoneId }) => {
+      const { customer } = outside(world);
+      const answer = { result: "success", customer };
+      noteDeed(world, phoneId, "call", { ...body, answer });
+      callThrough(world, body.number ?? "", customer === "answers");
+      return answer;
+    }),
     sms: deed("sms", () => ({ result: "success" })),
     calendar: deed("calendar", () => ({ result: "success" })),
     addressOf: control<{ longitude: number; latitude: number }>(
       ({ world, body: { longitude: long = 0, latitude: lat = 0 } }) => addressNear(world, { long, lat }),
     ),
   },
-};
+} satisfies Section;

@@ -1,5 +1,5 @@
 import { html } from "hono/html";
-import type { Mailbox, Report } from "../world/mailbox";
+import { mailbox, type Mailbox, type Report } from "../world/mailbox";
 import type { Section } from "./section";
 
 const BOXES: Record<keyof Mailbox, string> = {
@@ -14,16 +14,16 @@ const SHOWN = 10;
 
 const entry = ({ at, content }: Report) => html`<pre>${at} ${JSON.stringify(content, null, 2)}</pre>`;
 
-export const reports: Section = {
+export default {
   title: "App 上报",
   live: true,
-  view: ({ mailbox }) =>
+  view: (world) =>
     html` ${Object.entries(BOXES).map(([box, name]) => {
-      const taken = mailbox[box as keyof Mailbox];
+      const taken = mailbox(world)[box as keyof Mailbox];
       return html`<details id="box-${box}">
         <summary>${name}（${taken.length}）</summary>
         ${taken.slice(0, SHOWN).map(entry)}
       </details>`;
     })}`,
-  reads: { reports: ({ mailbox }) => mailbox },
-};
+  reads: { reports: mailbox },
+} satisfies Section;

@@ -1,6 +1,6 @@
 import { html } from "hono/html";
 import { refuse } from "../refusal";
-import { callOffTrouble, causeTrouble, type Trouble } from "../world/trouble";
+import { callOffTrouble, troubles, type Trouble } from "../world/trouble";
 import { button } from "./fields";
 import { control, type Section } from "./section";
 
@@ -19,7 +19,7 @@ const line = ({ operation, times, ...what }: Trouble) =>
     <b>${operation}</b> <code>${JSON.stringify(what)}</code> ${times ? `还有 ${times} 次` : "一直有效"}
   </li>`;
 
-export const trouble: Section = {
+export default {
   title: "故障",
   view: (world) =>
     html` <form data-do="trouble">
@@ -35,15 +35,15 @@ export const trouble: Section = {
       </form>
       <div id="troubles" data-live>
         <ul>
-          ${world.troubles.map(line)}
+          ${[...troubles(world)].map(line)}
         </ul>
-        ${world.troubles.length ? button("全部解除", "callOffTrouble") : ""}
+        ${troubles(world).size ? button("全部解除", "callOffTrouble") : ""}
       </div>`,
   controls: {
     trouble: control<Trouble & { kind: string }>(({ world, body }) => {
       const { operation, kind = "", times, ...spelledOut } = body;
       if (!operation) refuse("请填写接口名或路径");
-      causeTrouble(world, {
+      troubles(world).add({
         ...KINDS[kind]?.trouble,
         ...spelledOut,
         operation,
@@ -55,4 +55,4 @@ export const trouble: Section = {
       callOffTrouble(world, body.operation),
     ),
   },
-};
+} satisfies Section;

@@ -1,15 +1,34 @@
 /** Offers of the engineers, and what the merchant makes of them. */
 import { refuse } from "../refusal";
 import type { Engineer } from "./engineers";
-import { isFree, orderOf, type Offer, type Order } from "./orders";
-import { freeOrder, give, refuseIfLimited, TOO_LATE } from "./taking";
+import { isFree, orderOf, type Order } from "./orders";
+import { isClosed, isHis, startJob } from "./ownOrders/moves";
+import { slice } from "./slice";
+import { standingOf } from "./standing";
+import { freeOrder, refuseIfLimited, TOO_LATE } from "./taking";
 import type { World } from "./world";
+
+/** What an engineer asks for an order, and what the merchant says to it. */
+export interface Offer {
+  id: number;
+  engineerId: number;
+  amount: number;
+  comment: string;
+  at: Date;
+  changesLeft: number;
+  /** Another price that the merchant proposes, until the engineer answers it. */
+  counterPrice?: number;
+  /** The merchant wants another offer. */
+  askedAgain?: boolean;
+}
+
+export const offersFor = slice<Order, Offer[]>(() => []);
 
 const LOWEST_OFFER = 20;
 const CHANGES = 1;
 
 export const offerOf = (order: Order, { id }: Pick<Engineer, "id">) =>
-  order.offers.find((offer) => offer.engineerId === id);
+  offersFor(order).find((offer) => offer.engineerId === id);
 
 export const mayOffer = (offer?: Offer) => !offer || Boolean(offer.askedAgain) || offer.changesLeft > 0;
 
@@ -17,7 +36,7 @@ export const mayOffer = (offer?: Offer) => !offer || Boolean(offer.askedAgain) |
 export function offersLeftToday(world: World, engineer: Engineer): number {
   const today = world.now().toDateString();
   const made = world.orders.filter((order) => offerOf(order, engineer)?.at.toDateString() === today);
-  return Math.max(0, engineer.hall.offersPerDay - made.length);
+  return Math.max(0, standingOf(engineer).offersPerDay - made.length);
 }
 
 /** What such a job went for lately, in whole yuan. */
@@ -26,7 +45,7 @@ export const recentPrices = ({ price }: Order) => [0.9, 1, 1.1].map((share) => M
 /** Makes an offer, or changes the one that was made. */
 export function offer(world: World, engineer: Engineer, orderNo: string, amount: number, comment = "") {
   const order = freeOrder(world, engineer, orderNo);
-  refuseIfLimited(engineer);
+  refuseIfLimited(world, engineer);
   if (order.kind !== "offer") refuse("该订单不接受报价");
   if (!(amount >= LOWEST_OFFER)) refuse(`最低报价不可低于${LOWEST_OFFER}元`);
   const made = offerOf(order, engineer);
@@ -37,11 +56,13 @@ export function offer(world: World, engineer: Engineer, orderNo: string, amount:
     return;
   }
   if (offersLeftToday(world, engineer) === 0) {
-    if (engineer.hall.offerCards === 0) refuse("今日报价次数已用完，请明天再来");
-    engineer.hall.offerCards -= 1;
+    const standing = standingOf(engineer);
+    if (standing.offerCards === 0) refuse("今日报价次数已用完，请明天再来");
+    standing.offerCards -= 1;
   }
-  const id = 1 + world.orders.reduce((count, { offers }) => count + offers.length, 0);
-  order.offers.push({ id, engineerId: engineer.id, amount, comment, at: world.now(), changesLeft: CHANGES });
+  const id = 1 + world.orders.reduce((count, one) => count + offersFor(one).length, 0);
+  const { id: engineerId } = engineer;
+  offersFor(order).push({ id, engineerId, amount, comment, at: world.now(), changesLeft: CHANGES });
 }
 
 /** The offer to which the merchant turns. */
@@ -52,7 +73,12 @@ function offerFor(order: Order, engineerId: number): Offer {
 
 export function hire(world: World, orderNo: string, engineerId: number) {
   const order = orderOf(world, orderNo);
-  give(world, order, engineerId, offerFor(order, engineerId).amount);
+  hireFor(world, order, engineerId, offerFor(order, engineerId).amount);
+}
+
+function hireFor(world: World, order: Order, engineerId: number, price: number) {
+  order.price = price;
+  startJob(world, order, engineerId);
 }
 
 export function proposePrice(world: World, orderNo: string, engineerId: number, amount: number) {
@@ -61,21 +87,17 @@ export function proposePrice(world: World, orderNo: string, engineerId: number, 
 
 /** Agreeing to the merchant's price wins the order; a refusal leaves the offer as it was. */
 export function answerCounterPrice(world: World, engineer: Engineer, offerId: number, agrees: boolean) {
-  const order = world.orders.find(({ offers }) => offers.some(({ id }) => id === offerId));
+  const order = world.orders.find((one) => offersFor(one).some(({ id }) => id === offerId));
   const made = order && offerOf(order, engineer);
   if (!made || made.id !== offerId || made.counterPrice === undefined) return refuse("该议价已失效");
   if (!isFree(order)) refuse(TOO_LATE);
-  if (agrees) give(world, order, engineer.id, made.counterPrice);
+  if (agrees) hireFor(world, order, engineer.id, made.counterPrice);
   made.counterPrice = undefined;
 }
 
 /** The job has changed, and its price with it. */
 export function askForAnotherOffer(world: World, orderNo: string, engineerId: number) {
   offerFor(orderOf(world, orderNo), engineerId).askedAgain = true;
-}
-
-export function closeOrder(world: World, orderNo: string) {
-  orderOf(world, orderNo).closed = true;
 }
 
 /** The tabs under which an engineer finds his offers again. */
@@ -88,9 +110,9 @@ export const OFFER_RECORDS = {
 export type OfferRecordTab = keyof typeof OFFER_RECORDS;
 
 function tabOf(order: Order, engineer: Engineer): OfferRecordTab {
-  if (order.closed) return "hasClosed";
-  if (order.engineerId === engineer.id) return "hasDispatched";
-  return order.engineerId === undefined ? "toDispatch" : "dispatchOthers";
+  if (isClosed(order)) return "hasClosed";
+  if (isHis(order, engineer)) return "hasDispatched";
+  return isFree(order) ? "toDispatch" : "dispatchOthers";
 }
 
 export const offeredOrders = (world: World, engineer: Engineer, tab: string) =>

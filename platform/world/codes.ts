@@ -1,5 +1,6 @@
 import { randomInt, randomUUID } from "node:crypto";
 import { refuse } from "../refusal";
+import { slice } from "./slice";
 import type { World } from "./world";
 
 const LIFETIME_MS = 5 * 60_000;
@@ -20,40 +21,40 @@ interface SmsCode {
   wrongTries: number;
 }
 
-export interface Codes {
+interface Codes {
   captchas: Captcha[];
   /** Newest first. */
   sms: SmsCode[];
 }
 
-export const createCodes = (): Codes => ({ captchas: [], sms: [] });
+export const codes = slice<World, Codes>(() => ({ captchas: [], sms: [] }));
 
 export function newCaptcha(world: World): Captcha {
   const [first, second] = [randomInt(2, 10), randomInt(1, 10)];
   const captcha = { key: randomUUID(), question: `${first} + ${second} = ?`, answer: String(first + second) };
-  world.codes.captchas = [captcha, ...world.codes.captchas].slice(0, 20);
+  codes(world).captchas = [captcha, ...codes(world).captchas].slice(0, 20);
   return captcha;
 }
 
 /** Each picture is good for one try. */
 export function solveCaptcha(world: World, key = "", answer = "") {
-  const captcha = world.codes.captchas.find((one) => one.key === key);
-  world.codes.captchas = world.codes.captchas.filter((one) => one !== captcha);
+  const captcha = codes(world).captchas.find((one) => one.key === key);
+  codes(world).captchas = codes(world).captchas.filter((one) => one !== captcha);
   if (captcha?.answer !== answer.trim()) refuse("图形验证码错误，请重新输入");
 }
 
 export function sendCode(world: World, mobile: string, action: string) {
   const code = String(randomInt(100_000, 1_000_000));
   const sent = { mobile, action, code, sentAt: world.now().getTime(), wrongTries: 0 };
-  world.codes.sms = [
+  codes(world).sms = [
     sent,
-    ...world.codes.sms.filter((old) => old.mobile !== mobile || old.action !== action),
+    ...codes(world).sms.filter((old) => old.mobile !== mobile || old.action !== action),
   ];
 }
 
 /** Takes a code back; it is good once, for five minutes and five tries. */
 export function redeemCode(world: World, mobile: string, action: string, code: string) {
-  const sent = world.codes.sms.find((one) => one.mobile === mobile && one.action === action);
+  const sent = codes(world).sms.find((one) => one.mobile === mobile && one.action === action);
   if (!sent || world.now().getTime() - sent.sentAt > LIFETIME_MS) refuse("验证码已失效，请重新获取");
   if (sent.code !== code) {
     sent.wrongTries += 1;
@@ -64,5 +65,5 @@ export function redeemCode(world: World, mobile: string, action: string, code: s
 }
 
 function forget(world: World, sent: SmsCode) {
-  world.codes.sms = world.codes.sms.filter((one) => one !== sent);
+  codes(world).sms = codes(world).sms.filter((one) => one !== sent);
 }

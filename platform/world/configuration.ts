@@ -2,6 +2,9 @@ import type { NewH5PageEntry } from "@/apis/catalogue/session";
 import type { Banner, EntryItem } from "@/apis/records/common";
 import type { AppCommonConfig, ControlConfig, OrderConfig } from "@/apis/records/user";
 import { userInfo, type Engineer } from "./engineers";
+import { VISIT_PERIODS } from "./ownOrders/job";
+import { slice } from "./slice";
+import type { World } from "./world";
 
 export interface NewVersion {
   versionId: string;
@@ -12,7 +15,7 @@ export interface NewVersion {
 }
 
 /** What the back office can change while the app runs. */
-export interface Configuration {
+interface Configuration {
   control: ControlConfig;
   /** By page file name; only an open entry switches a page. */
   nativeToWeb: Record<string, NewH5PageEntry>;
@@ -31,10 +34,11 @@ interface EntryGroup {
   children: EntryItem[];
 }
 
-export const createConfiguration = (): Configuration => ({
+export const configuration = slice<World, Configuration>(() => ({
   control: {
     pageAnalyticsEnabled: 0,
-    pageRequestAnalyticsEnabled: 0,
+    // Only then do the app's requests carry the id by which a repeat is known.
+    pageRequestAnalyticsEnabled: 1,
     ossUploadRetryEnabled: 0,
     timeoutRetry: { mode: 0 },
   },
@@ -46,7 +50,7 @@ export const createConfiguration = (): Configuration => ({
   broadcast: [],
   showsLesson: false,
   entries: {},
-});
+}));
 
 export const CATEGORIES: Record<string, string> = {
   1: "智能锁",
@@ -82,15 +86,16 @@ export const ORDER_CONFIG: OrderConfig = {
     1: ["门体不符合安装条件", "缺少配件", "客户临时不在家"],
     2: ["尺寸不符", "缺少配件", "客户临时不在家"],
   },
-  appointTimeArr: {
-    1: "08:00:00-10:00:00",
-    2: "10:00:00-12:00:00",
-    3: "12:00:00-14:00:00",
-    4: "14:00:00-16:00:00",
-    5: "16:00:00-18:00:00",
-    6: "18:00:00-20:00:00",
-  },
+  appointTimeArr: Object.fromEntries(VISIT_PERIODS.entries()),
   productTypeArr: CATEGORIES,
-  orderFilterStatusArr: { 0: "待预约", 5: "待上门", 6: "已核销", 10: "已挂起", 1: "已完成", 2: "已取消" },
+  orderFilterStatusArr: {
+    3: "待接单",
+    0: "待预约",
+    5: "待上门",
+    6: "已核销",
+    10: "已挂起",
+    1: "已完成",
+    2: "已取消",
+  },
   orderFilterTypeArr: ORDER_TYPES,
 };

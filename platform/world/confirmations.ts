@@ -1,11 +1,11 @@
 /** What the back office wants an engineer to confirm on a screen of the app, until he has answered it. */
+import { randomUUID } from "node:crypto";
 import type { ConfirmMask } from "@/apis/catalogue/guides-and-checks";
 import type { Engineer } from "./engineers";
-import type { World } from "./world";
+import { slice } from "./slice";
 
-export interface Confirmation {
-  id: number;
-  engineerId: number;
+interface Confirmation {
+  id: string;
   /** The key that the screen asks with. */
   screen: string;
   title: string;
@@ -16,18 +16,16 @@ export interface Confirmation {
 
 export const ANSWER_PATH = "/tvd/appdata/answerFrontConfigMask";
 
-export function askToConfirm(
-  world: World,
-  engineer: Engineer,
-  what: Omit<Confirmation, "id" | "engineerId">,
-) {
-  const id = 1 + Math.max(0, ...world.confirmations.map((one) => one.id));
-  world.confirmations.push({ ...what, id, engineerId: engineer.id });
+export const confirmationsFor = slice<Engineer, Confirmation[]>(() => []);
+
+export function askToConfirm(engineer: Engineer, what: Omit<Confirmation, "id">) {
+  confirmationsFor(engineer).push({ ...what, id: randomUUID() });
 }
 
-export const confirmationsFor = (world: World, engineer: Engineer, screen: string): ConfirmMask[] =>
-  world.confirmations
-    .filter((one) => one.engineerId === engineer.id && one.screen === screen)
+/** As the screen asks for them. */
+export const confirmMasks = (engineer: Engineer, screen: string): ConfirmMask[] =>
+  confirmationsFor(engineer)
+    .filter((one) => one.screen === screen)
     .map(({ id, title, content, sureName, cancelName }) => ({
       title,
       content,
@@ -39,6 +37,8 @@ export const confirmationsFor = (world: World, engineer: Engineer, screen: strin
       cancelParams: { id },
     }));
 
-export function takeAnswer(world: World, engineer: Engineer, id: number) {
-  world.confirmations = world.confirmations.filter((one) => one.id !== id || one.engineerId !== engineer.id);
+export function takeAnswer(engineer: Engineer, id: string) {
+  const open = confirmationsFor(engineer);
+  const place = open.findIndex((one) => one.id === id);
+  if (place >= 0) open.splice(place, 1);
 }

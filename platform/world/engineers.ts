@@ -1,5 +1,4 @@
-import type { AppRole, EngineerLimits, UserInfo } from "@/apis/records/user";
-import { goodStanding, type HallStanding } from "./standing";
+import type { AppRole, UserInfo } from "@/apis/records/user";
 import type { World } from "./world";
 
 export const PASSWORD = "123456";
@@ -25,6 +24,7 @@ interface ServiceProfile {
   serviceDistrict: string;
 }
 
+/** Who he is; what a topic knows of him stands in a `slice` of that topic. */
 export interface Engineer {
   readonly id: number;
   mobile: string;
@@ -32,27 +32,11 @@ export interface Engineer {
   /** What his app is told of him, beside what `userInfo` works out. */
   info: Omit<UserInfo, "id" | "mobile">;
   profile: ServiceProfile;
-  limits: EngineerLimits;
-  hall: HallStanding;
   /** He may not sign in, and this is why. */
   barred?: string;
-  agreedToTerms: boolean;
-  wechatAccount?: string;
-  /** The codes he registered with. */
-  invitation: Record<string, string>;
   /** For people who look at the sample accounts. */
   note: string;
 }
-
-const noLimits = (): EngineerLimits => ({
-  accept: { days: 0, time: 0 },
-  grab: { days: 0, time: 0 },
-  topCityAccept: { days: 0, time: 0 },
-  tmallBlackEndDate: "",
-  isInTmallBlackList: false,
-  isInTmallNotSelfBlackList: 0,
-  needAlipayEbppVerify: 0,
-});
 
 const emptyProfile = (): ServiceProfile => ({
   serviceCategoryList: [],
@@ -98,10 +82,6 @@ export function newEngineer(id: number, mobile: string, password: string): Engin
       flagDescMap: FLAGS,
     },
     profile: emptyProfile(),
-    limits: noLimits(),
-    hall: goodStanding(),
-    agreedToTerms: false,
-    invitation: {},
     note: "刚注册，服务资料未填写",
   };
 }
@@ -130,16 +110,12 @@ function workingEngineer(id: number, mobile: string, name: string, note: string)
       serviceRadius: "20",
       urgentMobile: "13800000099",
     },
-    agreedToTerms: true,
     note,
   };
 }
 
-const DAY_SECONDS = 24 * 60 * 60;
-
 export function seedEngineers(): Engineer[] {
   const complete = workingEngineer(10001, "13800000001", "陈建国", "资料齐全，无任何限制");
-  complete.wechatAccount = "chen";
 
   const fresh = newEngineer(10002, "13800000002", PASSWORD);
 
@@ -147,7 +123,6 @@ export function seedEngineers(): Engineer[] {
   barred.barred = "您的账号因多次违规已被封禁，如有疑问请联系客服";
 
   const limited = workingEngineer(10004, "13800000004", "李志强", "暂停接单 3 天");
-  limited.limits.accept = { days: 3, time: 3 * DAY_SECONDS };
   limited.info.showEngineerLimitedInfoFlag = true;
 
   const leader = workingEngineer(10005, "13800000005", "王五", "服务商，兼组长、派单员和工程师");
@@ -156,8 +131,6 @@ export function seedEngineers(): Engineer[] {
   leader.info.aicAuth = 1;
 
   const blacklisted = workingEngineer(10006, "13800000006", "赵明亮", "天猫黑名单，暂不可接天猫单");
-  blacklisted.limits.tmallBlackEndDate = "2030-12-31";
-  blacklisted.limits.isInTmallBlackList = true;
 
   const offline = workingEngineer(10007, "13800000007", "孙立新", "已被拉黑，不能进入订单大厅");
   offline.info.isOffline = true;

@@ -1,6 +1,8 @@
 /** Face checks in another app: started here, done there, and asked for here afterwards. */
 import { refuse } from "../refusal";
 import type { Engineer } from "./engineers";
+import { limitsOf } from "./limits";
+import { slice } from "./slice";
 import type { World } from "./world";
 
 export interface FaceCheck {
@@ -10,9 +12,11 @@ export interface FaceCheck {
   isSelf: boolean;
 }
 
+const faceChecks = slice<World, FaceCheck[]>(() => []);
+
 export function startFaceCheck(world: World, engineer: Engineer): FaceCheck {
-  const check = { registerNo: `F${1001 + world.faceChecks.length}`, engineerId: engineer.id, isSelf: false };
-  world.faceChecks.push(check);
+  const check = { registerNo: `F${1001 + faceChecks(world).length}`, engineerId: engineer.id, isSelf: false };
+  faceChecks(world).push(check);
   return check;
 }
 
@@ -21,17 +25,17 @@ export const linkOf = ({ registerNo }: FaceCheck) =>
 
 /** The other app has been opened with this link. */
 export function showFace(world: World, link: string, isSelf: boolean) {
-  const check = world.faceChecks.find((one) => link.endsWith(`registerNo=${one.registerNo}`));
+  const check = faceChecks(world).find((one) => link.endsWith(`registerNo=${one.registerNo}`));
   if (check) check.isSelf = isSelf;
   return check;
 }
 
 /** Once he has been recognised, his next orders ask for no check. */
 export function resultOf(world: World, engineer: Engineer, registerNo: string): boolean {
-  const check = world.faceChecks.find(
+  const check = faceChecks(world).find(
     (one) => one.registerNo === registerNo && one.engineerId === engineer.id,
   );
   if (!check) return refuse("没有找到该认证");
-  if (check.isSelf) engineer.limits.needAlipayEbppVerify = 0;
+  if (check.isSelf) limitsOf(engineer).needAlipayEbppVerify = 0;
   return check.isSelf;
 }

@@ -1,10 +1,11 @@
 // @vitest-environment node
 import { beforeEach, expect, test } from "vitest";
-import { answerCounterPrice, hire, offer, offeredOrders, proposePrice } from "./bidding";
+import { answerCounterPrice, hire, offer, offeredOrders, offerOf, proposePrice } from "./bidding";
 import type { Engineer } from "./engineers";
 import { hallOrders } from "./hall";
 import type { Order } from "./orders";
-import { answerBargain, grab, ordersOf } from "./taking";
+import { standingOf } from "./standing";
+import { answerBargain, grab } from "./taking";
 import { createWorld, type World } from "./world";
 
 let world: World;
@@ -23,7 +24,6 @@ test("the quicker one has the order, and nobody takes it twice", () => {
   expect(() => grab(world, wang, orderNo)).toThrow("来晚啦");
   expect(() => grab(world, chen, orderNo)).toThrow("您已接下该订单");
   expect(first("grab").orderNo).not.toBe(orderNo);
-  expect(ordersOf(world, chen)).toHaveLength(1);
 });
 
 test("an offer can be changed once and wins at the price agreed", () => {
@@ -33,17 +33,17 @@ test("an offer can be changed once and wins at the price agreed", () => {
   offer(world, chen, order.orderNo, 95);
   expect(() => offer(world, chen, order.orderNo, 94)).toThrow("不能修改");
   proposePrice(world, order.orderNo, chen.id, 80);
-  const made = order.offers.find(({ engineerId }) => engineerId === chen.id);
+  const made = offerOf(order, chen);
   expect(() => answerCounterPrice(world, wang, made?.id ?? 0, true)).toThrow("已失效");
   answerCounterPrice(world, chen, made?.id ?? 0, true);
-  expect(order).toMatchObject({ engineerId: chen.id, price: 80 });
+  expect(order).toMatchObject({ job: { engineerId: chen.id }, price: 80 });
   expect(() => hire(world, order.orderNo, wang.id)).toThrow("来晚啦");
   expect(offeredOrders(world, chen, "hasDispatched")).toEqual([order]);
   expect(offeredOrders(world, wang, "dispatchOthers")).toEqual([order]);
 });
 
 test("after the day's offers each further one costs a card", () => {
-  Object.assign(chen.hall, { offersPerDay: 1, offerCards: 1 });
+  Object.assign(standingOf(chen), { offersPerDay: 1, offerCards: 1 });
   const [one, two, three] = hallOrders(world, chen, "offer");
   offer(world, chen, one.orderNo, 100);
   offer(world, chen, two.orderNo, 100);

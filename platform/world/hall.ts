@@ -3,7 +3,8 @@ import type { HallOrder } from "@/apis/records/order";
 import { mayOffer, offerOf } from "./bidding";
 import type { Engineer } from "./engineers";
 import { listIn } from "./lists";
-import { CITY, distanceBetween, isFree, type Order } from "./orders";
+import { orderCommon, productPicture } from "./orderRecord";
+import { distanceBetween, isFree, type Order } from "./orders";
 import { pauseLeft } from "./standing";
 import type { World } from "./world";
 
@@ -75,26 +76,18 @@ function payText(order: Order, hasOffered: boolean): string {
 
 /** The order's card; `origin` is where its pictures are found. */
 export function hallCard(world: World, engineer: Engineer, order: Order, origin: string): HallOrder {
-  const { customer, bargain } = order;
+  const { bargain } = order;
   const made = offerOf(order, engineer);
+  const picture = productPicture(order, origin);
   return {
+    ...orderCommon(order, origin),
     orderNo: order.orderNo,
     isGrabOrder: order.kind === "grab",
     payOut: payText(order, made !== undefined),
     canEditOffer: made !== undefined && isFree(order) && mayOffer(made),
     categoryNum: order.category,
-    orderType: order.type,
-    orderFlags: order.flags,
-    partnerPromise: order.partnerPromise,
-    activityTips: order.activityTips,
     activityofferLeftTime: made ? 0 : secondsUntil(world, order.campaignUntil),
-    address: `${CITY}${customer.district}${customer.street}`,
-    customerExpectedTime: order.expectedTime,
-    customerTitude: { lat: customer.lat, long: customer.long },
-    productInfo: order.products,
-    productImg: order.hasPicture
-      ? [`${origin}/tvd/appnew/static/imgs/verificationCate${order.category}.svg`]
-      : [],
+    productImg: picture ? [picture] : [],
     ...(bargain && { bargainId: bargain.id, bargainAmount: order.price }),
     ...(made?.counterPrice !== undefined && { negotiateInfo: { id: made.id, amount: made.counterPrice } }),
   };

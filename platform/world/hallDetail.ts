@@ -4,6 +4,7 @@ import { CATEGORIES, ORDER_TYPES } from "./configuration";
 import type { Engineer } from "./engineers";
 import { hallCard } from "./hall";
 import { CITY_CENTRE, distanceBetween, isFree, type Order } from "./orders";
+import { standingOf } from "./standing";
 import type { World } from "./world";
 
 const HOME = { lat: CITY_CENTRE.y, long: CITY_CENTRE.x };
@@ -12,21 +13,17 @@ const FEE_RULES = "<p>超出免费服务范围的开孔、改线等费用，请�
 
 /** An order of the hall in full; `origin` is where its pictures are found. */
 export function hallDetail(world: World, engineer: Engineer, order: Order, origin: string): HallOrderAnswer {
-  const { hall } = engineer;
+  const standing = standingOf(engineer);
   const card = hallCard(world, engineer, order, origin);
   const made = offerOf(order, engineer);
-  const [productImg] = [card.productImg ?? []].flat();
-  const picture = (name: string) => `${origin}/tvd/appnew/static/imgs/${name}.svg`;
   return {
-    needTakeAcceptOrderExam: hall.mustPassExam ?? false,
+    needTakeAcceptOrderExam: standing.mustPassExam,
     orderCategoryContractServicePage: "contractService",
     orderDetail: {
       ...card,
       category: order.category,
       categoryStr: CATEGORIES[order.category],
       orderTypeStr: ORDER_TYPES[order.type],
-      productInfo: order.products.map((product) => ({ ...product, productImg })),
-      userPics: order.hasPicture ? ["example", "doorlockHintImage"].map(picture) : [],
       orderRemark: order.remark || "--",
       distance: distanceBetween(order.customer, HOME),
       extraFeeDesc: FEE_RULES,
@@ -36,13 +33,13 @@ export function hallDetail(world: World, engineer: Engineer, order: Order, origi
         minPayOut: Math.round(order.price * 0.8),
         maxPayOut: Math.round(order.price * 1.2),
         offerLimit: offersLeftToday(world, engineer),
-        couponDetail: { count: hall.offerCards, latestValidEnd: "2030-12-31" },
+        couponDetail: { count: standing.offerCards, latestValidEnd: "2030-12-31" },
         marchOfferLeftTime: card.activityofferLeftTime,
       }),
       ...(made && { amount: made.amount, canEditOffer: isFree(order) && mayOffer(made) }),
 
-      needUpgradeDepositLevel: hall.needsHigherDeposit ?? false,
-      jzPartsBuyHint: hall.buysPartsBeforehand ?? false,
+      needUpgradeDepositLevel: standing.needsHigherDeposit,
+      jzPartsBuyHint: standing.buysPartsBeforehand,
     },
   };
 }

@@ -1,3 +1,4 @@
+import { slice } from "./slice";
 import type { World } from "./world";
 
 export interface Report {
@@ -16,14 +17,15 @@ export interface Mailbox {
 
 const KEPT = 500;
 
-export const createMailbox = (): Mailbox => ({
+export const mailbox = slice<World, Mailbox>(() => ({
   errors: [],
   points: [],
   phones: [],
   pageAnalytics: [],
   requestAnalytics: [],
-});
+}));
 
 export function takeReport(world: World, box: keyof Mailbox, content: unknown) {
-  world.mailbox[box] = [{ at: world.now().toISOString(), content }, ...world.mailbox[box]].slice(0, KEPT);
+  const boxes = mailbox(world);
+  boxes[box] = [{ at: world.now().toISOString(), content }, ...boxes[box]].slice(0, KEPT);
 }

@@ -1,27 +1,14 @@
 import type { ActivityTip, OrderProduct, PartnerPromise } from "@/apis/records/order";
 import { refuse } from "../refusal";
+import type { Job } from "./ownOrders/job";
 import type { World } from "./world";
 
 /** Fixed price, open for offers, or offered to one engineer alone. */
 export type OrderKind = "grab" | "offer" | "exclusive";
 
-/** What an engineer asks for an order, and what the merchant says to it. */
-export interface Offer {
-  id: number;
-  engineerId: number;
-  amount: number;
-  comment: string;
-  at: Date;
-  changesLeft: number;
-  /** Another price that the merchant proposes, until the engineer answers it. */
-  counterPrice?: number;
-  /** The merchant wants another offer. */
-  askedAgain?: boolean;
-}
-
-/** An order as the platform knows it; each page of the app sees its own part of it. */
+/** An order as its merchant placed it; what a topic knows of it stands in a `slice` of that topic. */
 export interface Order {
-  orderNo: string;
+  readonly orderNo: string;
   kind: OrderKind;
   /** 1 to 14. */
   category: number;
@@ -40,13 +27,11 @@ export interface Order {
   /** Until then an offer earns a rebate. */
   campaignUntil?: Date;
   placedAt: Date;
-
-  offers: Offer[];
   /** The price proposed to one engineer alone. */
   bargain?: { id: number; engineerId: number; refused: boolean };
-  /** Who has taken the order; it has then left the hall. */
-  engineerId?: number;
-  takenAt?: Date;
+
+  /** The work on it, once an engineer has it; it has then left the hall. */
+  job?: Job;
   /** The merchant no longer wants it done. */
   closed?: boolean;
 }
@@ -67,7 +52,7 @@ export const CITY = "浙江省杭州市";
 /** GCJ-02: longitude and latitude. */
 export const CITY_CENTRE = { x: 120.1551, y: 30.2741 };
 
-export const isFree = (order: Order) => order.engineerId === undefined && !order.closed;
+export const isFree = (order: Order) => !order.job && !order.closed;
 
 export const orderOf = (world: World, orderNo = ""): Order =>
   world.orders.find((order) => order.orderNo === orderNo) ?? refuse("没有找到该订单");

@@ -1,5 +1,6 @@
 /** The work that waits in town when a world begins. */
 import type { Order, OrderKind } from "./orders";
+import { dayText, daysAfter, minutesAfter } from "./times";
 
 const CUSTOMERS: [name: string, district: string, street: string, lat: number, long: number][] = [
   ["王女士", "西湖区", "古墩路 673 号瑞博国际 6 幢 1203 室", 30.3012, 120.1037],
@@ -58,8 +59,6 @@ const WORK: Record<OrderKind, Work[]> = {
   ],
 };
 
-const MINUTE = 60_000;
-const DAY = 24 * 60 * MINUTE;
 const PERIODS = ["08:00-12:00", "13:00-15:00", "15:00-18:00", "18:00-20:00"];
 const FIRST_ORDER_NO = 8_600_010_001;
 const FIRST_BARGAIN_ID = 501;
@@ -68,8 +67,8 @@ const FIRST_BARGAIN_ID = 501;
 const REGULAR_ENGINEER = 10001;
 
 function visitTime(now: Date, number: number): string {
-  const day = new Date(now.getTime() + (1 + (number % 4)) * DAY);
-  return `${day.getMonth() + 1}月${day.getDate()}日 ${PERIODS[number % PERIODS.length]}`;
+  const [, month, day] = daysAfter(dayText(now), 1 + (number % 4)).split("-");
+  return `${Number(month)}月${Number(day)}日 ${PERIODS[number % PERIODS.length]}`;
 }
 
 const flagsOf = (number: number): Order["flags"] => {
@@ -82,7 +81,30 @@ const tipsOf = (number: number): Order["activityTips"] => {
   return number % 6 === 1 ? ["finish", "returnEngineer"] : [];
 };
 
-/** Adds older orders below those that stand; the same kinds of work come in from different homes. */
+/** The same kinds of work come in from different homes. */
+function newOrder(number: number, kind: OrderKind, work: Work, now: Date): Order {
+  const [category, type, product, price, remark] = work;
+  const [name, district, street, lat, long] = CUSTOMERS[number % CUSTOMERS.length];
+  return {
+    orderNo: String(FIRST_ORDER_NO + number),
+    kind,
+    category,
+    type,
+    products: [{ productCode: `P${number + 1}`, productTypeName: product, batch: 1 }],
+    hasPicture: number % 3 === 0,
+    remark,
+    customer: { name, district, street, lat, long, mobile: `139${String(10_001 + number).padStart(8, "0")}` },
+    expectedTime: visitTime(now, number),
+    price: price + 5 * (number % 7),
+    flags: flagsOf(number),
+    partnerPromise: number % 9 === 2 ? "appoint" : number % 9 === 6 ? "quickInstall" : undefined,
+    activityTips: kind === "offer" ? tipsOf(number) : [],
+    campaignUntil: kind === "offer" && number % 3 === 0 ? minutesAfter(now, 30) : undefined,
+    placedAt: minutesAfter(now, -(number * 7 + 3)),
+  };
+}
+
+/** Adds older orders below those that stand. */
 export function addOrders(
   orders: Order[],
   kind: OrderKind,
@@ -92,36 +114,22 @@ export function addOrders(
 ) {
   for (let index = 0; index < count; index += 1) {
     const number = orders.length;
-    const [category, type, product, price, remark] = WORK[kind][index % WORK[kind].length];
-    const [name, district, street, lat, long] = CUSTOMERS[number % CUSTOMERS.length];
-    orders.push({
-      orderNo: String(FIRST_ORDER_NO + number),
-      kind,
-      category,
-      type,
-      products: [{ productCode: `P${number + 1}`, productTypeName: product, batch: 1 }],
-      hasPicture: number % 3 === 0,
-      remark,
-      customer: {
-        name,
-        district,
-        street,
-        lat,
-        long,
-        mobile: `139${String(10_001 + number).padStart(8, "0")}`,
-      },
-      expectedTime: visitTime(now, number),
-      price: price + 5 * (number % 7),
-      flags: flagsOf(number),
-      partnerPromise: number % 9 === 2 ? "appoint" : number % 9 === 6 ? "quickInstall" : undefined,
-      activityTips: kind === "offer" ? tipsOf(number) : [],
-      campaignUntil: kind === "offer" && number % 3 === 0 ? new Date(now.getTime() + 30 * MINUTE) : undefined,
-      placedAt: new Date(now.getTime() - (number * 7 + 3) * MINUTE),
-      offers: [],
-      bargain:
-        kind === "exclusive" ? { id: FIRST_BARGAIN_ID + number, engineerId, refused: false } : undefined,
-    });
+    const order = newOrder(number, kind, WORK[kind][index % WORK[kind].length], now);
+    if (kind === "exclusive") order.bargain = { id: FIRST_BARGAIN_ID + number, engineerId, refused: false };
+    orders.push(order);
   }
+}
+
+/** Adds one order with these fields; the rest fits its category and type. */
+export function addOrder(orders: Order[], now: Date, fields: Partial<Order>): Order {
+  const { category = 1, type = 1 } = fields;
+  const ofCategory = Object.values(WORK)
+    .flat()
+    .filter((work) => work[0] === category);
+  const work = ofCategory.find((one) => one[1] === type) ?? ofCategory[0] ?? WORK.grab[0];
+  const order = { ...newOrder(orders.length, "grab", work, now), ...fields, category, type };
+  orders.push(order);
+  return order;
 }
 
 /** Enough for several pages of the hall; the newest lie on top. */

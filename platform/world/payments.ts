@@ -1,4 +1,5 @@
 import { randomUUID } from "node:crypto";
+import { slice } from "./slice";
 import type { World } from "./world";
 
 /** Money that a customer, a merchant or the engineer owes by a payment key. */
@@ -12,13 +13,16 @@ export interface Payment {
   onPaid?(): void;
 }
 
+/** Newest first. */
+export const payments = slice<World, Payment[]>(() => []);
+
 export function askForPayment(world: World, asked: Pick<Payment, "amount" | "purpose" | "onPaid">): Payment {
   const payment = { key: randomUUID(), ...asked };
-  world.payments.unshift(payment);
+  payments(world).unshift(payment);
   return payment;
 }
 
-export const findPayment = (world: World, key?: string) => world.payments.find((one) => one.key === key);
+export const findPayment = (world: World, key?: string) => payments(world).find((one) => one.key === key);
 
 /** A second notice for the same payment changes nothing. */
 export function pay(world: World, key: string): Payment | undefined {

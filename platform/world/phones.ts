@@ -1,5 +1,6 @@
 import type { RedirectTarget } from "@/apis/records/common";
 import type { Engineer } from "./engineers";
+import { slice } from "./slice";
 import type { World } from "./world";
 
 /** What reaches the app from outside: a push notice, or a link that another app opens. */
@@ -42,7 +43,7 @@ export interface Outside {
   face: "self" | "somebodyElse" | "error";
 }
 
-export const createOutside = (): Outside => ({
+export const outside = slice<World, Outside>(() => ({
   payment: "success",
   wechatAccount: "chen",
   otherApps: "installed",
@@ -50,14 +51,22 @@ export const createOutside = (): Outside => ({
   doorSignIn: "success",
   customer: "answers",
   face: "self",
-});
+}));
+
+/** By phone id. */
+export const phones = slice<World, Map<string, Phone>>(() => new Map());
 
 const DEEDS_KEPT = 50;
 
 export function phoneOf(world: World, id: string): Phone {
-  const phone = world.phones.get(id) ?? { id, listeners: new Set(), deeds: [] };
-  world.phones.set(id, phone);
+  const phone = phones(world).get(id) ?? { id, listeners: new Set(), deeds: [] };
+  phones(world).set(id, phone);
   return phone;
+}
+
+/** The pages in the browsers stay open when their world starts over. */
+export function keepListening(old: World, fresh: World) {
+  for (const { id, listeners } of phones(old).values()) phoneOf(fresh, id).listeners = listeners;
 }
 
 /** An app that has registered for push names its phone in every request. */
@@ -72,8 +81,8 @@ export function noteDeed(world: World, phoneId: string, deed: string, detail: Re
 
 /** Reaches one phone, or all that listen; answers how many. */
 export function sendToPhones(world: World, message: PhoneMessage, phoneId?: string): number {
-  const phones = [...world.phones.values()].filter(({ id }) => !phoneId || id === phoneId);
-  const listeners = phones.flatMap((phone) => [...phone.listeners]);
+  const reached = [...phones(world).values()].filter(({ id }) => !phoneId || id === phoneId);
+  const listeners = reached.flatMap((phone) => [...phone.listeners]);
   for (const listener of listeners) listener(message);
   return listeners.length;
 }

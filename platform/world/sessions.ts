@@ -4,11 +4,6 @@ import { refuse } from "../refusal";
 import type { Engineer } from "./engineers";
 import type { World } from "./world";
 
-/** Session tokens to engineer ids. */
-export type Sessions = Map<string, number>;
-
-export const createSessions = (): Sessions => new Map();
-
 export function openSession(world: World, engineer: Engineer): string {
   const token = randomUUID();
   world.sessions.set(token, engineer.id);

@@ -4,11 +4,18 @@ import { refuse } from "../refusal";
 import { redeemCode, sendCode, solveCaptcha } from "./codes";
 import { engineerByMobile, newEngineer, type Engineer } from "./engineers";
 import { openSession } from "./sessions";
-import { accountBehind, accountToBind } from "./wechat";
+import { slice } from "./slice";
+import { accountBehind, accountToBind, wechat, wechatOf } from "./wechat";
 import type { World } from "./world";
 
 const WRONG_PASSWORDS = 5;
 const LOCKED_MINUTES = 10;
+
+/** Times of the wrong passwords, by mobile number. */
+const wrongPasswords = slice<World, Map<string, number[]>>(() => new Map());
+
+/** The codes with which an engineer registered. */
+export const invitationOf = slice<Engineer, Record<string, string>>(() => ({}));
 
 const registered = (world: World, mobile: string) =>
   engineerByMobile(world, mobile) ?? refuse("该手机号尚未注册，请先注册");
@@ -21,13 +28,13 @@ function letIn(world: World, engineer: Engineer): LoginAnswer {
 export function signInByPassword(world: World, mobile: string, password: string): LoginAnswer {
   const engineer = registered(world, mobile);
   const now = world.now().getTime();
-  const recent = (world.wrongPasswords.get(mobile) ?? []).filter((at) => now - at < LOCKED_MINUTES * 60_000);
+  const recent = (wrongPasswords(world).get(mobile) ?? []).filter((at) => now - at < LOCKED_MINUTES * 60_000);
   if (recent.length >= WRONG_PASSWORDS) refuse(`密码错误次数过多，请${LOCKED_MINUTES}分钟后再试或找回密码`);
   if (engineer.password !== password) {
-    world.wrongPasswords.set(mobile, [...recent, now]);
+    wrongPasswords(world).set(mobile, [...recent, now]);
     refuse("手机号或密码错误");
   }
-  world.wrongPasswords.delete(mobile);
+  wrongPasswords(world).delete(mobile);
   return letIn(world, engineer);
 }
 
@@ -40,10 +47,10 @@ export function signInByCode(world: World, mobile: string, code: string): LoginA
 /** A WeChat account that nobody is bound to gets a ticket for registration instead of a session. */
 export function signInByWechat(world: World, code: string): LoginAnswer {
   const account = accountBehind(world, code);
-  const engineer = world.engineers.find((one) => one.wechatAccount === account);
+  const engineer = world.engineers.find((one) => wechatOf(one).account === account);
   if (engineer) return letIn(world, engineer);
   const uuid = randomUUID();
-  world.wechat.toBind.set(uuid, account);
+  wechat(world).toBind.set(uuid, account);
   return { uuid };
 }
 
@@ -65,15 +72,15 @@ export function register(world: World, { mobile, password, vCode, uuid, ...rest 
   const id = Math.max(...world.engineers.map((engineer) => engineer.id)) + 1;
   const { bindCode, appointeeCode, inviteCode, inviteRegisterAppointee } = rest;
   const codes = Object.entries({ bindCode, appointeeCode, inviteCode, inviteRegisterAppointee });
-  const invitation = Object.fromEntries(
-    codes.filter((entry): entry is [string, string] => Boolean(entry[1])),
-  );
-  world.engineers.push({ ...newEngineer(id, mobile, password), wechatAccount, invitation });
+  const engineer = newEngineer(id, mobile, password);
+  wechatOf(engineer).account = wechatAccount;
+  for (const [name, code] of codes) if (code) invitationOf(engineer)[name] = code;
+  world.engineers.push(engineer);
 }
 
 export function resetPassword(world: World, mobile: string, password: string, code: string) {
   const engineer = registered(world, mobile);
   redeemCode(world, mobile, "resetPassword", code);
   engineer.password = password;
-  world.wrongPasswords.delete(mobile);
+  wrongPasswords(world).delete(mobile);
 }

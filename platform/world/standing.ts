@@ -1,5 +1,7 @@
 import type { CreditScoreHint } from "@/apis/catalogue/engineer";
 import type { Engineer } from "./engineers";
+import { slice } from "./slice";
+import { dayText, daysAfter, minutesAfter, momentOf } from "./times";
 import type { World } from "./world";
 
 /** Bars him from new orders. With an id he may appeal, else an exam or the end of its time lifts it. */
@@ -13,36 +15,53 @@ export interface ServiceWarning {
 }
 
 /** How an engineer stands with the order hall, beside his limits. */
-export interface HallStanding {
+interface HallStanding {
   warning: ServiceWarning;
   creditHint: CreditScoreHint;
   /** He refused an order that was his, and gets no fixed-price ones until then. */
   pausedUntil?: Date;
+  /** He gave an order up, and takes no other one until then. */
+  restsUntil?: Date;
   offersPerDay: number;
   /** Each is good for an offer more. */
   offerCards: number;
   /** What his next order asks of him first. */
-  mustPassExam?: boolean;
-  needsHigherDeposit?: boolean;
-  buysPartsBeforehand?: boolean;
+  mustPassExam: boolean;
+  needsHigherDeposit: boolean;
+  buysPartsBeforehand: boolean;
 }
 
 export const goodStanding = (): HallStanding => ({
   warning: {},
   creditHint: {},
+  pausedUntil: undefined,
+  restsUntil: undefined,
   offersPerDay: 20,
   offerCards: 2,
+  mustPassExam: false,
+  needsHigherDeposit: false,
+  buysPartsBeforehand: false,
 });
 
-const HOUR = 60 * 60_000;
+export const standingOf = slice<Engineer, HallStanding>(goodStanding);
 
 /** What follows when an engineer refuses an order that was dispatched to him. */
 export function pauseFixedPrice(world: World, engineer: Engineer, hours = 24) {
-  engineer.hall.pausedUntil = new Date(world.now().getTime() + hours * HOUR);
+  standingOf(engineer).pausedUntil = minutesAfter(world.now(), hours * 60);
 }
 
+/** What follows when he gives up an order that he had accepted. */
+export function restToday(world: World, engineer: Engineer) {
+  standingOf(engineer).restsUntil = momentOf(daysAfter(dayText(world.now()), 1));
+}
+
+export const isResting = (world: World, engineer: Engineer) =>
+  (standingOf(engineer).restsUntil ?? 0) > world.now();
+
 /** "23小时5分钟" until he gets fixed-price orders again; nothing when he does. */
-export function pauseLeft(world: World, { hall }: Engineer): string | undefined {
-  const minutes = Math.ceil(((hall.pausedUntil?.getTime() ?? 0) - world.now().getTime()) / 60_000);
+export function pauseLeft(world: World, engineer: Engineer): string | undefined {
+  const minutes = Math.ceil(
+    ((standingOf(engineer).pausedUntil?.getTime() ?? 0) - world.now().getTime()) / 60_000,
+  );
   return minutes > 0 ? `${Math.floor(minutes / 60)}小时${minutes % 60}分钟` : undefined;
 }

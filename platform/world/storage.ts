@@ -1,5 +1,6 @@
 import { createHash } from "node:crypto";
 import type { UploadPolicy } from "@/apis/catalogue/session";
+import { slice } from "./slice";
 import type { World } from "./world";
 
 /** The app finds an object's key behind the first "com/" of its address. */
@@ -13,6 +14,9 @@ export interface StoredFile {
   /** The upload's further fields, such as time and place of a picture. */
   meta: Record<string, string>;
 }
+
+/** By object key. */
+export const files = slice<World, Map<string, StoredFile>>(() => new Map());
 
 interface PolicyText {
   expire: number;

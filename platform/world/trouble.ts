@@ -1,12 +1,14 @@
+import { slice } from "./slice";
 import type { World } from "./world";
 
 /** What goes wrong with an operation, so that the app can be tried on bad days. */
 export interface Trouble {
   /** Name or path of the operation; "*" for all. */
   operation: string;
-  /** How often it strikes; without it, until it is called off. */
+  /** How many requests it strikes; one that a browser repeats by itself is still one. Without it, until called off. */
   times?: number;
 
+  /** It hangs so long, and goes on as it would have. */
   delayMs?: number;
   refusal?: { msg?: string; errorCode?: number };
   status?: number;
@@ -18,20 +20,23 @@ export interface Trouble {
   answerLost?: boolean;
 }
 
-export function causeTrouble(world: World, trouble: Trouble) {
-  world.troubles.push(trouble);
-}
+/** The oldest first. */
+export const troubles = slice<World, Set<Trouble>>(() => new Set());
 
 export function callOffTrouble(world: World, operation?: string) {
-  world.troubles = operation ? world.troubles.filter((trouble) => trouble.operation !== operation) : [];
+  for (const trouble of troubles(world)) {
+    if (!operation || trouble.operation === operation) troubles(world).delete(trouble);
+  }
 }
 
-/** The trouble that strikes this call, counted down; the oldest one first. */
+/** The trouble that strikes this request, counted down. */
 export function nextTrouble(world: World, names: string[]): Trouble | undefined {
-  const trouble = world.troubles.find(({ operation }) => operation === "*" || names.includes(operation));
+  const trouble = [...troubles(world)].find(
+    ({ operation }) => operation === "*" || names.includes(operation),
+  );
   if (trouble?.times !== undefined) {
     trouble.times -= 1;
-    if (trouble.times <= 0) world.troubles = world.troubles.filter((one) => one !== trouble);
+    if (trouble.times <= 0) troubles(world).delete(trouble);
   }
   return trouble;
 }

@@ -1,19 +1,12 @@
-import { createCodes, type Codes } from "./codes";
-import type { Confirmation } from "./confirmations";
-import { createConfiguration, type Configuration } from "./configuration";
 import { seedEngineers, type Engineer } from "./engineers";
-import type { FaceCheck } from "./faceChecks";
-import { createMailbox, type Mailbox } from "./mailbox";
 import type { Order } from "./orders";
 import { seedOrders } from "./ordersSeed";
-import type { Payment } from "./payments";
-import { createSessions, type Sessions } from "./sessions";
-import { createOutside, type Outside, type Phone } from "./phones";
-import type { StoredFile } from "./storage";
-import type { Trouble } from "./trouble";
-import { createWechat, type Wechat } from "./wechat";
+import { seedOwnOrders } from "./ownOrders/seed";
 
-/** Everything the platform knows. Tests and browsers each play in a world of their own. */
+/**
+ * What all topics share; each keeps the rest in a `slice` of its own.
+ * Tests and browsers each play in a world of their own.
+ */
 export interface World {
   readonly id: string;
   /** Milliseconds by which the other side has turned the clock forward. */
@@ -21,46 +14,22 @@ export interface World {
   now(): Date;
 
   engineers: Engineer[];
-  sessions: Sessions;
-  codes: Codes;
-  /** Times of the wrong passwords, by mobile number. */
-  wrongPasswords: Map<string, number[]>;
-  wechat: Wechat;
+  /** Session tokens to engineer ids. */
+  sessions: Map<string, number>;
   orders: Order[];
-  configuration: Configuration;
-  payments: Payment[];
-  confirmations: Confirmation[];
-  faceChecks: FaceCheck[];
-  /** By object key. */
-  files: Map<string, StoredFile>;
-  mailbox: Mailbox;
-  troubles: Trouble[];
-  /** By phone id. */
-  phones: Map<string, Phone>;
-  outside: Outside;
 }
 
 export function createWorld(id = "default"): World {
-  return {
+  const world: World = {
     id,
     clockAhead: 0,
     now() {
       return new Date(Date.now() + this.clockAhead);
     },
     engineers: seedEngineers(),
-    sessions: createSessions(),
-    codes: createCodes(),
-    wrongPasswords: new Map(),
-    wechat: createWechat(),
+    sessions: new Map(),
     orders: seedOrders(new Date()),
-    configuration: createConfiguration(),
-    payments: [],
-    confirmations: [],
-    faceChecks: [],
-    files: new Map(),
-    mailbox: createMailbox(),
-    troubles: [],
-    phones: new Map(),
-    outside: createOutside(),
   };
+  seedOwnOrders(world);
+  return world;
 }

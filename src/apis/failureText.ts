@@ -1,3 +1,5 @@
+import { isProgramError } from "@/kit";
+import { LOGIN_EXPIRED } from "./errorCodes";
 import type { ApiResponse, RequestFailure } from "./types";
 
 /** The server answered, but not as it should. */
@@ -8,10 +10,16 @@ export function networkErrorText(errMsg: string, noResponse: boolean): string {
   return noResponse ? "网络连接超时，请检查网络后重试" : "服务响应超时，请稍后重试";
 }
 
+/** The servers have answered no, so nothing has changed there; after any other failure it may have. */
+export const wasRefused = (failure: unknown) =>
+  (failure as Partial<ApiResponse> | undefined)?.success === false;
+
 /** What to tell the user of a failed request: the server's own words where it has some. */
 export function failureText(failure: unknown): string {
-  const known = (failure ?? {}) as Partial<ApiResponse & RequestFailure>;
-  const { msg, isNetworkFailure, errMsg = "", noResponse = true } = known;
+  if (isProgramError(failure)) return "页面出错了，请返回重试";
+  const known = (failure ?? {}) as Partial<ApiResponse & Omit<RequestFailure, "errorCode">>;
+  const { msg, errorCode, isNetworkFailure, errMsg = "", noResponse = true } = known;
   if (msg) return msg;
+  if (errorCode === LOGIN_EXPIRED) return "登录已过期，请重新登录";
   return isNetworkFailure ? networkErrorText(errMsg, noResponse) : SERVICE_FAILURE;
 }

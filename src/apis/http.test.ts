@@ -15,7 +15,8 @@ const fake = vi.hoisted(() => ({
   state: {} as Record<string, unknown>,
 }));
 
-vi.mock("@/kit", () => ({
+vi.mock("@/kit", async () => ({
+  ...(await import("@/kit/failure")),
   request: fake.request,
   showLoading: () => fake.mask("shown"),
   hideLoading: () => fake.mask("hidden"),
@@ -97,7 +98,14 @@ test.each([
     got: answer(expired),
     reason: expired,
     toast: "登录已过期",
-    store: ["SET_CLICKEDOFFERORDERLIST_INIT", "SET_LOGIN", "reLogin"],
+    store: ["SET_LOGIN", "SET_CLICKEDOFFERORDERLIST_INIT", "reLogin"],
+  },
+  {
+    what: "an expired login without a word",
+    got: answer({ ...expired, msg: "" }),
+    reason: { errorCode: 102 },
+    toast: "登录已过期，请重新登录",
+    store: ["SET_LOGIN", "SET_CLICKEDOFFERORDERLIST_INIT", "reLogin"],
   },
   {
     what: "an unknown user",
@@ -142,17 +150,20 @@ test.each([
   expect(reports()).toHaveLength(reported ? 1 : 0);
 });
 
-test.each(["new", ""])(
-  "a late refusal of an old session changes nothing for the next one (%j)",
-  async (token) => {
-    fake.request.mockImplementation(async () => {
-      fake.state.token = token;
-      return answer(expired);
-    });
-    await settle(http.POST("/tvd/x"));
-    expect(fake.dispatch).not.toHaveBeenCalled();
-  },
-);
+test.each([
+  ["refusal", "new", expired],
+  ["refusal", "", expired],
+  ["refusal", "new", unknownUser],
+  ["success", "", { success: true, data: {} }],
+])("a late %s of an old session changes nothing for the next one (%j)", async (_, token, late) => {
+  fake.request.mockImplementation(async () => {
+    fake.state.token = token;
+    return answer(late);
+  });
+  await settle(http.POST("/tvd/x"));
+  expect(names([...fake.commit.mock.calls, ...fake.dispatch.mock.calls])).toEqual([]);
+  expect(fake.toast).not.toHaveBeenCalled();
+});
 
 test("a token check without an answer leads to the sign-in page", async () => {
   fake.request.mockResolvedValue(answer("", 502));
@@ -219,6 +230,9 @@ test("a listed request without an answer goes to the backup address once", async
     `${HOST}/tvd/x`,
     "https://backup.test/tvd/x",
   ]);
+  // One id for both would make the servers take the second for a repeat of the first.
+  const ids = fake.request.mock.calls.map(([{ header }]) => header["X-Client-Request-ID"]);
+  expect(new Set(ids.filter(Boolean)).size).toBe(2);
   const [point] = fake.pointSetForAppnewApi.mock.calls[0];
   expect(point.remark).toBe("接口重试·模式1·成功");
   expect(JSON.parse(point.pointData)).toMatchObject({

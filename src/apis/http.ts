@@ -1,4 +1,5 @@
 import { request, showLoading } from "@/kit";
+import { analyticsId } from "@/utils/analyticsId";
 import { waitConfigGate } from "@/utils/configGate";
 import { refreshControlConfigIfStale } from "@/utils/configRefresh";
 import { startPageRequestAnalytics } from "@/utils/pageRequestAnalytics";
@@ -52,12 +53,13 @@ async function send(call: Call, address: string, retry?: RetryContext): Promise<
   const { method, body, options, plan } = call;
   if (options.loading) showLoading(options.loadingTitle || "数据请求中");
 
+  // Browsers send by themselves again when a connection closes unanswered; the servers tell such a repeat by this id.
+  const requestId = analyticsId("request");
+  const header = { ...options.headers, "X-Client-Request-ID": requestId };
   const tracker = startPageRequestAnalytics(
-    { url: address, method, data: body },
+    { url: address, method, data: body, requestId },
     { ...options, attemptNo: retry ? 2 : 1 },
   );
-  const { requestId } = tracker;
-  const header = requestId ? { ...options.headers, "X-Client-Request-ID": requestId } : options.headers;
   const attempt: AttemptOptions = { ...options, allPath: address, method, requestId };
 
   let answer;

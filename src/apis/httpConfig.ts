@@ -2,11 +2,11 @@ import { $AppEntryController } from "@/common/appEntryController";
 import { sendError } from "@/common/errorHandler";
 import { $mUtils } from "@/common/utils";
 import { $mConfig } from "@/config/index.config";
-import { hideLoading } from "@/kit";
+import { hideLoading, reportProgramError } from "@/kit";
 import { $store } from "@/store";
 import type { RequestConfig } from "./endpoint";
 import { LOGIN_EXPIRED, NOT_REGISTERED } from "./errorCodes";
-import { networkErrorText, SERVICE_FAILURE } from "./failureText";
+import { failureText, networkErrorText, SERVICE_FAILURE } from "./failureText";
 import { asReported } from "./reportedFailure";
 import type { ApiResponse, RequestFailure, ServerRecord } from "./types";
 
@@ -23,7 +23,7 @@ export interface AttemptOptions extends RequestOptions {
   /** The attempt's full address. */
   allPath: string;
   method: string;
-  /** Value of `X-Client-Request-ID`; empty when the attempt is not tracked. */
+  /** Value of `X-Client-Request-ID`. */
   requestId: string;
 }
 
@@ -130,12 +130,15 @@ export function settleEnvelope(received: unknown, options: AttemptOptions, body:
     refuse(envelope, options, body);
     throw asReported(received);
   }
-  if (envelope.data) keepSession(envelope.data);
+  if (envelope.data) keepSession(envelope.data, options);
   return options.isRes === false ? $mUtils.deepCopy(envelope.data) : envelope;
 }
 
-function keepSession({ loginInfo }: ServerRecord) {
-  $store.commit("SET_LOGIN", true);
+/** A late answer to a session that has ended must not disturb the next one, nor the sign-in that is open. */
+const isOfCurrentSession = ({ headers }: AttemptOptions) => $store.state.token === headers.qlvnAppToken;
+
+function keepSession({ loginInfo }: ServerRecord, options: AttemptOptions) {
+  if (loginInfo?.status || isOfCurrentSession(options)) $store.commit("SET_LOGIN", true);
   if (!loginInfo?.status) return;
   $store.commit("SET_TOKEN", loginInfo.token);
   dispatchQuietly("getAppCommonConfig");
@@ -143,30 +146,32 @@ function keepSession({ loginInfo }: ServerRecord) {
 }
 
 function refuse(envelope: Partial<ApiResponse>, options: AttemptOptions, body: object) {
-  const { allPath, headers } = options;
+  const { allPath, headers, showFailToast } = options;
   const { msg, errorCode } = envelope;
-  if (options.showFailToast && msg) $mUtils.toast(msg);
   // A failing error log must not fill itself.
   if (!allPath.includes(ERROR_LOG_PATH)) {
     sendError({ msg, config: { apiUrl: allPath, header: headers }, errorInfo: envelope, resData: body });
   }
-  if (errorCode === NOT_REGISTERED) {
-    $store.commit("SET_LOGIN", false);
-    dispatchQuietly("goReg");
-  }
-  // A late answer to a session that has ended must not end the next one, nor empty the sign-in that is open.
-  const isCurrentSession = $store.state.token === headers.qlvnAppToken;
-  if (errorCode === LOGIN_EXPIRED && isCurrentSession) {
-    $store.commit("SET_CLICKEDOFFERORDERLIST_INIT");
-    $store.commit("SET_LOGIN", false);
-    if ($store.state.platformType === "wx") $AppEntryController.h5WxLogin();
-    else dispatchQuietly("reLogin");
-  }
+  const endsSession = errorCode === NOT_REGISTERED || errorCode === LOGIN_EXPIRED;
+  if (endsSession && !isOfCurrentSession(options)) return;
+
+  // Nobody is thrown out of his session without a word.
+  if (errorCode === LOGIN_EXPIRED && headers.qlvnAppToken) $mUtils.toast(failureText(envelope));
+  else if (showFailToast && msg) $mUtils.toast(msg);
+  if (endsSession) endSession(errorCode);
+}
+
+function endSession(errorCode: typeof NOT_REGISTERED | typeof LOGIN_EXPIRED) {
+  $store.commit("SET_LOGIN", false);
+  if (errorCode === NOT_REGISTERED) return dispatchQuietly("goReg");
+  $store.commit("SET_CLICKEDOFFERORDERLIST_INIT");
+  if ($store.state.platformType === "wx") $AppEntryController.h5WxLogin();
+  else dispatchQuietly("reLogin");
 }
 
 /** Nobody waits for these. */
 function dispatchQuietly(action: "getAppCommonConfig" | "getOrderConfig" | "goReg" | "reLogin") {
-  $store.dispatch(action).catch(() => {});
+  $store.dispatch(action).catch(reportProgramError);
 }
 
 /** Takes the failure of a request without an answer and gives what the caller is refused with. */

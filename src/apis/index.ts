@@ -1,6 +1,5 @@
 import * as catalogue from "./catalogue";
-import type { Endpoint } from "./endpoint";
-import { http } from "./http";
+import type { Endpoint, RequestConfig } from "./endpoint";
 import type { ApiResponse, ServerRecord } from "./types";
 
 export { CONTROL_CONFIG_TIMEOUT_MS } from "./catalogue";
@@ -24,21 +23,33 @@ type Operations = {
 
 type AnyCall = (data?: ServerRecord) => Promise<ApiResponse>;
 
-function call({ method, path, options, bare }: Endpoint<unknown>): AnyCall {
-  return (data) =>
-    http[method](path, bare ? undefined : data, typeof options === "function" ? options() : options);
+type Client = Record<
+  Endpoint["method"],
+  (path: string, data?: object, options?: RequestConfig) => Promise<ApiResponse>
+>;
+
+let client: Client | undefined;
+
+/** What sends the requests reads the session and tells the engineer, so it lies above and is handed over at the start. */
+export const sendThrough = (http: Client) => void (client = http);
+
+function build(name: string): AnyCall | undefined {
+  const entry = Object.hasOwn(catalogue, name) ? catalogue[name as keyof Catalogue] : undefined;
+  if (typeof entry !== "object") return undefined;
+  const { method, path, options, bare }: Endpoint<unknown> = entry;
+  return async (data) => {
+    if (!client) throw new Error(`${name} was called before the app had its HTTP client`);
+    return client[method](path, bare ? undefined : data, typeof options === "function" ? options() : options);
+  };
 }
 
-const calls = Object.fromEntries(
-  Object.entries(catalogue).flatMap(([name, entry]) =>
-    typeof entry === "object" ? [[name, call(entry)]] : [],
-  ),
-) as Record<string, AnyCall>;
+/** Each is built when it is first asked for: the start needs ten of the 600. */
+const calls = new Proxy<Record<string, AnyCall | undefined>>(Object.create(null), {
+  get: (built, name: string) => (built[name] ??= build(name)),
+});
 
 /** Every operation of the servers, by its name. */
 export const $apis = calls as unknown as Operations;
 
 /** For names that are only known at run time: list tabs, and web pages that say what to call. */
-export function apiByName(name: string): AnyCall | undefined {
-  return Object.hasOwn(calls, name) ? calls[name] : undefined;
-}
+export const apiByName = (name: string) => calls[name];

@@ -1,4 +1,5 @@
 import { hideLoading, request, showLoading } from "@/kit";
+import { analyticsId } from "@/utils/analyticsId";
 import type { RequestConfig } from "./endpoint";
 import { setConfig, setResponseErrorCallBack, settleEnvelope } from "./httpConfig";
 import { asReported } from "./reportedFailure";
@@ -16,9 +17,11 @@ async function send(
 ): Promise<unknown> {
   const options = setConfig(config);
   const url = options.baseURL + path;
-  const attempt = { ...options, allPath: url, method, requestId: "" };
+  const requestId = analyticsId("request");
+  const attempt = { ...options, allPath: url, method, requestId };
   const body = { ...options.data, ...params };
-  const { headers: header, timeout } = options;
+  const { headers, timeout } = options;
+  const header = { ...headers, "X-Client-Request-ID": requestId };
   let received: unknown;
   try {
     const answer = await request({ url, method, data: body, header, timeout, withCredentials: true });

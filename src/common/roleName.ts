@@ -1,5 +1,6 @@
 import type { UserInfo } from "@/apis/records/user";
+import { listOf } from "@/apis/serverList";
 
 /** Name of the role in which the engineer works now. */
 export const roleName = ({ appRole, roleList }: Partial<UserInfo> = {}): string =>
-  Object.values(roleList ?? []).find(({ roleType }) => roleType === appRole)?.roleName ?? "";
+  listOf(roleList).find(({ roleType }) => roleType === appRole)?.roleName ?? "";

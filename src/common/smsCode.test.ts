@@ -3,7 +3,7 @@ import { effectScope } from "vue";
 import { useSmsCode } from "./smsCode";
 
 const toast = vi.hoisted(() => vi.fn());
-vi.mock("@/common/utils", () => ({ $mUtils: { toast } }));
+vi.mock("./utils/messages", () => ({ toast }));
 
 const solved = { id: "K", answer: "7" };
 const openCaptcha = vi.fn();

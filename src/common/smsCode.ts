@@ -1,8 +1,8 @@
 import { computed, onScopeDispose, ref } from "vue";
-import { $mUtils } from "@/common/utils";
 import { $mFormRule } from "@/config/formRule.config";
 import { graceCheck } from "./graceCheck";
 import { tellFailure } from "./tellFailure";
+import { toast } from "./utils/messages";
 
 const WAIT_SECONDS = 60;
 
@@ -47,14 +47,14 @@ export function useSmsCode({ mobile, openCaptcha, send, idleText = "验证码" }
   }
 
   function getCaptcha() {
-    if (mobile().length !== 11) return $mUtils.toast("请输入正确的手机号码");
+    if (mobile().length !== 11) return toast("请输入正确的手机号码");
     if (!isCounting.value) openCaptcha();
   }
 
   async function getCode({ id, answer }: { id: string; answer: string }) {
     const isValid = graceCheck.check({ phoneNo: mobile() }, $mFormRule.sendCodeRule);
-    if (!isValid) return $mUtils.toast(graceCheck.error);
-    if (isCounting.value) return $mUtils.toast("倒计时结束后再发送");
+    if (!isValid) return toast(graceCheck.error);
+    if (isCounting.value) return toast("倒计时结束后再发送");
     try {
       await send({ mobile: mobile(), captchaKey: id, captchaVal: answer });
       startCounting();

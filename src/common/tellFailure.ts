@@ -1,5 +1,9 @@
 import { failureText } from "@/apis/failureText";
-import { $mUtils } from "./utils";
+import { reportProgramError } from "@/kit";
+import { toast } from "./utils/messages";
 
 /** Says why a request failed: the pipeline itself shows only what a server has refused with. */
-export const tellFailure = (failure: unknown) => $mUtils.toast(failureText(failure));
+export function tellFailure(failure: unknown) {
+  reportProgramError(failure);
+  toast(failureText(failure));
+}

@@ -2,7 +2,7 @@ import { ref } from "vue";
 import { $apis } from "@/apis";
 import type { NumberLike, ServerRecord } from "@/apis/types";
 import { deepCopy, getAddressName, inOnePiece, weChat } from "@/common/utils";
-import { hideLoading, onLoad, phone, showLoading, storage } from "@/kit";
+import { Failure, hideLoading, onLoad, phone, showLoading, storage } from "@/kit";
 import { $store } from "@/store";
 import { openApp, schemeHandler } from "./openOtherApp";
 import { $mServices } from "./services.config";
@@ -73,7 +73,7 @@ export function mixinLocation() {
     try {
       const { data } = await $apis.getCityByIp();
       const { x, y } = data ? JSON.parse(data).content.point : {};
-      if (!x || !y) throw new Error("no position for this network address");
+      if (!x || !y) throw new Failure("no position for this network address");
       longitude.value = x;
       latitude.value = y;
     } finally {

@@ -1,6 +1,6 @@
 import type { RedirectTarget } from "@/apis/records/common";
 import { openOutsideTarget, whenPageMayOpen } from "@/common/utils";
-import { getCurrentPages, phone, type NotificationChannel, type PushAnswer } from "@/kit";
+import { Failure, getCurrentPages, phone, type NotificationChannel, type PushAnswer } from "@/kit";
 import { $store } from "@/store";
 
 /** The push service's own channel, and those of the phone makers. */
@@ -119,7 +119,7 @@ export const $push = {
   async isNotificationEnabled(): Promise<void> {
     const allowed = await phone.push.notificationsAllowed().catch(() => true);
     log(OWN, "isNotificationEnabled", allowed ? "通知权限已打开" : "通知权限未打开");
-    if (!allowed) throw new Error("notifications are off");
+    if (!allowed) throw new Failure("notifications are off");
   },
 
   async goNotificationSettings() {

@@ -29,3 +29,12 @@ export function messageOf(failure: unknown): string {
   const { errMsg, message } = failure as { errMsg?: unknown; message?: unknown };
   return String(errMsg ?? message ?? "");
 }
+
+/** An error of our own making: neither the servers nor the phone refuse or fail with such a one. */
+export const isProgramError = (reason: unknown): reason is Error =>
+  reason instanceof Error && !(reason instanceof Failure);
+
+/** For whoever catches failures and goes on: a program error must still be heard of. */
+export function reportProgramError(reason: unknown) {
+  if (isProgramError(reason)) reportError(reason);
+}

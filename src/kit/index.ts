@@ -1,7 +1,15 @@
 export * from "./app";
 export { useDialogFocus } from "./dialogFocus";
 export * from "./events";
-export { isCancelled, isNotAvailable, isRefused, messageOf } from "./failure";
+export {
+  Failure,
+  isCancelled,
+  isNotAvailable,
+  isProgramError,
+  isRefused,
+  messageOf,
+  reportProgramError,
+} from "./failure";
 export * from "./http";
 export * from "./messages";
 export { default as MessageLayer } from "./messages/MessageLayer.vue";

@@ -1,4 +1,5 @@
 import { reactive } from "vue";
+import { onPageClosed, topEntry } from "./pages/stack";
 
 const TOAST_TIME = 3000;
 const marks: Record<string, string> = { success: "✓", error: "!", fail: "!" };
@@ -64,10 +65,16 @@ export function hideToast() {
   Object.assign(messages, { toast: "", toastMask: false });
 }
 
-/** One mask for the app: it takes all touches until any `hideLoading`. */
+let maskedPage: number | undefined;
+
+/** One mask for the app: it takes all touches until any `hideLoading`, or until the page that asked closes. */
 export function showLoading(title = "") {
   messages.loading = title;
+  maskedPage = topEntry()?.key;
 }
+onPageClosed((key) => {
+  if (key === maskedPage) hideLoading();
+});
 
 export function hideLoading() {
   messages.loading = undefined;

@@ -1,18 +1,18 @@
 import { $apis } from "@/apis";
 import { asReported } from "@/apis/reportedFailure";
+import { listOf } from "@/apis/serverList";
 import { normalizeTimeoutRetryConfig } from "@/apis/timeoutRetry";
 import type { ApiResponse } from "@/apis/types";
 import type { HallOrder } from "@/apis/records/order";
 import type { ControlConfig, EngineerLimits } from "@/apis/records/user";
-import { $mUtils } from "@/common/utils";
+import { getObject } from "@/common/utils/files";
+import { handleOtherPage } from "@/common/utils/navigation";
 import { $mRoutesConfig } from "@/config/routes.config";
-import { events, getCurrentPages, hideLoading, showModal } from "@/kit";
+import { events, getCurrentPages, hideLoading, reportProgramError, showModal } from "@/kit";
 import { registerConfigGatePrefetch } from "@/utils/configGate";
 import { frontendSetPoint } from "@/utils/frontendSetPoint";
 import { mutations } from "./mutations";
 import { state } from "./state";
-
-const ignore = () => {};
 
 type ControlConfigAnswer = ApiResponse<ControlConfig> | undefined;
 let controlConfigPending: Promise<ControlConfigAnswer> | undefined;
@@ -26,7 +26,8 @@ async function fetchControlConfig(): Promise<ControlConfigAnswer> {
     mutations.SET_SOME_CONTROL_CONFIG_BY_GO(config);
     events.emit("appnewSomeControlConfigUpdated", config);
     return answer;
-  } catch {
+  } catch (failure) {
+    reportProgramError(failure);
     return undefined;
   }
 }
@@ -45,10 +46,10 @@ const fetches = {
   /** Rejects too when the account no longer holds the chosen role; the engineer then has to sign in again. */
   async getAppCommonConfig() {
     const { data } = await $apis.getAppCommonConfigV2Api();
-    fetches.setJavaSession().catch(ignore);
+    fetches.setJavaSession().catch(reportProgramError);
     mutations.SET_APPCOMMONCONFIG(data);
     const user = state.appCommonConfig.userInfo;
-    const holdsRole = Object.values(user?.roleList ?? []).some((role) => role.roleType === user?.appRole);
+    const holdsRole = listOf(user?.roleList).some((role) => role.roleType === user?.appRole);
     // Without a user the answer was for a guest.
     if (!user || holdsRole) return;
 
@@ -119,21 +120,22 @@ const fetches = {
     $apis
       .getNotReadFlagsApi()
       .then(({ data }) => mutations.SET_CURRENTNOTREADFLAGS(data))
-      .catch(ignore);
+      .catch(reportProgramError);
   },
 };
 
 /** The session ends only when the servers have ended it. */
 async function endSession() {
-  $apis.jLogout().catch(ignore);
+  $apis.jLogout().catch(reportProgramError);
   const isWebPage = ["wx", "smallRoutine"].includes(state.platformType);
   try {
     await $apis.logout();
     // Past the window of `goOtherPage`: dropped, it would leave him on a page without a session.
-    $mUtils.handleOtherPage({ path: "login", query: { logout: isWebPage }, jumpMethod: "reLaunch" });
+    handleOtherPage({ path: "login", query: { logout: isWebPage }, jumpMethod: "reLaunch" });
     mutations.SET_LOGOUT();
-  } catch {
+  } catch (failure) {
     // The pipeline has told the engineer; he stays signed in.
+    reportProgramError(failure);
   }
 }
 
@@ -144,7 +146,7 @@ async function endSession() {
 function openInstead(path: "login" | "reg") {
   const isOpen = `/${getCurrentPages().at(-1)?.route}` === $mRoutesConfig[path].path;
   // Several requests get the same answer; what has been typed since the first must stay.
-  if (!isOpen) $mUtils.handleOtherPage({ path, jumpMethod: "redirectTo" });
+  if (!isOpen) handleOtherPage({ path, jumpMethod: "redirectTo" });
 }
 
 const session = {
@@ -181,18 +183,19 @@ const hall = {
       $apis
         .getOfferOrderList({ orderNo })
         .then(({ data }) => {
-          const fresh = data.orders?.[0];
+          const [fresh] = listOf(data.orders);
           if (fresh) changeHallList("offer", (cards) => cards.map((card) => (isIt(card) ? fresh : card)));
         })
-        .catch(ignore);
+        .catch(reportProgramError);
     }
     if (state.task_orderLists.grab.some(isIt)) {
       $apis
         .getCareFreeOrderList({ orderNo })
         .then(({ data }) => {
-          if (!data.orders?.[0]) changeHallList("grab", (cards) => cards.filter((card) => !isIt(card)));
+          if (!listOf(data.orders).length)
+            changeHallList("grab", (cards) => cards.filter((card) => !isIt(card)));
         })
-        .catch(ignore);
+        .catch(reportProgramError);
     }
   },
 
@@ -226,16 +229,22 @@ const orderWork = {
   /** Rejects with the reason, as a text for the engineer, when the order may not. */
   async getOrderIsCanApplyExtraFee(orderNo: string) {
     const { data } = await $apis.applyMoneyOperates({ orderNo });
-    const extraFee = Object.values(data ?? {}).find((operation) => operation.title === "附加费申请");
+    const extraFee = listOf(data).find((operation) => operation.title === "附加费申请");
     if (extraFee?.errMsg) throw extraFee.errMsg;
   },
 
   async removeOssObject(address: string) {
     $apis
-      .delOssObjectApi({ object: $mUtils.getObject(address) })
+      .delOssObjectApi({ object: getObject(address) })
       .then(({ msg }) => console.debug(msg))
-      .catch(ignore);
+      .catch(reportProgramError);
   },
 };
 
 export const actions = { ...fetches, ...session, ...hall, ...orderWork };
+
+type AllActions = typeof actions;
+declare module "./index" {
+  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
+  interface Actions extends AllActions {}
+}

@@ -1,4 +1,5 @@
 import type { Banner } from "@/apis/records/common";
+import { listOf } from "@/apis/serverList";
 import { NEW_H5_PAGE_MAP } from "@/config/map/webVersions";
 import { state } from "./state";
 
@@ -15,8 +16,7 @@ export const getters = {
   },
   /** The banners of each place, each with its picture for that place as `pic`. */
   get handleBannerList(): Record<BannerPlace, (Banner & { pic: string })[]> {
-    // An empty list may arrive as a record.
-    const banners = Object.values(state.bannerList);
+    const banners = listOf(state.bannerList);
     const at = (place: BannerPlace) =>
       banners.flatMap((banner) => (banner[place] ? [{ ...banner, pic: banner[place] }] : []));
     return { home: at("home"), message: at("message"), user: at("user") };

@@ -1,11 +1,17 @@
-import { actions } from "./actions";
 import { getters } from "./getters";
 import { mutations } from "./mutations";
 import { state, type State } from "./state";
 
+/** What `dispatch` can do. The actions send and open pages, so they lie above the store and add themselves here. */
+// eslint-disable-next-line @typescript-eslint/no-empty-object-type
+export interface Actions {}
+
+let given: Actions | undefined;
+
+/** Called once, before the app starts. */
+export const actThrough = (actions: Actions) => void (given = actions);
+
 type Mutations = typeof mutations;
-type Actions = typeof actions;
-type ActionName = keyof Actions;
 
 /** A name written in the code is checked together with its argument; web pages bring both at run time. */
 type Argument<Operations, Name extends string> = Name extends keyof Operations
@@ -16,7 +22,7 @@ type Argument<Operations, Name extends string> = Name extends keyof Operations
     ? [argument?: unknown]
     : never;
 
-type Answer<Name extends string> = Name extends ActionName ? Awaited<ReturnType<Actions[Name]>> : unknown;
+type Answer<Name extends string> = Name extends keyof Actions ? Awaited<ReturnType<Actions[Name]>> : unknown;
 
 type Operation = (...argument: unknown[]) => unknown;
 
@@ -36,6 +42,7 @@ export const $store = {
     name: Name,
     ...argument: Argument<Actions, Name>
   ): Promise<Answer<Name>> {
-    return (await find(actions, name)?.(...argument)) as Answer<Name>;
+    if (!given) throw new Error(`${name} was dispatched before the store had its actions`);
+    return (await find(given, name)?.(...argument)) as Answer<Name>;
   },
 };

@@ -1,9 +1,10 @@
 import { $apis } from "@/apis";
 import type { AppCommonConfig, ControlConfig } from "@/apis/records/user";
 import type { HallOrder } from "@/apis/records/order";
+import { listOf } from "@/apis/serverList";
 import type { ServerRecord } from "@/apis/types";
 import { tellFailure } from "@/common/tellFailure";
-import { $mUtils } from "@/common/utils";
+import { uniqId } from "@/common/utils/numbers";
 import { phone } from "@/kit";
 import { emptyHallLists, state, write } from "./state";
 import type { CustomerFee, HallKind, PopupNotice, State, StateKey } from "./state";
@@ -108,7 +109,7 @@ const hall = {
 
   /** Looks up what a flag on an order card means. */
   SET_CUR_CLICK_ORDER_FLAG_STR(flag?: string) {
-    const meanings = Object.values(state.appCommonConfig.userInfo?.flagDescMap ?? []);
+    const meanings = listOf(state.appCommonConfig.userInfo?.flagDescMap);
     const meaning = flag ? meanings.find((entry) => entry.flag === flag) : undefined;
     write("curClickOrderFlagStr", { title: meaning?.flag ?? "", text: meaning?.desc ?? "" });
   },
@@ -153,7 +154,7 @@ const drafts = {
 
 const notices = {
   SET_POPUP_NOTIFY_DATA(added: Omit<PopupNotice, "id">[]) {
-    const queued = added.map((notice) => ({ ...notice, id: $mUtils.uniqId() }));
+    const queued = added.map((notice) => ({ ...notice, id: uniqId() }));
     write("popupNotifyData", [...state.popupNotifyData, ...queued]);
   },
   RM_POPUP_NOTIFY_DATA: (id: number) =>

@@ -8,11 +8,12 @@ const fake = vi.hoisted(() => ({
   gate: vi.fn(),
 }));
 vi.mock("@/apis", () => ({ $apis: fake.apis }));
-vi.mock("@/common/utils", () => ({ $mUtils: { handleOtherPage: fake.handleOtherPage } }));
+vi.mock("@/common/utils/navigation", () => ({ handleOtherPage: fake.handleOtherPage }));
 vi.mock("@/utils/configGate", () => ({ registerConfigGatePrefetch: fake.gate }));
 vi.mock("@/kit", async () => ({
   ...(await import("@/kit/storage")),
   ...(await import("@/kit/events")),
+  ...(await import("@/kit/failure")),
   showModal: fake.showModal,
   hideLoading: vi.fn(),
 }));
@@ -20,12 +21,14 @@ vi.mock("@/kit", async () => ({
 /** The store as a new start of the app makes it, from what the phone has kept. */
 async function start(): Promise<typeof Store> {
   vi.resetModules();
-  return (await import("@/store")).$store;
+  const { $store, actThrough } = await import("@/store");
+  actThrough((await import("@/store/actions")).actions);
+  return $store;
 }
 
 const answers = (name: string, data: unknown) =>
   (fake.apis[name] = vi.fn().mockResolvedValue({ success: true, data, msg: "" }));
-const fails = (name: string, failure: unknown = new Error(name)) =>
+const fails = (name: string, failure: unknown = { errMsg: "request:fail" }) =>
   (fake.apis[name] = vi.fn().mockRejectedValue(failure));
 const engineer = (appRole: string) => ({
   userInfo: { id: 1, appRole, roleList: [{ roleType: "engineer", roleName: "工程师" }] },

@@ -1,14 +1,14 @@
+import { listOf, type ServerList } from "@/apis/serverList";
 import type { NumberLike } from "@/apis/types";
 
 export const getOrderTypeClass = (orderType: NumberLike) => `orderCard__orderType--${orderType}`;
 
 /** The flags of an order card; `class` is the flag's group, which gives its look. */
 export function cptOrderFlagsList(
-  orderFlags?: Record<string, string[] | undefined> | null,
+  orderFlags?: Record<string, ServerList<string>> | null,
 ): { name: string; class: string }[] {
   return Object.entries(orderFlags ?? {}).flatMap(([group, names]) =>
-    // An empty list may arrive as a record.
-    Object.values(names ?? {})
+    listOf(names)
       .filter(Boolean)
       .map((name) => ({ name, class: group })),
   );

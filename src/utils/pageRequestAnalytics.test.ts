@@ -19,6 +19,7 @@ vi.mock("@/kit", () => ({
 vi.mock("@/store", () => ({ $store: { state: fake.state } }));
 
 const accepted = { statusCode: 200, data: { success: true } };
+const begin = (url: string) => startPageRequestAnalytics({ url, requestId: "request_1" });
 const sent = () => fake.request.mock.calls.flatMap(([{ data }]) => data.events);
 
 beforeEach(() => {
@@ -41,12 +42,13 @@ test("a request is recorded without secrets and with personal data masked", asyn
     url: "https://api.test/tvd/x?token=s3cret&a=1",
     method: "POST",
     data,
+    requestId: "request_1",
   });
   tracker.success({ ...accepted, data: { success: true, list: "y".repeat(9000).match(/.{500}/g) } });
   await vi.advanceTimersByTimeAsync(3000);
   const [record] = sent();
   expect(record).toMatchObject({
-    requestId: tracker.requestId,
+    requestId: "request_1",
     apiPath: "/tvd/x",
     host: "api.test",
     requestQueryJson: '{"a":"1"}',
@@ -64,11 +66,9 @@ test("a request is recorded without secrets and with personal data masked", asyn
 
 test("a refusal is sent at once, sign-ins and uploads never", async () => {
   for (const path of ["/tvd/wxuser/login", "/tvd/wxupload/oss"]) {
-    const tracker = startPageRequestAnalytics({ url: path });
-    expect(tracker.requestId).toBe("");
-    tracker.fail({});
+    begin(path).fail({});
   }
-  startPageRequestAnalytics({ url: "/tvd/x" }).success({
+  begin("/tvd/x").success({
     statusCode: 200,
     data: { success: false, msg: "满了" },
   });
@@ -76,7 +76,7 @@ test("a refusal is sent at once, sign-ins and uploads never", async () => {
 });
 
 test("a dead collector is left alone until the app comes back to the front", async () => {
-  const fail = () => startPageRequestAnalytics({ url: "/tvd/x" }).fail({ errMsg: "request:fail" });
+  const fail = () => begin("/tvd/x").fail({ errMsg: "request:fail" });
   fake.request.mockRejectedValue({});
   fail();
   await vi.advanceTimersByTimeAsync(5999);

@@ -38,6 +38,8 @@ interface Request {
   url: string;
   method?: string;
   data?: unknown;
+  /** Value of `X-Client-Request-ID`. */
+  requestId: string;
 }
 
 type TrackerConfig = Pick<RequestConfig, "requestAnalytics" | "requestAnalyticsPayload" | "timeout"> & {
@@ -51,8 +53,6 @@ interface Answer {
 }
 
 export interface RequestTracker {
-  /** Empty when the request is not recorded. */
-  requestId: string;
   success(answer: Answer): void;
   fail(failure: unknown): void;
 }
@@ -76,7 +76,6 @@ export function startPageRequestAnalytics(request: Request, config: TrackerConfi
     }
   };
   return {
-    requestId: start?.requestId ?? "",
     success: (answer) => end((begun) => record(begun, { answer })),
     fail: (failure) => end((begun) => record(begun, { failure: (failure ?? {}) as ServerRecord })),
   };
@@ -110,7 +109,10 @@ interface Start {
   concurrentCount: number;
 }
 
-function begin({ url, method = "GET", data = {} }: Request, config: TrackerConfig): Start | undefined {
+function begin(
+  { url, method = "GET", data = {}, requestId }: Request,
+  config: TrackerConfig,
+): Start | undefined {
   if (!isRequestAnalyticsEnabled() || config.requestAnalytics === false) return undefined;
   const { host, path, query } = parseAddress(url);
   if (!path || EXCLUDED_PATHS.test(path)) return undefined;
@@ -121,7 +123,7 @@ function begin({ url, method = "GET", data = {} }: Request, config: TrackerConfi
   const { timeout = 0, attemptNo = 1 } = config;
   return {
     generation: requestAnalyticsGeneration(),
-    requestId: analyticsId("request"),
+    requestId,
     eventId: analyticsId("request_event"),
     startedAt: Date.now(),
     method: method.toUpperCase(),

@@ -4,6 +4,7 @@ import { $apis } from "@/apis";
 import App from "@/App.vue";
 import { startPages } from "@/kit";
 import { installServices } from "@/services";
+import { openAskedDialogs } from "@/pages/askedDialogs";
 import { $store } from "@/store";
 import Gallery from "./Gallery.vue";
 
@@ -14,6 +15,8 @@ installServices(app);
 void $apis
   .login({ mobile: seedEngineers()[0]?.mobile ?? "", password: PASSWORD, loginType: "password" })
   .then(({ data }) => $store.commit("SET_TOKEN", data.loginInfo?.token ?? ""));
+
+openAskedDialogs();
 
 // The components stand in a real page, so its hooks and navigation are there as in the app.
 startPages(

@@ -1,10 +1,10 @@
 import { $apis } from "@/apis";
 import { $mUtils } from "@/common/utils";
-import { phone } from "@/kit";
+import { Failure, phone } from "@/kit";
 import { $store } from "@/store";
 import { postToStorage, storageErrorText } from "./form";
 import { buildObjectKey, defaultSubDir, localAddressOf, type UploadFile } from "./key";
-import type { Uploaded, UploadRequest } from "./upload";
+import type { Uploaded, UploadRequest } from "./request";
 
 export const GO_OSS_RETRY_TIMEOUT_MS = 30_000;
 
@@ -20,7 +20,7 @@ export async function uploadOssViaGoRetry<Request extends UploadRequest>(
   const { file, subDir, inputName, returnHandleUrl, formDataSupple: extraFields = {} } = request;
   const folder = { subDir: subDir || defaultSubDir, folderName: inputName ?? "" };
   const { data: policy } = await $apis.uploadGoOssPolicyApi(folder);
-  if (!policy?.policy || !policy.signature) throw new Error("Go OSS 配置不完整");
+  if (!policy?.policy || !policy.signature) throw new Failure("Go OSS 配置不完整");
 
   await refuseWebPage(file);
   const key = buildObjectKey(file, subDir, inputName);
@@ -29,12 +29,12 @@ export async function uploadOssViaGoRetry<Request extends UploadRequest>(
     policy,
   ).catch((failure) => {
     const timedOut = /timeout/i.test(failure?.errMsg);
-    throw new Error(timedOut ? `OSS 直传超时(${GO_OSS_RETRY_TIMEOUT_MS / 1000}s)` : "OSS 直传网络错误");
+    throw new Failure(timedOut ? `OSS 直传超时(${GO_OSS_RETRY_TIMEOUT_MS / 1000}s)` : "OSS 直传网络错误");
   });
-  if (answer.statusCode !== 200) throw new Error(storageErrorText(answer));
+  if (answer.statusCode !== 200) throw new Failure(storageErrorText(answer));
 
   const { url } = (await $apis.getOssObjectApi({ object: key })).data ?? {};
-  if (!url) throw new Error("getOssObject 未返回 url");
+  if (!url) throw new Failure("getOssObject 未返回 url");
   return (returnHandleUrl ? $mUtils.getObject(url) : { Status: "Ok", url }) as Uploaded<Request>;
 }
 
@@ -42,5 +42,5 @@ export async function uploadOssViaGoRetry<Request extends UploadRequest>(
 async function refuseWebPage(file: UploadFile) {
   if (phone.system.info().platform !== "web") return;
   const { type } = await phone.files.open(localAddressOf(file));
-  if (type.startsWith("text/html")) throw new Error("待上传内容不是文件（type=text/html），已阻止上传");
+  if (type.startsWith("text/html")) throw new Failure("待上传内容不是文件（type=text/html），已阻止上传");
 }

@@ -1,7 +1,7 @@
 import { uploadFile, type HttpAnswer } from "@/kit";
 import type { UploadPolicy } from "../catalogue/session";
 import { localAddressOf } from "./key";
-import type { UploadRequest } from "./upload";
+import type { UploadRequest } from "./request";
 
 type Fields = Record<string, unknown>;
 

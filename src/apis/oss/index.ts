@@ -8,4 +8,5 @@ export {
   type UploadFile,
 } from "./key";
 export { checkOssConfig } from "./policy";
-export { uploadOss, uploadOssFun, type Uploaded, type UploadRequest } from "./upload";
+export type { Uploaded, UploadRequest } from "./request";
+export { uploadOss, uploadOssFun } from "./upload";

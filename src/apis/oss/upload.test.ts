@@ -13,7 +13,8 @@ const fake = vi.hoisted(() => ({
   state: {} as Record<string, unknown>,
 }));
 
-vi.mock("@/kit", () => ({
+vi.mock("@/kit", async () => ({
+  ...(await import("@/kit/failure")),
   uploadFile: fake.uploadFile,
   phone: { system: { info: () => ({ platform: "web" }) }, files: { open: fake.openFile } },
 }));

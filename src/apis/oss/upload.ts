@@ -1,32 +1,14 @@
 import { sendError } from "@/common/errorHandler";
 import { $mUtils } from "@/common/utils";
-import type { HttpAnswer } from "@/kit";
+import { Failure, type HttpAnswer } from "@/kit";
 import { $store } from "@/store";
 import { asReported } from "../reportedFailure";
 import type { ServerRecord } from "../types";
 import { isOssRetryEnabled, uploadOssViaGoRetry } from "./fallback";
 import { postToStorage, storageErrorText } from "./form";
-import { buildObjectKey, defaultFolder, defaultSubDir, type UploadFile } from "./key";
+import { buildObjectKey, defaultFolder, defaultSubDir } from "./key";
 import { checkOssConfig, refreshPolicy, storedPolicy } from "./policy";
-
-export interface UploadRequest {
-  file: UploadFile;
-  subDir?: string;
-  /** Folder below the sub-directory. */
-  inputName?: string;
-  /** Resolve with the object's key instead of its record. */
-  returnHandleUrl?: boolean;
-  /** No toast when the network fails. */
-  hideFailToast?: boolean;
-  /** Further form fields. */
-  formDataSupple?: Record<string, unknown>;
-  onProgress?(percent: number): void;
-}
-
-/** `url` is the stored file's full address; records sent to the servers carry its key (`getObject`). */
-export type Uploaded<Request extends UploadRequest> = Request extends { returnHandleUrl: true }
-  ? string
-  : ServerRecord & { url: string };
+import type { Uploaded, UploadRequest } from "./request";
 
 /** Stores one file. */
 export async function uploadOss<Request extends UploadRequest>(request: Request): Promise<Uploaded<Request>> {
@@ -66,7 +48,7 @@ export async function uploadOssFun<Request extends UploadRequest>(
     sendError({ msg: "上传失败:oss", errorInfo, ossConfig: policy });
     await refreshPolicy(subDir, request.inputName).catch(() => {});
     $mUtils.toast("上传失败:oss,请重新点击上传");
-    throw asReported(new Error("上传失败"));
+    throw asReported(new Failure("上传失败"));
   }
   const stored = readStored(answer.data);
   return (returnHandleUrl ? $mUtils.getObject(stored.url) : stored) as Uploaded<Request>;
@@ -100,6 +82,6 @@ function readStored(text: string): ServerRecord & { url: string } {
   } catch {
     // Told below, like an answer without an address.
   }
-  if (!stored?.url) throw new Error("解析响应失败");
+  if (!stored?.url) throw new Failure("解析响应失败");
   return stored as ServerRecord & { url: string };
 }

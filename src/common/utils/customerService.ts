@@ -1,4 +1,3 @@
-import type { RedirectTarget } from "@/apis/records/common";
 import type { ServerRecord } from "@/apis/types";
 import { sendError } from "@/common/errorHandler";
 import { $mConfig } from "@/config/index.config";
@@ -9,28 +8,32 @@ import { inOnePiece, objParseUrlAndParam } from "./addresses";
 import { launchMiniProgram } from "./launchMiniProgram";
 import { toast } from "./messages";
 import { enterMiniProgram } from "./miniProgram";
+import { goOtherPage, webPageRequest } from "./navigation";
 import { isEmpty } from "./records";
-import { onClickBannerSkip } from "./targets";
 
 /** Opens the chat with the customer service; `otherParams` may carry an order card as `productInfo`. */
 export function useH5CustomerService(otherParams: ServerRecord = {}, useAi = true): void {
   const user = $store.state.appCommonConfig.userInfo;
   if (!user?.id) return toast("请先登录");
-  onClickBannerSkip(user.canUseAiAppointee && useAi ? aiChat(otherParams) : hostedChat(otherParams));
+  const chat =
+    user.canUseAiAppointee && useAi
+      ? webPageRequest(aiChat(otherParams), {})
+      : webPageRequest(hostedChat(otherParams), { query: { ignoreToken: true } });
+  goOtherPage(chat);
 }
 
-function aiChat(otherParams: ServerRecord): RedirectTarget {
+function aiChat(otherParams: ServerRecord): string {
   const address = $store.state.someControlConfigByGo.onlineAiChatUrl || $mServices.aiChatAddress;
-  if (isEmpty(otherParams)) return { link: address };
+  if (isEmpty(otherParams)) return address;
   const encoded = encodeURIComponent(JSON.stringify(otherParams));
-  return { link: objParseUrlAndParam(address, { otherParams: encoded }) };
+  return objParseUrlAndParam(address, { otherParams: encoded });
 }
 
-function hostedChat(otherParams: ServerRecord): RedirectTarget {
+function hostedChat(otherParams: ServerRecord): string {
   const { id, name, mobile, depositLevelName } = $store.state.appCommonConfig.userInfo ?? {};
   const customField = { id, 姓名: name, 手机号: mobile, 保证金: depositLevelName };
   const { address, accessId } = $mServices.customerChat;
-  const link = objParseUrlAndParam(address, {
+  return objParseUrlAndParam(address, {
     accessId,
     fromUrl: `${$mConfig.staticUrlPath}/tvd`,
     urlTitle: "app",
@@ -41,7 +44,6 @@ function hostedChat(otherParams: ServerRecord): RedirectTarget {
     customField: inOnePiece(JSON.stringify(customField)),
     otherParams: inOnePiece(JSON.stringify({ ...otherParams, nickName: `${name}_${mobile}` })),
   });
-  return { link, query: { ignoreToken: true } };
 }
 
 async function agreesToLeaveForWeChat(): Promise<boolean> {

@@ -23,8 +23,10 @@ vi.mock("@/apis", () => ({ $apis: { queryYsePayResultApi: mocks.payResult } }));
 vi.mock("@/store", () => ({ $store: { state: mocks.state, getters: mocks.getters } }));
 vi.mock("@/common/errorHandler", () => ({ sendError: mocks.sendError }));
 vi.mock("@/common/router", () => ({ $mRouter: { reLaunch: mocks.reLaunch } }));
-vi.mock("./navigation", () => ({ goOtherPage: vi.fn() }));
-vi.mock("./targets", () => ({ onClickBannerSkip: mocks.opened }));
+vi.mock("./navigation", () => ({
+  goOtherPage: mocks.opened,
+  webPageRequest: (link: string, options: object) => ({ link, ...options }),
+}));
 
 import { getRequestParameters } from "./addresses";
 import { useH5CustomerService } from "./customerService";

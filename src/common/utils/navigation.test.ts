@@ -31,7 +31,8 @@ vi.mock("./miniProgram", () => ({
   joinLiveRoom: mocks.services.live,
 }));
 
-import { $mRouter, performNavigation } from "@/common/router";
+import { performNavigation } from "@/common/performNavigation";
+import { $mRouter } from "@/common/router";
 import { goOtherPage, handleOtherPage, whenPageMayOpen, type NavRequest } from "./navigation";
 import { handleBackendPathObj, onClickBannerSkip } from "./targets";
 

@@ -1,4 +1,4 @@
-import { copyByCommand, webViewHost } from "@/kit";
+import { copyByCommand, Failure, webViewHost } from "@/kit";
 import type { NavRequest } from "./navigation";
 
 /** Set by WeChat in the web pages that a mini program shows. */
@@ -14,7 +14,7 @@ export function webViewNavigateTo({ path, query, type }: Pick<NavRequest, "path"
 /** What shows this web page: "miniprogram" or "app"; rejects when it is nobody. */
 export async function getCurrentWebViewEnv(): Promise<string> {
   const environment = weChatEnvironment() ?? (webViewHost.isThere() ? "app" : undefined);
-  if (!environment) throw new Error("not inside another app");
+  if (!environment) throw new Failure("not inside another app");
   return environment;
 }
 

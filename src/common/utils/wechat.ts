@@ -1,4 +1,4 @@
-import { isCancelled, isRefused, phone } from "@/kit";
+import { Failure, isCancelled, isRefused, phone } from "@/kit";
 import { $store } from "@/store";
 import { toast } from "./messages";
 
@@ -36,7 +36,7 @@ export const weChat = () => (globalThis as { wx?: Partial<WeChat> }).wx as WeCha
 function ask<Answer>(call: (wechat: WeChat, answer: Call<Answer>) => void): Promise<Answer> {
   return new Promise((success, fail) => {
     const wechat = weChat();
-    if (!wechat) throw new Error("not inside WeChat");
+    if (!wechat) throw new Failure("not inside WeChat");
     call(wechat, { success, fail });
   });
 }
@@ -54,7 +54,7 @@ export function weChatSignInFailure(failure: unknown): string {
 
 /** Resolves once paid; outside the mini program the phone's own way to WeChat serves. */
 export async function requestWeChatPayment(payment: WeChatPayment): Promise<void> {
-  if (!payment.paySign) throw new Error("requestPayment:fail nothing to pay");
+  if (!payment.paySign) throw new Failure("requestPayment:fail nothing to pay");
   if (!weChat()?.requestPayment) return phone.pay({ provider: "wxpay", orderInfo: payment });
   await ask((wechat, answer) => wechat.requestPayment({ ...payment, ...answer }));
 }

@@ -1,4 +1,5 @@
 export { default as PageStack } from "./PageStack.vue";
+export { askOnTop, useDialogs } from "./dialogs";
 export {
   onBackKey,
   onBackPress,

@@ -2,7 +2,16 @@ import { markRaw, nextTick, reactive, shallowReactive } from "vue";
 import { closeTopLayer } from "../layers";
 import { parsePageUrl } from "./address";
 import * as history from "./history";
-import type { BackCall, HookName, OpenPage, PageCall, PageDefinition, PageSetup, Query } from "./types";
+import type {
+  BackCall,
+  HookName,
+  HostedDialog,
+  OpenPage,
+  PageCall,
+  PageDefinition,
+  PageSetup,
+  Query,
+} from "./types";
 
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- each hook has its own arguments; the composables type them
 type Hook = (...args: any[]) => unknown;
@@ -16,6 +25,10 @@ export interface PageEntry extends OpenPage {
   title: string;
   exposed: Record<string, unknown>;
   mounted: boolean;
+  /** It has left the stack and does not come back. */
+  closed: boolean;
+  /** What its code asks at the moment. */
+  readonly dialogs: HostedDialog[];
   scroller?: HTMLElement;
 }
 
@@ -104,12 +117,21 @@ function makeEntry(definition: PageDefinition, options: Query): PageEntry {
     title: definition.title,
     exposed: {},
     mounted: false,
+    closed: false,
+    dialogs: shallowReactive([]),
   });
 }
+
+const closeListeners = new Set<(key: number) => void>();
+/** Tells which page has closed, after its own hooks. */
+export const onPageClosed = (listener: (key: number) => void) => void closeListeners.add(listener);
 
 function unload(page: PageEntry) {
   if (shown === page) shown = undefined;
   if (page.mounted) runHooks(page, "unload");
+  page.closed = true;
+  for (const dialog of page.dialogs) dialog.settle();
+  for (const listener of closeListeners) listener(page.key);
 }
 
 function closeAbove(keep: number) {

@@ -48,6 +48,8 @@ export interface PageSetup {
   loader(path: string): PageLoader | undefined;
   /** Stands in for a page of the table that is not written yet. */
   unwritten: Component;
+  /** The frame of a page whose code is still on its way, or could not be had; it gets the page's `title`. */
+  frame?: Component;
 }
 
 export type HookName =
@@ -67,4 +69,14 @@ export interface OpenPage {
   readonly options: Query;
   /** What the page gave to `defineExpose`; empty until it is mounted. */
   readonly exposed: Record<string, unknown>;
+}
+
+/** A dialog that a page shows because its code asked something. */
+export interface HostedDialog {
+  readonly key: number;
+  readonly component: Component;
+  readonly props: object;
+  readonly show: boolean;
+  /** Ends the question; without an event it was left open. */
+  settle(event?: string, value?: unknown): void;
 }

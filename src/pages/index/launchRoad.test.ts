@@ -1,11 +1,15 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { $mRouter, performNavigation } from "@/common/router";
+import { performNavigation } from "@/common/performNavigation";
+import { $mRouter } from "@/common/router";
+import { connect } from "@/connect";
 import { navigation, phone, storage } from "@/kit";
 import { $store } from "@/store";
 import { runLaunchRoad } from "./launchRoad";
 
 const server = vi.hoisted(() => ({ request: vi.fn() }));
 vi.mock("@/kit/http", async (original) => ({ ...(await original<object>()), request: server.request }));
+
+connect();
 
 const ok = (data: unknown) => ({ statusCode: 200, data: { success: true, data, msg: "" } });
 const refused = (msg: string, errorCode?: number) => ({
@@ -49,6 +53,7 @@ beforeEach(() => {
     });
   }
   $store.commit("SET_REDIRECTOBJ", null);
+  $store.commit("SET_TOKEN", "");
   return () => {
     vi.runAllTimers();
     vi.useRealTimers();
@@ -89,7 +94,7 @@ test.each<Case>([
   ["a valid session", {}, {}, [HOME], WHOLE],
   ["an expired session", {}, { validateToken: refused("过期", 102) }, [EXPIRED], CHECKED],
   ["a broken server", {}, { validateToken: { statusCode: 500 } }, [LOGIN], CHECKED],
-  ["no answer", {}, { validateToken: new Error("request:fail") }, [LOGIN], CHECKED],
+  ["no answer", {}, { validateToken: new Error("request:fail") }, [`${LOGIN}?isOffline=1`], CHECKED],
   ["a failed version check", {}, { getAppNewVersion: refused("忙") }, [HOME], WHOLE],
   ["an offered update", {}, { getAppNewVersion: ok(newVersion) }, [], ["getAppNewVersion"]],
   ["a page address", { appRedirectUrl: coded(order) }, {}, [`redirectTo ${order}`], WHOLE],
@@ -109,6 +114,18 @@ test.each<Case>([
   expect(opened).toEqual(goal);
   expect(asked).toEqual(requests);
   expect(isUpdateOffered).toBe(what === "an offered update");
+});
+
+test("who has a session waits for its check and his configuration only once", async () => {
+  await start({ token: "T" });
+  expect(sentAt.getAppCommonConfig).toBe(sentAt.validateToken);
+  expect(opened).toEqual([HOME]);
+
+  opened = [];
+  const expired = refused("过期", 102);
+  await start({ token: "T" }, { validateToken: expired, getAppCommonConfig: expired });
+  expect(opened).toEqual([EXPIRED]);
+  expect($store.state).toMatchObject({ token: "", login: false, appCommonConfig: {} });
 });
 
 test.each([

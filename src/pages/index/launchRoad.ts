@@ -1,12 +1,12 @@
 import { $apis } from "@/apis";
-import { failureText } from "@/apis/failureText";
+import { failureText, wasRefused } from "@/apis/failureText";
 import type { RedirectTarget } from "@/apis/records/common";
 import type { RequestFailure } from "@/apis/types";
 import { $AppEntryController } from "@/common/appEntryController";
 import { tellFailure } from "@/common/tellFailure";
 import { $mUtils } from "@/common/utils";
 import { developmentHosts } from "@/config/index.config";
-import { navigation, pause, showModal, storage, type Query } from "@/kit";
+import { navigation, pause, reportProgramError, showModal, storage, type Query } from "@/kit";
 import { INVITATION_KEY } from "@/pages/login/inviteCode";
 import { $store } from "@/store";
 import { decodedOnce } from "@/utils/addressParts";
@@ -20,7 +20,8 @@ interface LaunchPage {
   offerUpdate(): Promise<void>;
 }
 
-const relaunch = (path: "home" | "login") => $mUtils.goOtherPage({ path, jumpMethod: "reLaunch" });
+const relaunch = (path: "home" | "login", query?: Query) =>
+  $mUtils.goOtherPage({ path, query, jumpMethod: "reLaunch" });
 
 /** From the launch options to the first page that the engineer works with. */
 export async function runLaunchRoad(options: Query, page: LaunchPage): Promise<void> {
@@ -34,17 +35,21 @@ export async function runLaunchRoad(options: Query, page: LaunchPage): Promise<v
 
   await waitNetworkReady();
   if (page.isClosed()) return;
-  const isOffered = !isDevelopmentHost() && (await isUpdateOffered());
+  const [isOffered] = await Promise.all([!isDevelopmentHost() && isUpdateOffered(), pause(500)]);
   if (page.isClosed()) return;
   if (isOffered) await page.offerUpdate();
 
-  await pause(500);
   if (page.isClosed()) return;
-  const isSignedIn = (await validateToken()) && !page.isClosed() && (await loadCommonConfig(page));
+  // Not without a session: the servers would give a guest's configuration, which must not be kept.
+  const config = $store.state.token ? $store.dispatch("getAppCommonConfig") : undefined;
+  config?.catch(() => {});
+  const session = await checkSession();
+  if (page.isClosed()) return;
+  const isSignedIn = session === "valid" && (await loadCommonConfig(page, config));
   if (page.isClosed()) return;
   if (isSignedIn) return openTarget(options.appRedirectUrl);
   $store.commit("SET_CLICKEDOFFERORDERLIST_INIT");
-  relaunch("login");
+  relaunch("login", session === "unknown" ? { isOffline: "1" } : undefined);
 }
 
 function keepOptions(options: Query) {
@@ -78,26 +83,32 @@ const isUpdateOffered = () =>
     () => false,
   );
 
-async function validateToken(): Promise<boolean> {
+/** Unknown without an answer. */
+async function checkSession(): Promise<"valid" | "none" | "unknown"> {
   try {
     await $apis.validateToken({});
   } catch (failure) {
+    if ((failure as RequestFailure | undefined)?.isNetworkFailure) return "unknown";
     // Who is simply not signed in needs no explanation.
-    if ((failure as RequestFailure | undefined)?.errMsg) tellFailure(failure);
-    return false;
+    if (!wasRefused(failure)) tellFailure(failure);
+    return "none";
   }
   $store.commit("SET_ISTOURIST", false);
   frontendSetUserClientInfo();
-  return true;
+  return "valid";
 }
 
 /** Every page needs it, so without it the engineer tries again or signs in anew. */
-async function loadCommonConfig(page: LaunchPage): Promise<boolean> {
+async function loadCommonConfig(
+  page: LaunchPage,
+  loading = $store.dispatch("getAppCommonConfig"),
+): Promise<boolean> {
   try {
-    await $store.dispatch("getAppCommonConfig");
+    await loading;
     $store.dispatch("getOrderConfig").catch(() => {});
     return true;
   } catch (failure) {
+    reportProgramError(failure);
     if (page.isClosed()) return false;
     const { confirm } = await showModal({
       title: "暂时无法进入",

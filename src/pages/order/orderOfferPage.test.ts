@@ -44,6 +44,16 @@ test.each([
   expect(whatSubmitAsks(draft, { offerLimit, couponDetail: { count } })).toEqual(outcome);
 });
 
+test.each([
+  ["300", "", true, { refusal: "报价没有变化" }],
+  ["300", "明天可上门", true, confirmation],
+  ["280", "", true, confirmation],
+  ["280", "", false, { refusal: "已报价，等待商家选择" }],
+])("price %s and message '%s' after an offer of 300", (price, remark, canEditOffer, outcome) => {
+  const order = { amount: 300, canEditOffer, offerLimit: 0, couponDetail: { count: 2 } };
+  expect(whatSubmitAsks({ price, remark }, order)).toEqual(outcome);
+});
+
 test("the offers left today", () => {
   const shown = [3, "3", "", "不限"].map((limit) => offersLeft(limit));
   expect(shown).toEqual(["3次", "3次", "0次", "不限"]);

@@ -15,11 +15,16 @@ type SubmitOutcome = { refusal: string } | { ask: "offerCard" | "confirmation" }
 /** Without a card for another offer the servers decide what becomes of it. */
 export function whatSubmitAsks(
   { price, remark }: Draft,
-  { offerLimit, couponDetail }: Pick<HallOrderDetail, "offerLimit" | "couponDetail">,
+  { amount, canEditOffer = true, offerLimit, couponDetail }: HallOrderDetail,
 ): SubmitOutcome {
   const refusal = refusalOfPrice(price);
   if (refusal) return { refusal };
   if (remark.length > LONGEST_REMARK) return { refusal: `留言字数超过${LONGEST_REMARK}，请简化` };
+  if (amount) {
+    if (!canEditOffer) return { refusal: "已报价，等待商家选择" };
+    const isSame = Number(amount) === Number(price) && !remark;
+    return isSame ? { refusal: "报价没有变化" } : { ask: "confirmation" };
+  }
   const hasOffers = Number(offerLimit ?? 0) !== 0;
   const hasCards = Number(couponDetail?.count ?? 0) !== 0;
   return { ask: !hasOffers && hasCards ? "offerCard" : "confirmation" };

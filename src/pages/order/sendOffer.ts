@@ -1,35 +1,33 @@
 import { $apis } from "@/apis";
-import type { ApiResponse } from "@/apis/types";
+import type { HallOrderDetail } from "@/apis/records/order";
+import { useSubmit } from "@/common/submit";
+import { refreshOfferCard } from "./keptHallOrder";
+import { hasOfferArrived } from "./orderFate";
 
-interface Offer {
+interface OfferForm {
   orderNo: string;
-  amount: string;
-  comment?: string;
+  /** The order as the servers have it now. */
+  order(): HallOrderDetail | undefined;
+  /** Asks them for it; false when it could not be had. */
+  reload(): Promise<boolean>;
+  /** The offer is made. */
+  next(): unknown;
 }
 
-/**
- * Sends offers, each once. One whose answer was lost may stand all the same, and sent again it would
- * use up the only change that the engineer has; so the next call looks first.
- */
-export function useOfferSender() {
-  let mayStand = false;
-
-  return async function sendOffer(offer: Offer) {
-    if (mayStand && (await stands(offer))) {
-      mayStand = false;
-      return;
-    }
-    try {
-      await $apis.orderOfferApi({ ...offer, serviceGuarantee: 1 });
-      mayStand = false;
-    } catch (failure) {
-      mayStand = (failure as ApiResponse | undefined)?.success !== false;
-      throw failure;
-    }
-  };
-}
-
-async function stands({ orderNo, amount }: Offer): Promise<boolean> {
-  const { data } = await $apis.getOfferOrderDetailApi({ orderNo });
-  return Number(data.orderDetail.amount) === Number(amount);
+/** Makes an offer, or changes it: the engineer has one change, and none may be used up without his knowing. */
+export function useOfferSubmit({ orderNo, order, reload, next }: OfferForm) {
+  let before: HallOrderDetail = {};
+  return useSubmit({
+    send(amount: string, comment?: string) {
+      before = { ...order() };
+      return $apis.orderOfferApi({ orderNo, amount, comment, serviceGuarantee: 1 });
+    },
+    async hasHappened(amount) {
+      return (await reload()) ? hasOfferArrived(amount, before, order() ?? {}) : undefined;
+    },
+    // The offer stands, whether the hall's card shows it yet or not.
+    after: () => refreshOfferCard(orderNo).catch(() => {}),
+    done: "报价成功",
+    next,
+  });
 }

@@ -1,4 +1,5 @@
 import { computed, onScopeDispose, reactive, ref } from "vue";
+import { tellFailure } from "@/common/tellFailure";
 import { $mUtils } from "@/common/utils";
 import { onBackPress, phone, showModal, type PickedFile } from "@/kit";
 
@@ -45,7 +46,8 @@ export function useUploads({ store, prepare, done }: Way) {
     for (const upload of some) Object.assign(upload, { percent: 0, failed: false });
     try {
       await prepare?.();
-    } catch {
+    } catch (failure) {
+      tellFailure(failure);
       for (const upload of some) upload.failed = true;
       return;
     }

@@ -1,7 +1,7 @@
 import { reactive } from "vue";
 import { $apis } from "@/apis";
 import type { HallOrder } from "@/apis/records/order";
-import { usePaging } from "@/kit";
+import { usePaging } from "@/common/loading";
 
 /** Tabs whose orders can no longer be opened, and what a tap says instead. */
 const REFUSALS: Record<string, string | undefined> = {

@@ -4,9 +4,8 @@ import type { HallList, HallSearch } from "@/apis/catalogue/hall";
 import type { Paging } from "@/apis/records/common";
 import type { HallOrder } from "@/apis/records/order";
 import type { ApiResponse, NumberLike } from "@/apis/types";
-import { tellFailure } from "@/common/tellFailure";
 import { taskList } from "@/config/map";
-import { usePaging } from "@/kit";
+import { usePaging } from "@/common/loading";
 import { $store } from "@/store";
 import { cardKey } from "../hallCard";
 
@@ -53,13 +52,7 @@ export function useHallTab(type: HallTabType) {
 
   const paging = usePaging<HallOrder>(
     async (page) => {
-      const { data } = await loaders[type]({ page, pageSize: PAGE_SIZE, ...search.value }).catch(
-        (failure) => {
-          // The old orders stay, and would pass for renewed ones.
-          if (page === 1 && rows.value.length) tellFailure(failure);
-          throw failure;
-        },
-      );
+      const { data } = await loaders[type]({ page, pageSize: PAGE_SIZE, ...search.value });
       reOfferOrderCount.value = data.reOfferOrderCount ?? 0;
       if (data.closeCareFreeLeftTime) {
         hint.value = `因您的拒单行为，需在${data.closeCareFreeLeftTime}后才可重新接单！`;
@@ -86,6 +79,8 @@ export function useHallTab(type: HallTabType) {
     /** The first page is on its way. */
     isRenewing,
     more: paging.more,
+    /** Asks again for what could not be had: the next page, or the first one. */
+    retry: () => (rows.value.length ? paging.more() : reload()),
     reload,
     /** Loads the first page once, and again after `forget`. */
     open: async () => {

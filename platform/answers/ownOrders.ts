@@ -1,0 +1,43 @@
+/** The engineer's own orders: lists, one order, and the moves that need nothing but a word. */
+import * as catalogue from "@/apis/catalogue";
+import { answer } from "../answer";
+import { pageOf } from "../world/lists";
+import {
+  findOrders,
+  listCounts,
+  schedule,
+  taskCounts,
+  tasksOf,
+  visitPeriods,
+} from "../world/ownOrders/lists";
+import { accept, ownOrder } from "../world/ownOrders/moves";
+import { orderDetail, orderRow } from "../world/ownOrders/records";
+
+export default [
+  answer(catalogue.getOrderDetail, ({ world, engineer, origin, body }) =>
+    orderDetail(world, engineer, ownOrder(world, engineer, body.orderNo), origin),
+  ),
+  answer(catalogue.getOrderList, ({ world, engineer, origin, body }) =>
+    pageOf(findOrders(world, engineer, body), body).map((order) => orderRow(world, engineer, order, origin)),
+  ),
+  answer(catalogue.orderOverview, ({ world, engineer }) => listCounts(world, engineer)),
+
+  // The hall asks by the same path for the tasks of all days.
+  answer(catalogue.orderTaskListApi, ({ world, engineer, origin, body }) => {
+    const { day, taskType, appointTime } = body;
+    const tasks = tasksOf(world, engineer, taskType, day);
+    const shown = tasks.filter(({ job }) => !appointTime || String(job.visit?.period) === appointTime);
+    return {
+      tasks: shown.map((order) => orderRow(world, engineer, order, origin)),
+      appointTimeList: visitPeriods(tasks),
+    };
+  }),
+  answer(catalogue.orderTaskScheduleApi, ({ world, engineer }) => schedule(world, engineer)),
+  answer(catalogue.getTaskCountsApi, ({ world, engineer }) =>
+    Object.fromEntries(
+      Object.entries(taskCounts(world, engineer)).map(([task, count]) => [`${task}Count`, count]),
+    ),
+  ),
+
+  answer(catalogue.acceptOrder, ({ world, engineer, body }) => accept(world, engineer, body.orderNo)),
+];

@@ -1,0 +1,77 @@
+/** Orders that engineers have: what merchant and customer do about them, and new ones at any stage. */
+import { html } from "hono/html";
+import type { OrderDetail } from "@/apis/records/order";
+import { refuse } from "../refusal";
+import { orderOf } from "../world/orders";
+import { factsOf } from "../world/ownOrders/facts";
+import { STAGES, stageOf } from "../world/ownOrders/job";
+import { ordersOf } from "../world/ownOrders/lists";
+import { approve, may, pay, urge, type OwnOrder } from "../world/ownOrders/moves";
+import { addOwnOrder, type Sample } from "../world/ownOrders/seed";
+import { named } from "./accounts";
+import { button, choice } from "./fields";
+import { control, type Section } from "./section";
+
+interface Named {
+  orderNo: string;
+}
+
+const row = (order: OwnOrder) => {
+  const { orderNo, products, job } = order;
+  return html`<tr>
+    <td><b>${products[0]?.productTypeName}</b><br /><small>${orderNo}</small></td>
+    <td>${stageOf(job).name}</td>
+    <td class="actions">
+      ${may(order, "urge") ? button("催单", "urgeOrder", { orderNo }) : ""}
+      ${may(order, "close") ? button("关闭订单", "closeOrder", { orderNo }) : ""}
+      ${may(order, "approve") ? button("验收通过", "approveWork", { orderNo }) : ""}
+      ${may(order, "pay") ? button("结款", "payOrder", { orderNo }) : ""}
+    </td>
+  </tr>`;
+};
+
+export default {
+  title: "师傅的订单",
+  view: (world) =>
+    html` <form data-do="giveOrder">
+        ${choice(
+          "师傅",
+          "mobile",
+          "",
+          Object.fromEntries(world.engineers.map(({ mobile, info }) => [mobile, info.name ?? mobile])),
+        )}
+        ${choice(
+          "进度",
+          "stage",
+          "dispatched",
+          Object.fromEntries(Object.entries(STAGES).map(([stage, { name }]) => [stage, name])),
+        )}
+        <button>给他一个订单</button>
+      </form>
+      <div id="own-orders" data-live>
+        ${world.engineers.map((engineer) => {
+          const orders = ordersOf(world, engineer);
+          return orders.length
+            ? html`<h3>${engineer.info.name}</h3>
+                <table>
+                  ${orders.map(row)}
+                </table>`
+            : "";
+        })}
+      </div>`,
+  controls: {
+    /** An order that has come to `stage`, with any field of `Order`, and in `facts` any of its record. */
+    giveOrder: control<Sample & { mobile: string }>(({ world, body }) => {
+      const { mobile, stage = "dispatched", ...fields } = body;
+      if (!(stage in STAGES)) refuse(`可选：${Object.keys(STAGES).join("、")}`);
+      return { orderNo: addOwnOrder(world, named(world, mobile), { stage, ...fields }).orderNo };
+    }),
+    /** Fields of its record, such as `{ baseFee: 2 }`. */
+    changeOrder: control<Named & { facts: Partial<OrderDetail> }>(({ world, body }) => {
+      Object.assign(factsOf(orderOf(world, body.orderNo)), body.facts);
+    }),
+    urgeOrder: control<Named>(({ world, body }) => urge(world, body.orderNo ?? "")),
+    approveWork: control<Named>(({ world, body }) => approve(world, body.orderNo ?? "")),
+    payOrder: control<Named>(({ world, body }) => pay(world, body.orderNo ?? "")),
+  },
+} satisfies Section;

@@ -1,0 +1,27 @@
+/** An engineer who does not want an order hands it back, and others may have it. */
+import { offersFor } from "../bidding";
+import type { Engineer } from "../engineers";
+import type { Order } from "../orders";
+import { pauseFixedPrice, restToday } from "../standing";
+import type { World } from "../world";
+import { orderFor } from "./moves";
+
+function handBack(order: Order, { id }: Engineer) {
+  const offers = offersFor(order);
+  const his = offers.findIndex(({ engineerId }) => engineerId === id);
+  if (his >= 0) offers.splice(his, 1);
+  if (order.bargain) order.bargain.refused = true;
+  order.job = undefined;
+}
+
+/** Refuses an order that was dispatched to him. */
+export function turnDown(world: World, engineer: Engineer, orderNo: string) {
+  handBack(orderFor(world, engineer, orderNo, "turnDown"), engineer);
+  pauseFixedPrice(world, engineer);
+}
+
+/** Gives up an order that he had accepted. */
+export function giveUp(world: World, engineer: Engineer, orderNo: string) {
+  handBack(orderFor(world, engineer, orderNo, "giveUp"), engineer);
+  restToday(world, engineer);
+}

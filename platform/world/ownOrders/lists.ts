@@ -1,0 +1,122 @@
+/** The engineer's orders by list, by search and by day. */
+import type { OrderSearch, TaskDay, TaskStep } from "@/apis/catalogue/orders";
+import type { Engineer } from "../engineers";
+import { listIn } from "../lists";
+import { dayText, daysAfter, minutesAfter } from "../times";
+import type { World } from "../world";
+import { isOverdue, STAGES, stageOf, VISIT_PERIODS } from "./job";
+import { isHis, type OwnOrder } from "./moves";
+
+/** All that he has or had, the newest first. */
+export const ordersOf = (world: World, engineer: Engineer): OwnOrder[] =>
+  world.orders
+    .filter((order): order is OwnOrder => isHis(order, engineer))
+    .toSorted((a, b) => b.job.takenAt.getTime() - a.job.takenAt.getTime());
+
+type IsIn = (order: OwnOrder, now: Date) => boolean;
+
+const isDueWithin =
+  (minutes: number): IsIn =>
+  ({ job }, now) =>
+    job.dueAt !== undefined && !isOverdue(job, now) && job.dueAt < minutesAfter(now, minutes);
+
+/** Lists that the app asks for by key; a topic with a list of its own adds a line. */
+const LISTS: Record<string, IsIn> = {
+  ...Object.fromEntries(
+    Object.values(STAGES).map(({ tab }) => [tab, ({ job }: OwnOrder) => stageOf(job).tab === tab]),
+  ),
+  timeout: ({ job }, now) => isOverdue(job, now),
+  willTimeout: isDueWithin(60),
+  urge: ({ job }) => job.urgedAt !== undefined && stageOf(job).task !== undefined,
+  unpaid: ({ job }) => job.stage === "finished",
+};
+
+export function ordersIn(world: World, engineer: Engineer, list: string): OwnOrder[] {
+  const isIn = LISTS[list] ?? (() => false);
+  return ordersOf(world, engineer).filter((order) => isIn(order, world.now()));
+}
+
+/** How many orders each list holds. */
+export const listCounts = (world: World, engineer: Engineer): Record<string, number> =>
+  Object.fromEntries(Object.keys(LISTS).map((list) => [list, ordersIn(world, engineer, list).length]));
+
+/** Overdue, or asked after. */
+export const urgentOrders = (world: World, engineer: Engineer) => [
+  ...new Set(["timeout", "urge"].flatMap((list) => ordersIn(world, engineer, list))),
+];
+
+const liesIn = (period: string | undefined, day: string | undefined) => {
+  const [first, last] = listIn(period);
+  return !first || (day !== undefined && day >= first && day <= (last ?? first));
+};
+
+/** The app's search form; a field left empty matches all. */
+export function findOrders(world: World, engineer: Engineer, search: Partial<OrderSearch>): OwnOrder[] {
+  const { orderTypeLimit, status, orderType, keyword = "", orderNo, mobile, customerName = "" } = search;
+  const several = listIn(status);
+  const statuses = several.length ? several : [String(status ?? "")].filter(Boolean);
+  const candidates = orderTypeLimit ? ordersIn(world, engineer, orderTypeLimit) : ordersOf(world, engineer);
+  return candidates.filter((order) => {
+    const { customer, job } = order;
+    const texts = [order.orderNo, customer.name, customer.mobile, customer.district + customer.street];
+    return (
+      (!statuses.length || statuses.includes(String(stageOf(job).status))) &&
+      (!orderType || String(orderType) === String(order.type)) &&
+      (!orderNo || orderNo === order.orderNo) &&
+      (!mobile || mobile === customer.mobile) &&
+      customer.name.includes(customerName) &&
+      texts.some((text) => text.includes(keyword)) &&
+      liesIn(search.acceptTime, dayText(job.takenAt)) &&
+      liesIn(search.appointTime, job.visit?.day)
+    );
+  });
+}
+
+/** The day on which something is to be done for the order: what should have been done before is for today. */
+function taskDay({ job }: OwnOrder, today: string): string {
+  const planned =
+    job.stage === "suspended" ? job.waitsUntil : job.stage === "appointed" ? job.visit?.day : today;
+  return planned && planned > today ? planned : today;
+}
+
+/** What is to be done, on one day or at all; the most urgent first. */
+export function tasksOf(world: World, engineer: Engineer, task?: TaskStep, day?: string): OwnOrder[] {
+  const today = dayText(world.now());
+  const due = ({ job }: OwnOrder) => job.dueAt?.getTime() ?? Infinity;
+  return ordersOf(world, engineer)
+    .filter((order) => {
+      const { task: own } = stageOf(order.job);
+      return own && (!task || own === task) && (!day || taskDay(order, today) === day);
+    })
+    .toSorted((a, b) => (due(a) === due(b) ? 0 : due(a) - due(b)));
+}
+
+const TASKS: TaskStep[] = ["toAppoint", "toSignIn", "toWriteOff"];
+
+export const taskCounts = (world: World, engineer: Engineer, day?: string) =>
+  Object.fromEntries(TASKS.map((task) => [task, tasksOf(world, engineer, task, day).length])) as Record<
+    TaskStep,
+    number
+  >;
+
+/** The visit periods among these orders, to narrow a day by. */
+export const visitPeriods = (orders: OwnOrder[]) =>
+  VISIT_PERIODS.map((name, value) => ({
+    name,
+    value,
+    count: orders.filter(({ job }) => job.visit?.period === value).length,
+  })).filter(({ count }) => count > 0);
+
+const DAYS_BEFORE = 6;
+const DAYS = 30;
+
+/** The app opens the strip of days at the seventh, which is today. */
+export function schedule(world: World, engineer: Engineer): TaskDay[] {
+  const today = dayText(world.now());
+  return Array.from({ length: DAYS }, (_, index) => {
+    const day = daysAfter(today, index - DAYS_BEFORE);
+    const counts = taskCounts(world, engineer, day);
+    const count = TASKS.reduce((sum, task) => sum + counts[task], 0);
+    return { day, weekDay: new Date(`${day}T00:00Z`).getUTCDay(), count, ...counts };
+  });
+}

@@ -1,0 +1,193 @@
+/** How an order goes on once an engineer has it. A move that may not be refuses, and changes nothing. */
+import { refuse } from "../../refusal";
+import type { Engineer } from "../engineers";
+import { orderOf, type Order } from "../orders";
+import { dayText, daysAfter, minutesAfter, momentOf } from "../times";
+import type { World } from "../world";
+import { isOverdue, stageOf, VISIT_PERIODS, visitText, type Job, type Stage, type Visit } from "./job";
+
+export type OwnOrder = Order & { job: Job };
+
+const UNDER_WAY: Stage[] = ["dispatched", "accepted", "suspended", "appointed", "signedIn"];
+
+/** From which stages each move starts. */
+const STARTS = {
+  accept: ["dispatched"],
+  turnDown: ["dispatched"],
+  call: UNDER_WAY,
+  appoint: ["accepted", "suspended", "appointed"],
+  suspend: ["accepted", "suspended", "appointed"],
+  reportNoContact: ["accepted", "suspended"],
+  signIn: ["appointed"],
+  complete: ["signedIn"],
+  giveUp: ["accepted", "suspended", "appointed"],
+  cancel: ["accepted", "suspended", "appointed", "signedIn"],
+  approve: ["writtenOff"],
+  pay: ["finished"],
+  urge: UNDER_WAY,
+  close: UNDER_WAY,
+} satisfies Record<string, Stage[]>;
+
+export type Move = keyof typeof STARTS;
+
+export const may = ({ job }: OwnOrder, move: Move) => (STARTS[move] as Stage[]).includes(job.stage);
+
+export const isTaken = (order: Order): order is OwnOrder => order.job !== undefined;
+
+export const isHis = (order: Order, engineer: Engineer): order is OwnOrder =>
+  order.job?.engineerId === engineer.id;
+
+/** Nobody wants it done any more. */
+export const isClosed = (order: Order) => Boolean(order.closed) || order.job?.stage === "cancelled";
+
+export function ownOrder(world: World, engineer: Engineer, orderNo: string): OwnOrder {
+  const order = orderOf(world, orderNo);
+  return isHis(order, engineer) ? order : refuse("没有找到该订单");
+}
+
+function refuseUnless(order: OwnOrder, move: Move): OwnOrder {
+  return may(order, move) ? order : refuse(`该订单${stageOf(order.job).name}，不能进行此操作`);
+}
+
+/** His order, if this may be done with it now. */
+export const orderFor = (world: World, engineer: Engineer, orderNo: string, move: Move) =>
+  refuseUnless(ownOrder(world, engineer, orderNo), move);
+
+/** The next step is overdue after `dueAt`. */
+export function moveOn(world: World, { job }: OwnOrder, stage: Stage, what: string, dueAt?: Date) {
+  const now = world.now();
+  job.log.push({ at: now, what, late: isOverdue(job, now) });
+  Object.assign(job, { stage, dueAt });
+}
+
+const isUrgent = ({ flags }: Order) => Object.values(flags).flat().includes("加急");
+
+const appointDue = (world: World, order: Order) => minutesAfter(world.now(), isUrgent(order) ? 30 : 120);
+
+/** The order leaves the hall and stands with the engineer, who has yet to accept it if it was dispatched. */
+export function startJob(
+  world: World,
+  order: Order,
+  engineerId: number,
+  stage: "accepted" | "dispatched" = "accepted",
+) {
+  const takenAt = world.now();
+  const what = stage === "accepted" ? "接单成功" : "平台派单";
+  order.job = {
+    engineerId,
+    takenAt,
+    stage,
+    log: [{ at: takenAt, what, late: false }],
+    calls: [],
+    visitChanges: 0,
+    dueAt: appointDue(world, order),
+  };
+}
+
+export function accept(world: World, engineer: Engineer, orderNo: string) {
+  const order = orderFor(world, engineer, orderNo, "accept");
+  moveOn(world, order, "accepted", "接单成功", appointDue(world, order));
+}
+
+/** A call through the platform's number, or one that a picture of the phone's call list proves. */
+export function recordCall(world: World, engineer: Engineer, orderNo: string, answered: boolean) {
+  const { job } = orderFor(world, engineer, orderNo, "call");
+  job.calls.push({ at: world.now(), answered });
+}
+
+/** A number of the platform that leads to the order's customer. */
+export const virtualNumberOf = ({ orderNo }: Order) => `170${orderNo.slice(-8)}`;
+
+/** A phone dials it, and the platform has the call on record. */
+export function callThrough(world: World, number: string, answered: boolean) {
+  const order = world.orders.find((one): one is OwnOrder => isTaken(one) && virtualNumberOf(one) === number);
+  if (order && may(order, "call")) order.job.calls.push({ at: world.now(), answered });
+}
+
+export const hasReachedCustomer = ({ calls }: Job) => calls.some(({ answered }) => answered);
+export const hasMissedCustomer = ({ calls }: Job) => calls.some(({ answered }) => !answered);
+
+const endOf = (day: string) => momentOf(daysAfter(day, 1));
+
+/** How many days ahead a visit may be. */
+export const APPOINT_DAYS = 15;
+
+/** Agrees the visit, or another time for it. */
+export function appoint(world: World, engineer: Engineer, orderNo: string, { day, period }: Visit) {
+  const order = orderFor(world, engineer, orderNo, "appoint");
+  const { job } = order;
+  if (!VISIT_PERIODS[period]) refuse("请选择预约时间段");
+  const today = dayText(world.now());
+  if (!(day >= today)) refuse("预约时间不能在当前时间之前");
+  if (day > daysAfter(today, APPOINT_DAYS)) refuse(`预约时间不能超过${APPOINT_DAYS}天`);
+  if (!hasReachedCustomer(job)) refuse("请先联系客户，再预约上门时间");
+  const isChange = job.visit !== undefined;
+  if (isChange) job.visitChanges += 1;
+  job.visit = { day, period };
+  const what = `${isChange ? "改约" : "预约"}上门时间：${visitText(job.visit)}`;
+  moveOn(world, order, "appointed", what, endOf(day));
+}
+
+function wait(world: World, order: OwnOrder, day: string, what: string, dueAt: Date) {
+  Object.assign(order.job, { visit: undefined, waitsUntil: day });
+  moveOn(world, order, "suspended", what, dueAt);
+}
+
+/** The customer cannot have the visit yet; without a day the engineer asks him again tomorrow. */
+export function suspend(world: World, engineer: Engineer, orderNo: string, reason: string, day = "") {
+  const order = orderFor(world, engineer, orderNo, "suspend");
+  const today = dayText(world.now());
+  if (day && day < today) refuse("预约时间不能在当前时间之前");
+  const until = day || daysAfter(today, 1);
+  wait(world, order, until, `异常挂起：${reason}`, endOf(until));
+}
+
+/** Nobody answers: the engineer tries again the next morning. */
+export function reportNoContact(world: World, engineer: Engineer, orderNo: string, reason: string) {
+  const order = orderFor(world, engineer, orderNo, "reportNoContact");
+  if (!hasMissedCustomer(order.job)) refuse("请先联系客户，再提交预约失败");
+  const tomorrow = daysAfter(dayText(world.now()), 1);
+  wait(world, order, tomorrow, `预约失败：${reason}`, momentOf(tomorrow, "10:00"));
+}
+
+/** At the customer's door. */
+export function signIn(world: World, engineer: Engineer, orderNo: string) {
+  moveOn(world, orderFor(world, engineer, orderNo, "signIn"), "signedIn", "上门打卡");
+}
+
+/** The work is done and reported. */
+export function complete(world: World, engineer: Engineer, orderNo: string) {
+  moveOn(world, orderFor(world, engineer, orderNo, "complete"), "writtenOff", "核销订单");
+}
+
+export function cancel(world: World, engineer: Engineer, orderNo: string, reason: string) {
+  moveOn(world, orderFor(world, engineer, orderNo, "cancel"), "cancelled", `取消安装：${reason}`);
+}
+
+// The other side's moves
+
+const takenOrder = (world: World, orderNo: string, move: Move) => {
+  const order = orderOf(world, orderNo);
+  return isTaken(order) ? refuseUnless(order, move) : refuse("该订单还没有师傅接单");
+};
+
+/** The merchant accepts the work. */
+export function approve(world: World, orderNo: string) {
+  moveOn(world, takenOrder(world, orderNo, "approve"), "finished", "验收通过");
+}
+
+export function pay(world: World, orderNo: string) {
+  moveOn(world, takenOrder(world, orderNo, "pay"), "paid", "订单结款");
+}
+
+/** The customer asks when somebody comes. */
+export function urge(world: World, orderNo: string) {
+  takenOrder(world, orderNo, "urge").job.urgedAt = world.now();
+}
+
+/** The merchant no longer wants it done, whoever has it. */
+export function closeOrder(world: World, orderNo: string) {
+  const order = orderOf(world, orderNo);
+  if (isTaken(order)) moveOn(world, refuseUnless(order, "close"), "cancelled", "商家关闭订单");
+  else order.closed = true;
+}

@@ -1,0 +1,77 @@
+/** What an engineer may do with one of his orders now. */
+import type { Operates } from "@/apis/records/order";
+import type { Engineer } from "../engineers";
+import { factsOf } from "./facts";
+import type { Stage } from "./job";
+import { may, type Move, type OwnOrder } from "./moves";
+
+interface Operation {
+  /** As the app knows it. */
+  key: string;
+  label: string | ((order: OwnOrder) => string);
+  isOffered(order: OwnOrder, engineer: Engineer): boolean;
+}
+
+const move = (key: string, label: Operation["label"], name: Move): Operation => ({
+  key,
+  label,
+  isOffered: (order) => may(order, name),
+});
+
+/** An operation that changes no stage. */
+const at = (
+  stages: Stage[],
+  key: string,
+  label: string,
+  isOffered: Operation["isOffered"] = () => true,
+): Operation => ({
+  key,
+  label,
+  isOffered: (order, engineer) => stages.includes(order.job.stage) && isOffered(order, engineer),
+});
+
+const TO_DO: Stage[] = ["accepted", "suspended", "appointed", "signedIn"];
+const AT_THE_DOOR: Stage[] = ["signedIn"];
+const DONE: Stage[] = ["writtenOff", "finished", "paid"];
+
+const leadsOthers = (_: OwnOrder, { info }: Engineer) => info.appRole !== "engineer";
+const customerPays = (order: OwnOrder) => {
+  const { baseFee, refitFee } = factsOf(order);
+  return Number(baseFee) === 2 || Number(refitFee) === 2;
+};
+const isMeasuring = ({ type }: OwnOrder) => type === 2;
+
+/** In the order of the buttons. A topic with an operation of its own adds a line. */
+const OPERATIONS: Operation[] = [
+  move("acceptOrder", "接单", "accept"),
+  move("refuseOrder", "拒单", "turnDown"),
+  move("writeOff", "核销", "complete"),
+  move("signIn", "上门打卡", "signIn"),
+  // Any other label tells the app that an earlier appointment is changed.
+  move("appointOrder", ({ job }) => (job.visit ? "改约" : "预约"), "appoint"),
+  move("call", "联系客户", "call"),
+  at(["dispatched", "accepted", "appointed"], "dispatchEngineer", "指派师傅", leadsOthers),
+  at(TO_DO, "applyExtraFee", "申请费用"),
+  at(AT_THE_DOOR, "chargeCustomer", "向客户收费", customerPays),
+  at(AT_THE_DOOR, "chargingStation", "充电桩收费", ({ category }) => category === 14),
+  at(AT_THE_DOOR, "saveMeasureData", "录入测量", isMeasuring),
+  at(DONE, "checkMeasureDetail", "测量详情", isMeasuring),
+  at(AT_THE_DOOR, "applyParts", "申请配件", ({ type }) => type === 0),
+  at(AT_THE_DOOR, "technologySupport", "技术支持"),
+  at(TO_DO, "contactCustomerService", "联系客服"),
+  at(["accepted", "suspended", "appointed"], "applyReassignOrClose", "申请改派/关单"),
+  move("cancelOrder", "取消安装", "cancel"),
+  move("giveUp", "放弃订单", "giveUp"),
+  at(DONE, "installShow", "晒单"),
+
+  // No buttons: the app offers them after a call.
+  move("delayAppoint", "异常挂起", "suspend"),
+  move("appointFailed", "预约失败", "reportNoContact"),
+];
+
+export function operatesOf(engineer: Engineer, order: OwnOrder): Operates {
+  const offered = OPERATIONS.filter(({ isOffered }) => isOffered(order, engineer));
+  return Object.fromEntries(
+    offered.map(({ key, label }) => [key, typeof label === "string" ? label : label(order)]),
+  );
+}

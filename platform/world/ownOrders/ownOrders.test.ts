@@ -1,0 +1,115 @@
+// @vitest-environment node
+import { beforeEach, expect, test } from "vitest";
+import type { Engineer } from "../engineers";
+import { hallOrders } from "../hall";
+import { grab } from "../taking";
+import { dayText, daysAfter } from "../times";
+import { createWorld, type World } from "../world";
+import { giveUp, turnDown } from "./leaving";
+import { listCounts, tasksOf } from "./lists";
+import * as moves from "./moves";
+import { operatesOf } from "./operations";
+import { orderDetail } from "./records";
+import { addOwnOrder } from "./seed";
+
+let world: World;
+let chen: Engineer;
+let wang: Engineer;
+let today: string;
+beforeEach(() => {
+  world = createWorld();
+  [chen, , , , wang] = world.engineers;
+  today = dayText(world.now());
+});
+
+const wait = (hours: number) => (world.clockAhead += hours * 60 * 60_000);
+const detail = (orderNo: string) => orderDetail(world, wang, moves.ownOrder(world, wang, orderNo), "");
+
+test("an order goes from the hall to its pay", () => {
+  const [{ orderNo }] = hallOrders(world, wang, "grab");
+  const visit = { day: daysAfter(today, 1), period: 2 };
+  const seen: unknown[] = [];
+  const look = () => {
+    const { orderDetail, operates } = detail(orderNo);
+    seen.push([orderDetail.status, operates.appointOrder, "writeOff" in operates]);
+  };
+
+  grab(world, wang, orderNo);
+  look();
+  expect(() => moves.appoint(world, wang, orderNo, visit)).toThrow("请先联系客户");
+  moves.recordCall(world, wang, orderNo, true);
+  moves.appoint(world, wang, orderNo, visit);
+  look();
+  moves.appoint(world, wang, orderNo, { ...visit, period: 3 });
+  moves.signIn(world, wang, orderNo);
+  look();
+  moves.complete(world, wang, orderNo);
+  moves.approve(world, orderNo);
+  moves.pay(world, orderNo);
+  look();
+
+  expect(seen).toEqual([
+    ["0", "预约", false],
+    ["5", "改约", false],
+    ["5", undefined, true],
+    ["1", undefined, false],
+  ]);
+  expect(detail(orderNo).orderDetail).toMatchObject({
+    changeAppointTimes: 1,
+    appointTime: `${visit.day} 14:00-16:00`,
+  });
+  expect(listCounts(world, wang)).toMatchObject({ paid: 1, toWriteOff: 0 });
+});
+
+test.each<[string, Parameters<typeof addOwnOrder>[2]["stage"], (orderNo: string) => void]>([
+  ["somebody else's order", "dispatched", (orderNo) => moves.accept(world, chen, orderNo)],
+  ["accepting twice", "accepted", (orderNo) => moves.accept(world, wang, orderNo)],
+  ["signing in without an appointment", "accepted", (orderNo) => moves.signIn(world, wang, orderNo)],
+  ["completing from afar", "appointed", (orderNo) => moves.complete(world, wang, orderNo)],
+  [
+    "a visit yesterday",
+    "appointed",
+    (orderNo) => moves.appoint(world, wang, orderNo, { day: daysAfter(today, -1), period: 0 }),
+  ],
+  [
+    "a visit next year",
+    "appointed",
+    (orderNo) => moves.appoint(world, wang, orderNo, { day: daysAfter(today, 365), period: 0 }),
+  ],
+  ["no day at all", "appointed", (orderNo) => moves.appoint(world, wang, orderNo, { day: "", period: 0 })],
+  ["cancelling what is done", "writtenOff", (orderNo) => moves.cancel(world, wang, orderNo, "")],
+  ["paying before the work was accepted", "writtenOff", (orderNo) => moves.pay(world, orderNo)],
+])("refused, and nothing changes: %s", (_, stage, move) => {
+  const order = addOwnOrder(world, wang, { stage });
+  const before = structuredClone(order);
+  expect(() => move(order.orderNo)).toThrow();
+  expect(order).toEqual(before);
+});
+
+test("who hands an order back frees it for others and gets no new one for a while", () => {
+  const refused = addOwnOrder(world, wang, { stage: "dispatched" });
+  const givenUp = addOwnOrder(world, wang, { stage: "appointed" });
+  turnDown(world, wang, refused.orderNo);
+  giveUp(world, wang, givenUp.orderNo);
+  expect(hallOrders(world, chen, "grab")).toEqual(expect.arrayContaining([refused, givenUp]));
+  expect(() => grab(world, wang, refused.orderNo)).toThrow("放弃过订单");
+  wait(24);
+  grab(world, wang, refused.orderNo);
+});
+
+test("a suspended order comes back on its day, and is overdue after it", () => {
+  const { orderNo } = addOwnOrder(world, wang, { stage: "accepted" });
+  const day = daysAfter(today, 3);
+  const isDue = (on: string) => tasksOf(world, wang, "toAppoint", on).length === 1;
+  moves.suspend(world, wang, orderNo, "装修中", day);
+  expect([isDue(today), isDue(day)]).toEqual([false, true]);
+  wait(4 * 24);
+  expect(isDue(daysAfter(today, 4))).toBe(true);
+  expect(detail(orderNo).orderDetail).toMatchObject({ timeout: "1", timeoutDesc: "已超时" });
+});
+
+test("the buttons that a provider and an engineer get for the same order differ", () => {
+  const order = moves.ownOrder(world, chen, "8600000001");
+  expect(operatesOf(wang, order)).toHaveProperty("dispatchEngineer");
+  expect(operatesOf(chen, order)).not.toHaveProperty("dispatchEngineer");
+});

@@ -1,0 +1,97 @@
+/** An engineer's order as the app reads it: a row of his lists, and the order in full. */
+import type { OrderDetailAnswer } from "@/apis/catalogue/orders";
+import type { Order as OrderRow, OrderProgress } from "@/apis/records/order";
+import type { Engineer } from "../engineers";
+import { orderCommon } from "../orderRecord";
+import { timeText } from "../times";
+import type { World } from "../world";
+import { factsOf } from "./facts";
+import { isOverdue, stageOf, visitText, type Job } from "./job";
+import { virtualNumberOf, type OwnOrder } from "./moves";
+import { operatesOf } from "./operations";
+
+function shared(world: World, order: OwnOrder, origin: string) {
+  const { job, customer } = order;
+  const { status, name } = stageOf(job);
+  const common = orderCommon(order, origin);
+  const secondsLeft = ((job.dueAt?.getTime() ?? 0) - world.now().getTime()) / 1000;
+  return {
+    ...common,
+    wmxOrderNo: order.orderNo,
+    status: String(status),
+    statusDesc: name,
+    category: String(order.category),
+    customerName: customer.name,
+    cityAddress: common.address,
+    appointTime: job.visit && visitText(job.visit),
+    changeAppointTimes: job.visitChanges,
+    timeout: isOverdue(job, world.now()) ? "1" : "0",
+    nextOpLeftTime: Math.max(0, Math.round(secondsLeft)),
+    ...factsOf(order),
+  };
+}
+
+export function orderRow(world: World, engineer: Engineer, order: OwnOrder, origin: string): OrderRow {
+  const { orderNo, job } = order;
+  const holder = world.engineers.find(({ id }) => id === job.engineerId);
+  return {
+    ...shared(world, order, origin),
+    orderNo,
+    operates: operatesOf(engineer, order),
+    engineerName: holder?.info.name,
+    remindFlag: job.urgedAt !== undefined,
+  };
+}
+
+const contactOf = (order: OwnOrder) => ({
+  customerPhone: `${virtualNumberOf(order)}转分机${order.orderNo.slice(-4)}`,
+  engineerToCustomerSms: `您好，我是${order.products[0]?.productTypeName ?? "您的订单"}的上门师傅，请问什么时间方便上门？`,
+  contactMobile: "4008001234",
+});
+
+function dueText({ dueAt, visit }: Job, now: Date): string {
+  if (!dueAt) return "";
+  const step = visit ? "上门打卡" : "预约";
+  return dueAt < now ? `应于${timeText(dueAt)}前完成${step}` : `请于${timeText(dueAt)}前完成${step}`;
+}
+
+function progressOf(job: Job, now: Date): OrderProgress {
+  const { status } = stageOf(job);
+  const steps = job.log.map(({ at, what, late }, index) => [
+    `step${index + 1}`,
+    {
+      desc: what,
+      time: timeText(at),
+      timeoutFlag: late,
+      active: true,
+      // The hint goes to every step that names the present status.
+      status: index === job.log.length - 1 ? status : undefined,
+    },
+  ]);
+  return {
+    timeAxisInfo: {
+      ...Object.fromEntries(steps),
+      status: String(status),
+      timeoutHint: { text: { msg: dueText(job, now) } },
+    },
+    timeoutDesc: isOverdue(job, now) ? "已超时" : "",
+    serviceTrackHistory: job.log.map(({ at, what }) => `[${timeText(at)}] ${what}`),
+  };
+}
+
+/** A topic with fields of its own in the order's record adds them here. */
+export const orderDetail = (
+  world: World,
+  engineer: Engineer,
+  order: OwnOrder,
+  origin: string,
+): OrderDetailAnswer => ({
+  orderDetail: {
+    ...contactOf(order),
+    ...progressOf(order.job, world.now()),
+    orderRemark: order.remark ? [order.remark] : [],
+    servicesRemark: [],
+    ...shared(world, order, origin),
+  },
+  operates: operatesOf(engineer, order),
+});

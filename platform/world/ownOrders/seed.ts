@@ -1,0 +1,100 @@
+/** Orders that engineers already have when a world begins, and the way there for any other one. */
+import type { OrderDetail } from "@/apis/records/order";
+import type { Engineer } from "../engineers";
+import type { Order } from "../orders";
+import { addOrder } from "../ordersSeed";
+import { dayText, minutesAfter } from "../times";
+import type { World } from "../world";
+import type { Stage } from "./job";
+import * as moves from "./moves";
+import { factsOf } from "./facts";
+
+/** `day`: when the last step is taken, also where the earlier ones lie before midnight. */
+type Step = (world: World, engineer: Engineer, orderNo: string, day: string) => void;
+
+const call: Step = (world, engineer, orderNo) => moves.recordCall(world, engineer, orderNo, true);
+const appoint: Step = (world, engineer, orderNo, day) =>
+  moves.appoint(world, engineer, orderNo, { day, period: 5 });
+const suspend: Step = (world, engineer, orderNo) => moves.suspend(world, engineer, orderNo, "客户正在装修");
+const cancel: Step = (world, engineer, orderNo) => moves.cancel(world, engineer, orderNo, "客户不需要安装");
+const approve: Step = (world, _, orderNo) => moves.approve(world, orderNo);
+const pay: Step = (world, _, orderNo) => moves.pay(world, orderNo);
+
+/** The steps that lead an order to each stage. */
+const ROADS: Record<Stage, Step[]> = {
+  dispatched: [],
+  accepted: [moves.accept],
+  suspended: [moves.accept, call, suspend],
+  appointed: [moves.accept, call, appoint],
+  signedIn: [moves.accept, call, appoint, moves.signIn],
+  writtenOff: [moves.accept, call, appoint, moves.signIn, moves.complete],
+  finished: [moves.accept, call, appoint, moves.signIn, moves.complete, approve],
+  paid: [moves.accept, call, appoint, moves.signIn, moves.complete, approve, pay],
+  cancelled: [moves.accept, call, cancel],
+};
+
+const MINUTES_PER_STEP = 10;
+
+/** Lets an engineer have an order that has come this far, the last step so many minutes ago. */
+function bringTo(world: World, engineer: Engineer, order: Order, stage: Stage, minutesAgo = 0) {
+  const present = world.clockAhead;
+  const day = dayText(minutesAfter(world.now(), -minutesAgo));
+  const steps: Step[] = [() => moves.startJob(world, order, engineer.id, "dispatched"), ...ROADS[stage]];
+  steps.forEach((step, index) => {
+    const before = minutesAgo + (steps.length - 1 - index) * MINUTES_PER_STEP;
+    world.clockAhead = present - before * 60_000;
+    step(world, engineer, order.orderNo, day);
+  });
+  world.clockAhead = present;
+}
+
+export interface Sample extends Partial<Order> {
+  stage: Stage;
+  minutesAgo?: number;
+  urged?: boolean;
+  facts?: Partial<OrderDetail>;
+}
+
+/** One for each stage, and one that cannot wait. */
+const SAMPLES: Record<string, Sample[]> = {
+  13800000001: [
+    { orderNo: "8600000001", stage: "dispatched" },
+    {
+      orderNo: "8600000002",
+      stage: "accepted",
+      category: 2,
+      flags: { b: ["加急"] },
+      minutesAgo: 200,
+      urged: true,
+    },
+    { orderNo: "8600000003", stage: "accepted", category: 3, facts: { baseFee: 2, baseMoney: 110 } },
+    { orderNo: "8600000004", stage: "suspended", category: 4 },
+    {
+      orderNo: "8600000005",
+      stage: "appointed",
+      category: 1,
+      facts: { thirdPartyType: "TMALL", packageNum: 2 },
+    },
+    { orderNo: "8600000006", stage: "signedIn", category: 1, type: 0, facts: { partsNeedReturn: true } },
+    { orderNo: "8600000007", stage: "writtenOff", category: 5 },
+    { orderNo: "8600000008", stage: "finished", category: 2, minutesAgo: 2 * 24 * 60 },
+    { orderNo: "8600000009", stage: "paid", category: 4, minutesAgo: 9 * 24 * 60 },
+    { orderNo: "8600000010", stage: "cancelled", category: 3, minutesAgo: 24 * 60 },
+  ],
+};
+
+export function addOwnOrder(world: World, engineer: Engineer, sample: Sample): Order {
+  // A copy: the samples stand in a table that all worlds read.
+  const { stage, minutesAgo, urged, facts, ...fields } = structuredClone(sample);
+  const order = addOrder(world.orders, world.now(), { flags: {}, ...fields });
+  Object.assign(factsOf(order), facts);
+  bringTo(world, engineer, order, stage, minutesAgo);
+  if (urged) moves.urge(world, order.orderNo);
+  return order;
+}
+
+export function seedOwnOrders(world: World) {
+  for (const engineer of world.engineers) {
+    for (const sample of SAMPLES[engineer.mobile] ?? []) addOwnOrder(world, engineer, sample);
+  }
+}

@@ -1,0 +1,11 @@
+/** An order as the servers tell it, by subject. */
+export type * from "./common";
+export type * from "./contact";
+export type * from "./fees";
+export type * from "./hall";
+export type * from "./notices";
+export type * from "./own";
+export type * from "./parts";
+export type * from "./products";
+export type * from "./progress";
+export type * from "./work";

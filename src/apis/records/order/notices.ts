@@ -1,0 +1,9 @@
+import type { Flag } from "../common";
+
+/** Notices that the servers want the engineer to read on the order's page. */
+export interface OrderNotices {
+  showFiveStarMask?: Flag;
+  /** The lines of the notice, or false. */
+  showOrderServiceNotice?: string[] | false;
+  showEmptyRunMask?: Flag;
+}

@@ -1,0 +1,49 @@
+import { beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { $apis } from "@/apis";
+import { failureText } from "@/apis/failureText";
+import { asReported } from "@/apis/reportedFailure";
+import { Failure, reportProgramError } from "@/kit";
+import { errorHandler, logProgramErrors } from "./errorHandler";
+
+vi.mock("@/apis", () => ({ $apis: { staticError: vi.fn().mockResolvedValue({}) } }));
+vi.mock("@/kit/pages", async (original) => ({
+  ...(await original<object>()),
+  getCurrentPages: () => [{ route: "pages/order/task", options: {} }],
+}));
+
+beforeAll(() => {
+  logProgramErrors();
+  vi.stubGlobal("reportError", (error: unknown) => {
+    window.dispatchEvent(Object.assign(new Event("error"), { error }));
+  });
+});
+beforeEach(() => void vi.mocked($apis.staticError).mockClear());
+
+function rejectUnheard(reason: unknown): Event {
+  const event = Object.assign(new Event("unhandledrejection", { cancelable: true }), { reason });
+  window.dispatchEvent(event);
+  return event;
+}
+
+test("a program error reaches the log once, whichever ways it takes, and is told as what it is", () => {
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  const error = new TypeError("no price in https://x/?token=s3cret");
+  expect(failureText(error)).toBe("页面出错了，请返回重试");
+  reportProgramError(error);
+  rejectUnheard(error);
+  errorHandler(error, {} as never);
+
+  expect($apis.staticError).toHaveBeenCalledTimes(1);
+  const [{ msg }] = vi.mocked($apis.staticError).mock.lastCall ?? [{ msg: "{}" }];
+  expect(JSON.parse(msg)).toMatchObject({ path: "/pages/order/task", errorMsg: "no price in https://x/" });
+  expect(msg).not.toContain("s3cret");
+});
+
+test.each([
+  ["the phone", new Failure("scanCode:fail cancel"), false],
+  ["the servers", asReported({ success: false, msg: "满了" }), true],
+])("a failure of %s is no program error", (_, failure, isSilent) => {
+  reportProgramError(failure);
+  expect(rejectUnheard(failure).defaultPrevented).toBe(isSilent);
+  expect($apis.staticError).not.toHaveBeenCalled();
+});

@@ -1,0 +1,86 @@
+import { inject, markRaw, shallowReactive, type Component } from "vue";
+import { Failure } from "../failure";
+import { pageKey } from "./hooks";
+import { topEntry, type PageEntry } from "./stack";
+
+// eslint-disable-next-line @typescript-eslint/no-explicit-any -- only the properties matter here
+type PropsOf<Dialog> = Dialog extends new (...args: any) => { $props: infer Props } ? Props : object;
+type Listener<Props> = Exclude<keyof Props & `on${string}`, `onVnode${string}` | `onUpdate:${string}`>;
+
+/** The events with which a dialog answers, such as "confirm" or "cancel". */
+export type AnswerOf<Dialog> =
+  Listener<PropsOf<Dialog>> extends `on${infer Event}` ? Uncapitalize<Event> : never;
+/** What a dialog hands over with its event `done`. */
+export type ChoiceOf<Dialog> =
+  PropsOf<Dialog> extends { onDone?: (value: infer Value) => unknown } ? Value : never;
+
+/** `import("./X.vue")` serves as well as the component: its code is then fetched with the first question. */
+type Given<Dialog> = Dialog | Promise<{ default: Dialog }>;
+type Settings<Dialog> = Partial<PropsOf<Dialog>>;
+
+interface Outcome {
+  event?: string;
+  value?: unknown;
+}
+
+const FADE_MS = 300;
+let lastKey = 0;
+
+async function open(page: PageEntry | undefined, given: Given<Component>, props: object): Promise<Outcome> {
+  const component =
+    given instanceof Promise
+      ? await given.then(
+          (file) => file.default,
+          () => Promise.reject(new Failure("openDialog:fail statusCode:-1", { statusCode: -1 })),
+        )
+      : given;
+  if (!page || page.closed) return {};
+  return new Promise((resolve) => {
+    lastKey += 1;
+    const dialog = shallowReactive({
+      key: lastKey,
+      component: markRaw(component),
+      props,
+      show: true,
+      settle(event?: string, value?: unknown) {
+        if (!dialog.show) return;
+        dialog.show = false;
+        setTimeout(() => page.dialogs.splice(page.dialogs.indexOf(dialog), 1), FADE_MS);
+        resolve({ event, value });
+      },
+    });
+    page.dialogs.push(dialog);
+  });
+}
+
+/** What code outside of pages has to ask belongs to the page on top. */
+export async function askOnTop<Dialog extends Component>(
+  dialog: Given<Dialog>,
+  props: Settings<Dialog> = {},
+): Promise<AnswerOf<Dialog> | undefined> {
+  return (await open(topEntry(), dialog, props)).event as AnswerOf<Dialog> | undefined;
+}
+
+/**
+ * Opens dialogs on the calling component's page and waits for the engineer. They stay with their page, and the
+ * back key or the page's end closes them without an answer.
+ */
+export function useDialogs() {
+  const page = inject(pageKey, undefined);
+  return {
+    /** Resolves with the event that the dialog answers with: `(await ask(HConfirm, {...})) === "confirm"`. */
+    async ask<Dialog extends Component>(
+      dialog: Given<Dialog>,
+      props: Settings<Dialog> = {},
+    ): Promise<AnswerOf<Dialog> | undefined> {
+      return (await open(page, dialog, props)).event as AnswerOf<Dialog> | undefined;
+    },
+    /** Resolves with what was chosen: the value of the dialog's event `done`. */
+    async choose<Dialog extends Component>(
+      dialog: Given<Dialog>,
+      props: Settings<Dialog> = {},
+    ): Promise<ChoiceOf<Dialog> | undefined> {
+      return (await open(page, dialog, props)).value as ChoiceOf<Dialog> | undefined;
+    },
+  };
+}

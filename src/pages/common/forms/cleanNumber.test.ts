@@ -1,0 +1,21 @@
+import { expect, test } from "vitest";
+import { cleanNumber } from "./cleanNumber";
+
+test.each([
+  ["0.29", 2, "0.29"],
+  ["1.15", 2, "1.15"],
+  ["12.345", 2, "12.34"],
+  ["0.999", 2, "0.99"],
+  ["12.", 2, "12."],
+  [".5", 2, "0.5"],
+  ["12。5", 2, "12.5"],
+  ["1.2.3", 2, "1.23"],
+  ["1,000.50", 2, "1000.50"],
+  ["007", 2, "7"],
+  ["0", 2, "0"],
+  ["-5元", 2, "5"],
+  ["12.5", 0, "12"],
+  ["", 2, ""],
+])("of %j with %i decimals stays %j", (typed, decimals, text) => {
+  expect(cleanNumber(typed, decimals)).toBe(text);
+});
