@@ -8,9 +8,10 @@ export default defineConfig({
   forbidOnly: Boolean(process.env.CI),
   // A busy machine may miss a moment once; the report still names such a test.
   retries: process.env.CI ? 1 : 0,
-  workers: 4,
-  timeout: 30_000,
-  expect: { timeout: 7_000 },
+  // Each keeps a browser, a page and the platform busy.
+  workers: "75%",
+  timeout: 60_000,
+  expect: { timeout: 15_000 },
   reporter: process.env.JOURNEY_REPORT
     ? [["line"], ["json", { outputFile: process.env.JOURNEY_REPORT }]]
     : "list",

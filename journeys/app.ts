@@ -1,5 +1,6 @@
 import { randomUUID } from "node:crypto";
 import { test as base, expect, type APIRequestContext, type Locator, type Page } from "@playwright/test";
+import type { Order } from "@/apis/records/order";
 
 export { expect };
 
@@ -50,6 +51,7 @@ export const test = base.extend<Fixtures>({
   page: async ({ page }, use) => {
     await page.emulateMedia({ reducedMotion: "reduce" });
     await page.addInitScript(keepAppLinksClosed);
+    await page.addInitScript(leaveNotificationsOpen);
     await use(page);
   },
   open: async ({ page }, use) => {
@@ -80,6 +82,11 @@ function keepAppLinksClosed() {
   });
 }
 
+/** A browser without windows refuses them by itself, and the app would ask the engineer to allow them. */
+export function leaveNotificationsOpen() {
+  Object.defineProperty(Notification, "permission", { configurable: true, get: () => "default" });
+}
+
 export async function rememberSession(page: Page, mobile: string) {
   const form = { mobile, password: PASSWORD, loginType: "password" };
   const { token } = (await call(page.request, "wxuser/login", form)).loginInfo;
@@ -101,4 +108,13 @@ async function call(request: APIRequestContext, operation: string, form: Record<
   const { success, data, msg } = await answer.json();
   expect(success, msg).toBe(true);
   return data;
+}
+
+/** How an order stands in the engineer's lists. */
+export async function listed(page: Page, orderNo: string) {
+  const qlvnAppToken = await page.evaluate(() => JSON.parse(localStorage.getItem("token") ?? '""'));
+  const form = { page: "1", pageSize: "10", orderNo };
+  const answer = await page.request.post("/tvd/apporder/orderList", { form, headers: { qlvnAppToken } });
+  const [row] = (await answer.json()).data;
+  return row as Order;
 }

@@ -24,6 +24,7 @@ test("nothing in a server text runs, sends or leaves its box", async ({ page }) 
     `<math><mtext><table><mglyph><style><!--</style><img title="--&gt;&lt;img src=1 onerror=hit=1&gt;">`,
     `<a href="javascript:hit = 1">x</a><a href="java&#10;script:hit = 1">x</a><a href="data:text/html,x">x</a>`,
     `<a href="qlvn://x">x</a><a href="/tvd/appnew/">x</a>`,
+    `<img src="x:" usemap="#m"><map name="m"><area shape="default" href="https://example.com/"></map>`,
     `<iframe src="about:blank" srcdoc="<script>parent.hit = 1</script>"></iframe><object data="x"></object><embed src="x">`,
     `<form action="/x"><input name="pswd"><button>x</button></form>`,
     `<style>* { display: none !important }</style><link rel="stylesheet" href="x"><meta http-equiv="refresh" content="0">`,
@@ -36,7 +37,8 @@ test("nothing in a server text runs, sends or leaves its box", async ({ page }) 
     const box = await render(page, html);
     for (const link of await box.locator("a").all()) await link.dispatchEvent("click");
     const left = await box.evaluate((element) => {
-      const bad = "script, style, link, meta, iframe, object, embed, form, input, button, svg, math, a[href]";
+      const bad =
+        "script, style, link, meta, iframe, object, embed, form, input, button, svg, math, map, area, a[href]";
       const handlers = [...element.querySelectorAll("*")].flatMap((child) => child.getAttributeNames());
       const above = document.elementFromPoint(100, 100);
       return {

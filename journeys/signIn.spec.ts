@@ -4,6 +4,14 @@ import { receiveCode } from "./receiveCode";
 
 const isHome = (page: Page) => expect(page.getByText("陈建国")).toBeVisible();
 
+/** The home tab asks for a lot: what is still on its way would meet the ended session before any tap does. */
+async function hasAskedAll(page: Page) {
+  let last = Date.now();
+  const note = () => (last = Date.now());
+  page.on("request", note).on("requestfinished", note);
+  await expect.poll(() => Date.now() - last, { timeout: 20_000 }).toBeGreaterThan(1000);
+}
+
 async function signInByPassword(page: Page, password: string, mobile: string = accounts.complete) {
   await field(page, "请输入手机号").fill(mobile);
   await field(page, "请输入密码").fill(password);
@@ -86,6 +94,7 @@ test("a session that ends at work leads to the sign-in", async ({ page, open, si
   await signIn();
   await open();
   await isHome(page);
+  await hasAskedAll(page);
   await otherSide("expireSession");
   await button(page, "退出登录").click();
   await button(page, "退出").click();
@@ -102,6 +111,7 @@ test("a page opened after the session has ended leads to the sign-in, where late
   await signIn();
   await open();
   await isHome(page);
+  await hasAskedAll(page);
   await otherSide("expireSession");
   await otherSide("trouble", { operation: "getServiceCreditScoreInfoApi", delayMs: 1500 });
   const late = page.waitForResponse(/getServiceCreditScoreInfo/);

@@ -1,30 +1,44 @@
 import { createServer } from "node:http";
 import type { AddressInfo } from "node:net";
 import type { Frame, Page } from "@playwright/test";
-import { bar, expect, test as base } from "./app";
+import { bar, button, expect, test as base } from "./app";
+import { playPhone, type PlayedPhone, type PlayedView } from "./phoneBridge";
+
+/** All that a web page has for the app: global functions, called by name. */
+const OUTSIDE = `<!doctype html><title>outside</title><output></output><script>
+  for (const name of ["appPlusPostMsgToH5", "updateAppnewWebViewData", "onParentAppHideForAnalytics"])
+    window[name] = (text = "") => void (document.querySelector("output").textContent += name + text + ";");
+</script>`;
 
 const test = base.extend<{
-  /** Opens an address in the web container and gives the page inside it. */
-  visit(address: string): Promise<Frame>;
+  /** Opens an address in the web container. */
+  visit(address: string): Promise<void>;
   /** A web page of somebody else's. */
   outsider: string;
+  /** The app runs on a phone, where web pages have views of their own. */
+  phone: PlayedPhone;
 }>({
-  visit: async ({ page, open, signIn }, use) => {
+  visit: async ({ open, signIn }, use) => {
     await signIn();
-    await use(async (address) => {
-      await open("pages/webView/webView", { src: encodeURIComponent(address), title: "网页" });
-      return shownPage(page, address);
-    });
+    await use((address) =>
+      open("pages/webView/webView", { src: encodeURIComponent(address), title: "网页" }),
+    );
   },
   outsider: async ({}, use) => {
-    const server = createServer((_, answer) => answer.end("<!doctype html><title>outside</title>"));
+    const server = createServer((_, answer) => answer.end(OUTSIDE));
     await new Promise<void>((ready) => server.listen(0, "127.0.0.1", ready));
     await use(`http://127.0.0.1:${(server.address() as AddressInfo).port}/`);
     server.close();
   },
+  phone: async ({ page }, use, test) => {
+    // Each view is a further page of the browser, which takes a busy machine its time.
+    test.slow();
+    await use(await playPhone(page));
+  },
 });
 
-async function shownPage(page: Page, address: string): Promise<Frame> {
+/** The page inside the container's frame. */
+async function framed(page: Page, address: string): Promise<Frame> {
   const frameOf = () => page.frames().find((frame) => frame.url().startsWith(address));
   await expect.poll(frameOf).toBeDefined();
   const frame = frameOf() as Frame;
@@ -32,8 +46,15 @@ async function shownPage(page: Page, address: string): Promise<Frame> {
   return frame;
 }
 
-const post = (frame: Frame, message: unknown) =>
-  frame.evaluate((message) => window.parent.postMessage(message, "*"), message);
+/** The newest view, once it shows the address above the app. */
+async function viewOf(phone: PlayedPhone, address: string): Promise<PlayedView> {
+  const view = () => phone.views.find(({ page, place }) => page.url().startsWith(address) && place.width);
+  await expect.poll(view, { timeout: 30_000 }).toBeDefined();
+  return view() as PlayedView;
+}
+
+const post = (place: Frame | Page, message: unknown) =>
+  place.evaluate((message) => window.parent.postMessage(message, "*"), message);
 
 const sessionToken = (page: Page) => page.evaluate(() => localStorage.getItem("token"));
 
@@ -42,7 +63,8 @@ test("a page of the platform gets a session of its own and may use the app", asy
   visit,
   baseURL,
 }) => {
-  const frame = await visit(`${baseURL}/tvd/mh5/?page=pointStoreIndex`);
+  await visit(`${baseURL}/tvd/mh5/?page=pointStoreIndex`);
+  const frame = await framed(page, `${baseURL}/tvd/mh5/`);
   const token = new URL(frame.url()).searchParams.get("token") ?? "";
   expect(JSON.stringify(token)).not.toBe(await sessionToken(page));
   const answer = await page.request.post("/tvd/wxuser/validateToken", { headers: { qlvnAppToken: token } });
@@ -52,45 +74,46 @@ test("a page of the platform gets a session of its own and may use the app", asy
   await expect(page.getByText("网页发来的提示")).toBeVisible();
   await frame.getByRole("button", { name: "申请相机权限" }).click();
   await expect(frame.getByText("appPlusNativeAuthMsg CAMERA")).toBeVisible();
+  await frame.getByRole("button", { name: "修改标题栏" }).click();
+  await expect(bar(page)).toHaveText("新标题");
 });
 
-test("a page of another origin gets no token, and what only the platform may do does nothing", async ({
+test("a stranger gets no token, no name in the bar and nothing that only the platform may do", async ({
   page,
   visit,
   outsider,
 }) => {
   const calls: string[] = [];
   page.on("request", (request) => calls.push(new URL(request.url()).pathname));
-  await page.addInitScript(() => {
-    localStorage.setItem("phone.position", JSON.stringify({ longitude: 120.1, latitude: 30.2 }));
-    // Stands for the phone's sharing, where something was shared.
-    Object.assign(navigator, { canShare: () => true, share: async () => {} });
-  });
-  const frame = await visit(outsider);
+  await visit(outsider);
+  const frame = await framed(page, outsider);
   expect(new URL(frame.url()).searchParams.get("token")).toBe("");
+  await expect(bar(page)).toHaveText(new URL(outsider).host);
   const token = await sessionToken(page);
 
   await post(frame, [
     { msgType: "store_commit", commitName: "SET_TOKEN", data: "stolen" },
     { msgType: "store_dispatch", dispatchName: "getOrderConfig" },
     { msgType: "useCommonUtil", utilName: "handleOtherPage", data: { path: "setting" } },
+    { msgType: "getAuthForApp", authName: "CAMERA", title: "Qelvano" },
     { msgType: "share", shareData: { url: "https://example.com/", shareApiName: "attendShare" } },
-    { msgType: "unknown", title: "已处理" },
   ]);
-  await expect(bar(page)).toHaveText("已处理");
-
-  // Anybody may ask for the position; its answer also shows that everything before it has ended.
-  const heard = frame.evaluate(
-    () => new Promise((resolve) => addEventListener("message", ({ data }) => resolve(data), { once: true })),
-  );
-  await post(frame, { msgType: "getLocation", title: "已处理" });
-  const position = { msgType: "getLocation", data: { longitude: 120.1, latitude: 30.2 } };
-  expect(await heard).toEqual({ callFunction: "appPlusPostMsgToH5", text: JSON.stringify(position) });
+  await expect(
+    page.getByText(`${new URL(outsider).host} 不是平台的网页，它想使用你手机的相机`),
+  ).toBeVisible();
+  await button(page, "不允许").click();
+  await button(page, "微信好友").click();
+  await expect(page.getByText("分享到")).toBeHidden();
 
   expect(await sessionToken(page)).toBe(token);
-  await expect(bar(page)).toHaveText("已处理");
+  await expect(bar(page)).toHaveText(new URL(outsider).host);
   const forbidden = ["/tvd/appuser/getAppToken", "/tvd/apporder/getOrderConfig", "/jtvd/m/index/attendShare"];
   expect(calls.filter((path) => forbidden.includes(path))).toEqual([]);
+
+  // Some pages refuse to be framed, and a browser tells nobody.
+  const outside = page.waitForEvent("popup");
+  await button(page, "在浏览器中打开").click();
+  expect((await outside).url()).toContain(outsider);
 });
 
 test("a web page hands over to the app's own, and the way back leads past everything it had opened", async ({
@@ -99,10 +122,11 @@ test("a web page hands over to the app's own, and the way back leads past everyt
   baseURL,
 }) => {
   const address = (name: string) => `${baseURL}/tvd/mh5/?page=${name}`;
-  const first = await visit(address("first"));
+  await visit(address("first"));
   const link = address("second");
+  const first = await framed(page, address("first"));
   await post(first, { msgType: "useCommonUtil", utilName: "onClickBannerSkip", data: { link } });
-  const second = await shownPage(page, link);
+  const second = await framed(page, link);
   // The hall sends every bid to this page of the web front end.
   const bid = `${address("orderOfferPage")}&orderNo=A1&minPayOut=20`;
   await second.evaluate((next) => (location.href = next), bid);
@@ -112,4 +136,72 @@ test("a web page hands over to the app's own, and the way back leads past everyt
   await expect(page).toHaveURL(/webView\/webView/);
   await expect(page.locator("iframe")).toHaveCount(1);
   await expect(page.frameLocator("iframe").getByRole("heading", { name: "first" })).toBeVisible();
+});
+
+test("on a phone a page has a view of its own, below the bar and behind the app's questions", async ({
+  page,
+  phone,
+  visit,
+  outsider,
+}) => {
+  await visit(outsider);
+  const view = await viewOf(phone, outsider);
+  await expect.poll(() => view.place).toEqual({ y: 44, width: 375 });
+  await expect(page.locator("iframe")).toHaveCount(0);
+
+  const told = view.page.locator("output");
+  await post(view.page, { msgType: "getLocation" });
+  await expect(button(page, "允许")).toBeVisible();
+  await expect.poll(() => view.place.width).toBeUndefined();
+  await button(page, "允许").click();
+  await expect(told).toHaveText(/^appPlusPostMsgToH5{"msgType":"getLocation","data":{"longitude":120[.\d]+,/);
+  await expect.poll(() => view.place.width).toBe(375);
+
+  const camera = view.ask("camera");
+  await button(page, "不允许").click();
+  expect([await camera, await view.ask("position")]).toEqual([false, true]);
+
+  // A frame in the page does not speak for it.
+  await view.page.evaluate(() => {
+    const frame = document.createElement("iframe");
+    frame.srcdoc = `<script>parent.postMessage({ webView: "goBack" }, "*")</script>`;
+    document.body.append(frame);
+    return new Promise((heard) => addEventListener("message", heard, { once: true }));
+  });
+  await post(view.page, { msgType: "getLocation" });
+  await expect(told).toHaveText(/getLocation.+getLocation/);
+  await expect(page).toHaveURL(/webView\/webView/);
+});
+
+test("on a phone the back key leads through the web page's own past, and the page hears of its return", async ({
+  page,
+  phone,
+  open,
+  signIn,
+  baseURL,
+}) => {
+  await signIn();
+  await open("pages/tabBar/home/home");
+  const address = (name: string) => `${baseURL}/tvd/mh5/?page=${name}`;
+  const link = `qlvn://router?link=${encodeURIComponent(address("first"))}`;
+  await page.goto(`/tvd/appnew/?launch=${encodeURIComponent(link)}`);
+  const view = await viewOf(phone, address("first"));
+  await view.page.goto(address("second"));
+  await view.page.getByRole("button", { name: "显示提示" }).click();
+  await expect.poll(() => phone.toasts).toContain("网页发来的提示");
+
+  const setting = { msgType: "useCommonUtil", utilName: "handleOtherPage", data: { path: "setting" } };
+  await post(view.page, setting);
+  await expect(page).toHaveURL(/setting/);
+  await expect(view.page.locator("output")).toContainText("onParentAppHideForAnalytics");
+  await expect.poll(() => view.place.width).toBeUndefined();
+  phone.pressBack();
+  await expect.poll(() => view.place.width).toBe(375);
+  await expect(view.page.locator("output")).toContainText("updateAppnewWebViewData");
+
+  phone.pressBack();
+  await expect(view.page.getByRole("heading", { name: "first" })).toBeVisible();
+  phone.pressBack();
+  await expect(page).toHaveURL(/home\/home/);
+  await expect.poll(() => phone.views).toEqual([]);
 });

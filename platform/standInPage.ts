@@ -1,6 +1,6 @@
 import { html, raw } from "hono/html";
 
-type Message = Record<string, unknown> & { msgType: string };
+type Message = Record<string, unknown> & { msgType?: string };
 
 /** One of every kind that a page can post to the app around it. */
 const messages = (origin: string): Record<string, Message> => ({
@@ -34,9 +34,10 @@ const messages = (origin: string): Record<string, Message> => ({
     commitName: "SET_POPUP_NOTIFY_DATA",
     data: [{ title: "网页通知", content: "来自网页的一条通知" }],
   },
+  显示小程序图: { msgType: "store_commit", commitName: "SET_MINIPROGRAMSHOW", data: "微信小程序也能接单" },
   刷新订单配置: { msgType: "store_dispatch", dispatchName: "getOrderConfig" },
   显示提示: { msgType: "useCommonUtil", utilName: "toast", data: "网页发来的提示" },
-  修改标题栏: { msgType: "", title: "新标题", color: "#ffffff", fontColor: "#000000" },
+  修改标题栏: { title: "新标题", color: "#ffffff", fontColor: "#000000" },
 });
 
 /** Pages that the app has itself: the stand-in makes way for them. */
@@ -56,7 +57,7 @@ const post = (message) => window.parent.postMessage(JSON.parse(message), "*");
 document.addEventListener("click", ({ target }) => {
   if (target.dataset.message) post(target.dataset.message);
 });
-// The app calls these by name; one of another origin sends the name instead.
+// The app calls these by name.
 const functions = [
   "appPlusPostMsgToH5",
   "appPlusNativeAuthMsg",
@@ -67,10 +68,6 @@ const functions = [
 for (const name of functions) {
   window[name] = (text = "") => { told.textContent += name + " " + text + "\\n"; };
 }
-window.addEventListener("message", ({ source, data }) => {
-  if (source !== window.parent || !functions.includes(data?.callFunction)) return;
-  window[data.callFunction](data.text);
-});
 const { handOver } = document.querySelector("h1").dataset;
 if (handOver) post(handOver);
 `;

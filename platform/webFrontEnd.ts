@@ -19,6 +19,10 @@ const PICTURES: Record<string, string> = {
   "painter__qlvnLogo.png": "qlvnLogo335.svg",
   "painter__light.png": "icon_star.svg",
   "painter__default.png": "icon_star.svg",
+  "tmallRuleTest.png": "tmallRuleTest.svg",
+  "jdRuleTest.png": "jdRuleTest.svg",
+  "praiseGuide.jpg": "goodReviewExam.svg",
+  "pddServiceCodePic.png": "pddServiceCode.svg",
 };
 
 const openBuild = () =>
@@ -46,7 +50,7 @@ export const webFrontEnd = new Hono<PlatformEnv>()
     context.header("Cache-Control", "no-cache");
     return context.html(await readFile(page, "utf8"));
   })
-  .get("/ksrStaticWeb/images/:file", async (context) => {
+  .on("GET", ["/ksrStaticWeb/images/:file", "/image/:file"], async (context) => {
     const file = context.req.param("file");
     const picture = PICTURES[file];
     if (!picture) return context.notFound();
@@ -55,4 +59,12 @@ export const webFrontEnd = new Hono<PlatformEnv>()
     const shown = file === "painter__default.png" ? drawing.replace("#FFC24A", "#DCDFE6") : drawing;
     return context.body(shown, 200, { "Content-Type": "image/svg+xml" });
   })
-  .get("/tvd/mh5/*", ({ req, var: { origin }, html }) => html(standInPage(req.path, req.query(), origin)));
+  .get("/tvd/mh5/*", ({ req, var: { origin }, html, redirect }) => {
+    const query = req.query();
+    // The agreement that asks for a yes is read on a page of the app's own web build.
+    return query.page === "notifyDetail" && query.showBtn
+      ? redirect(
+          `${APP_PATH}pages/toolsPage/dravoProtocol?${new URLSearchParams({ ...query, hasLogin: "1" })}`,
+        )
+      : html(standInPage(req.path, query, origin));
+  });

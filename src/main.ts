@@ -9,6 +9,7 @@ import { $mRouter } from "@/common/router";
 import {
   addPageHooks,
   events,
+  fetchAhead,
   launchApp,
   onAppHide,
   onAppLaunch,
@@ -31,7 +32,7 @@ import {
 } from "@/utils/pageAnalytics";
 import { resumePageRequestAnalytics } from "@/utils/pageRequestAnalytics";
 import App from "./App.vue";
-import { pageSetup } from "./pageSetup";
+import { likelyPages, pageSetup } from "./pageSetup";
 import { openAskedDialogs } from "./pages/askedDialogs";
 import { forgetDraftsOfOthers } from "./pages/common/forms/draft";
 import { installServices } from "./services";
@@ -68,7 +69,7 @@ onAppUnload(() => flushPageAnalytics("app_unload"));
 
 // The phone app gives its session to the pages of this web build that it shows; they share no storage.
 const sessionToken = new URLSearchParams(location.search).get("token");
-if (sessionToken && webViewHost.isPhoneApp()) {
+if (sessionToken && webViewHost.hasOpenedThisPage()) {
   $store.commit("SET_TOKEN", sessionToken);
   void $store.dispatch("getAppCommonConfig");
 }
@@ -82,3 +83,4 @@ webViewHost.offer({
 startPages(pageSetup, import.meta.env.BASE_URL);
 launchApp();
 app.mount("#app");
+void fetchAhead(likelyPages);

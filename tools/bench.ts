@@ -1,157 +1,241 @@
-/** Measures the built app on a slow phone. Figures to read and compare, not a test. */
-import { chromium } from "@playwright/test";
-import { accounts, rememberSession } from "../journeys/app";
+/**
+ * Measures the built app on a slow phone. Figures to read and compare, not a test.
+ * `npm run bench -- 9` takes the medians of nine runs.
+ */
+import { availableParallelism, loadavg } from "node:os";
+import { chromium, type Browser, type Page } from "@playwright/test";
+import { accounts, leaveNotificationsOpen, rememberSession } from "../journeys/app";
 import { serve } from "../platform/server";
 import { findChromium } from "./chromium.mjs";
 
+const RUNS = Number(process.argv[2] ?? 3);
 const SLOWDOWN = 4;
 const CARDS = 500;
 const OPENED_PAGES = 30;
+/** The app takes two taps in half a second for one. */
+const BETWEEN_TAPS_MS = 600;
 
-const platform = await serve();
-const origin = `http://127.0.0.1:${platform.port}`;
-const browser = await chromium.launch({ executablePath: findChromium() });
-const context = await browser.newContext({
-  baseURL: origin,
-  viewport: { width: 375, height: 740 },
-  deviceScaleFactor: 2,
-  isMobile: true,
-  hasTouch: true,
-});
-// tsx wraps the functions that are sent to the page in this.
-await context.addInitScript("globalThis.__name = (wrapped) => wrapped");
-const page = await context.newPage();
-const devTools = await context.newCDPSession(page);
-await devTools.send("Emulation.setCPUThrottlingRate", { rate: SLOWDOWN });
+const ROWS = {
+  script: ["Script before the first screen", "kB", "256"],
+  scriptHome: ["  until home", "kB", ""],
+  firstScreen: ["Start to first screen", "ms", ""],
+  home: ["  to home", "ms", "872; 500 of ours are a wait that is asked for"],
+  firstHall: ["First tap to the hall", "ms", "197"],
+  firstCard: ["  to its first card", "ms", "585"],
+  laterHall: ["Later taps to the hall", "ms", "96"],
+  laterCard: ["  to its first card", "ms", "336"],
+  longFrames: [`Scrolling ${CARDS} cards, frames over 50 ms`, "%", "4"],
+  middleFrame: ["  middle frame", "ms", "17"],
+  openOrder: [`Opening an order over ${CARDS} cards`, "ms", ""],
+  closeOrder: ["  going back", "ms", ""],
+  shortForm: ["Opening a completion form", "ms", ""],
+  longForm: ["  of 10 products with 100 pictures", "ms", "as long as the short one"],
+  memory: ["Memory before more pages", "MB", ""],
+  memoryLater: [`  after ${OPENED_PAGES} of them`, "MB", "no growth"],
+} as const;
 
-const tile = (name: string) => page.getByRole("button", { name: new RegExp(`^${name}，`) });
-const hallList = page.locator(".kit-page:not([inert]) [role=tabpanel]:not([inert]) .scroller");
-const cards = hallList.locator("article");
+type Row = keyof typeof ROWS;
+type Figures = Partial<Record<Row, number[]>>;
 
-/** When the page next stands on the screen with something that fits `selector`; in ms since it was opened. */
-const seen = (selector: string) =>
+const FRONT = ".kit-page:not([inert])";
+const HOME = `${FRONT} [aria-label^="一口价，"]`;
+const HALL = `${FRONT} .hall`;
+const CARD = `${FRONT} [role=tabpanel]:not([inert]) article`;
+const ORDER = `${FRONT} main h2`;
+const WRITE_OFF = `${FRONT} >> role=button[name="核销"]`;
+const BACK = `${FRONT} [aria-label="返回"]`;
+
+/** When something that fits `selector` next stands on the screen, drawn; in ms since the start of the app. */
+const seen = (page: Page, selector: string) =>
   page.evaluate(
     (selector) =>
       new Promise<number>((resolve) => {
-        const look = () =>
-          document.querySelector(selector)
-            ? requestAnimationFrame(() => setTimeout(() => resolve(performance.now())))
-            : requestAnimationFrame(look);
-        look();
+        const isInSight = (element: Element) => {
+          const { top, bottom, width } = element.getBoundingClientRect();
+          const isDrawn = element.checkVisibility({ opacityProperty: true, visibilityProperty: true });
+          return width > 0 && bottom > 0 && top < innerHeight && isDrawn;
+        };
+        const look = () => {
+          if ([...document.querySelectorAll(selector)].some(isInSight))
+            setTimeout(() => resolve(performance.now()));
+          else requestAnimationFrame(look);
+        };
+        requestAnimationFrame(look);
       }),
     selector,
   );
 
-/** The start as on any morning, but with an empty browser cache. */
-async function start() {
-  await devTools.send("Network.enable");
-  await devTools.send("Network.clearBrowserCache");
-  const scripts = new Set<string>();
-  let scriptBytes = 0;
-  devTools.on(
-    "Network.responseReceived",
-    ({ requestId, type }) => void (type === "Script" && scripts.add(requestId)),
-  );
-  devTools.on("Network.loadingFinished", ({ requestId, encodedDataLength }) => {
-    if (scripts.has(requestId)) scriptBytes += encodedDataLength;
-  });
-  await page.goto("/tvd/appnew/", { waitUntil: "commit" });
-  const firstScreen = await seen(".kit-page");
-  const sentFirst = scriptBytes;
-  const home = await seen(".tab-bar");
-  return { firstScreen, home, sentFirst, sent: scriptBytes };
-}
-
-/** From the finger's touch to the next page on the screen. */
-async function tapToNextPage(): Promise<number> {
-  // The app takes two taps in half a second for one.
-  await page.waitForTimeout(600);
+/** Taps there, and tells how long it takes until each of `wanted` is seen. */
+async function tap(page: Page, target: string, ...wanted: string[]): Promise<number[]> {
+  await page.waitForTimeout(BETWEEN_TAPS_MS);
   const touched = page.evaluate(
     () =>
       new Promise<number>((resolve) =>
         addEventListener("click", ({ timeStamp }) => resolve(timeStamp), { once: true, capture: true }),
       ),
   );
-  const shown = seen(".kit-page:not([inert]) .hall");
-  await tile("一口价").tap();
-  return (await shown) - (await touched);
+  const shown = wanted.map((selector) => seen(page, selector));
+  await page.locator(target).first().tap();
+  const from = await touched;
+  return (await Promise.all(shown)).map((at) => at - from);
 }
 
-const back = () => page.getByRole("button", { name: "返回" }).last().tap();
+/** The first paint with something in it, and the compressed scripts that had arrived by then and by `home`. */
+const startFigures = (page: Page, home: number) =>
+  page.evaluate((home) => {
+    const firstScreen = performance.getEntriesByName("first-contentful-paint")[0]?.startTime ?? NaN;
+    const scripts = (performance.getEntriesByType("resource") as PerformanceResourceTiming[]).filter(
+      ({ name }) => /\.js(\?|$)/.test(name),
+    );
+    const kBUntil = (time: number) =>
+      scripts.reduce((sum, file) => sum + (file.responseEnd <= time ? file.encodedBodySize : 0), 0) / 1000;
+    return { firstScreen, script: kBUntil(firstScreen), scriptHome: kBUntil(home) };
+  }, home);
 
 /** Runs `action` and tells how long the frames took that the engineer saw meanwhile. */
-async function framesDuring(action: () => Promise<unknown>): Promise<number[]> {
-  await page.evaluate(() => {
+async function framesDuring(page: Page, action: () => Promise<unknown>): Promise<number[]> {
+  const recorder = await page.evaluateHandle(() => {
     const frames: number[] = [];
     let last = performance.now();
+    let request = 0;
     const next = (now: number) => {
       frames.push(now - last);
       last = now;
-      if (!("framesEnd" in window)) requestAnimationFrame(next);
+      request = requestAnimationFrame(next);
     };
-    Object.assign(window, { frames });
-    requestAnimationFrame(next);
+    request = requestAnimationFrame(next);
+    return { frames, stop: () => cancelAnimationFrame(request) };
   });
   await action();
-  return page.evaluate(() => {
-    const { frames } = window as unknown as { frames: number[] };
-    Object.assign(window, { framesEnd: true });
+  return recorder.evaluate(({ frames, stop }) => {
+    stop();
     return frames;
   });
 }
 
-/** Runs down the list as after a quick flick, until so many orders are loaded. */
-async function scrollThrough(wanted: number) {
-  const run = { x: 180, y: 500, yDistance: -6000, speed: 6000, gestureSourceType: "mouse" } as const;
-  while ((await cards.count()) < wanted) await devTools.send("Input.synthesizeScrollGesture", run);
-}
-
-async function memory(): Promise<number> {
-  await devTools.send("HeapProfiler.collectGarbage");
-  const { usedSize } = await devTools.send("Runtime.getHeapUsage");
-  return usedSize / 1_000_000;
+/** Opens the completion form of an order with so many products, and pictures that were saved before. */
+async function openForm(page: Page, products: number, pictures: number): Promise<number> {
+  const control = async (name: string, data: object) =>
+    (await page.request.post(`/other-side/api/${name}`, { data })).json();
+  const codes = Array.from({ length: products }, (_, index) => `P${index}`);
+  const { orderNo } = await control("giveOrder", {
+    mobile: accounts.complete,
+    stage: "signedIn",
+    category: 3,
+    products: codes.map((productCode) => ({ productCode, productTypeName: productCode })),
+  });
+  const addresses = Array.from(
+    { length: pictures / products / 2 },
+    (_, index) => `/tvd/appnew/static/imgs/verificationCate${index + 1}.svg`,
+  );
+  const installPics = Object.fromEntries(
+    codes.flatMap((code) => ["before", "after"].map((field) => [`${code}-${field}`, addresses])),
+  );
+  await control("completionForm", { orderNo, info: { installPics, multipleProductWriteOff: "1" } });
+  await page.goto(`/tvd/appnew/pages/order/orderDetail?orderNo=${orderNo}`);
+  await page.locator(WRITE_OFF).first().waitFor();
+  const [opened = NaN] = await tap(page, WRITE_OFF, `${FRONT} .image-tile`);
+  return opened;
 }
 
 const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? NaN;
-const print = (what: string, value: string, aim = "") =>
-  console.log(what.padEnd(42) + value.padEnd(26) + aim);
-const ms = (value: number) => `${Math.round(value)} ms`;
-const kB = (bytes: number) => `${Math.round(bytes / 1000)} kB`;
 
-await rememberSession(page, accounts.complete);
-await page.request.post("/other-side/api/fillHall", { data: { kind: "grab", count: CARDS * 1.4 } });
+/** One morning on a phone that has just been given the app. */
+async function run(browser: Browser, baseURL: string): Promise<Figures> {
+  const context = await browser.newContext({
+    baseURL,
+    viewport: { width: 375, height: 740 },
+    deviceScaleFactor: 2,
+    isMobile: true,
+    hasTouch: true,
+  });
+  await context.addCookies([{ name: "world", value: crypto.randomUUID(), url: baseURL }]);
+  // tsx wraps the functions that are sent to the page in this.
+  await context.addInitScript("globalThis.__name = (wrapped) => wrapped");
+  await context.addInitScript(leaveNotificationsOpen);
+  const page = await context.newPage();
+  const devTools = await context.newCDPSession(page);
+  await devTools.send("Emulation.setCPUThrottlingRate", { rate: SLOWDOWN });
+  await rememberSession(page, accounts.complete);
+  await page.request.post("/other-side/api/fillHall", { data: { kind: "grab", count: CARDS * 1.4 } });
 
-console.log(`\nProcessor slowed ${SLOWDOWN} times, 375 × 740\n`);
-const started = await start();
-print("JavaScript before the first screen", kB(started.sentFirst), "aim 150 kB");
-print("  until the home tab", kB(started.sent));
-print("Start to first screen", ms(started.firstScreen), "aim 1000 ms");
-print("  to the home tab", ms(started.home));
+  const memory = async () => {
+    await devTools.send("HeapProfiler.collectGarbage");
+    return (await devTools.send("Runtime.getHeapUsage")).usedSize / 1_000_000;
+  };
+  const taps: number[][] = [];
+  const openHall = async (times: number) => {
+    for (let opened = 0; opened < times; opened += 1) {
+      taps.push(await tap(page, HOME, HALL, CARD));
+      await tap(page, BACK, HOME);
+    }
+  };
+  /** Down the list as after a quick flick, until so many orders are loaded. */
+  const scroll = async () => {
+    const flick = { x: 180, y: 500, yDistance: -6000, speed: 6000, gestureSourceType: "mouse" } as const;
+    while ((await page.locator(CARD).count()) < CARDS)
+      await devTools.send("Input.synthesizeScrollGesture", flick);
+  };
 
-const firstTap = await tapToNextPage();
-const frames = await framesDuring(() => scrollThrough(CARDS));
-await back();
-print(`Longest frame in ${CARDS} cards of the hall`, ms(Math.max(...frames)), "aim below 1000 ms");
-print("  frames over 50 ms", `${frames.filter((frame) => frame > 50).length} of ${frames.length}`);
+  await page.goto("/tvd/appnew/", { waitUntil: "commit" });
+  const home = await seen(page, HOME);
+  const start = await startFigures(page, home);
 
-const taps: number[] = [];
-async function openAndClose(times: number) {
-  for (let opened = 0; opened < times; opened += 1) {
-    taps.push(await tapToNextPage());
-    await back();
-  }
+  // Code that has run a few times takes its final place in memory.
+  await openHall(6);
+  const before = await memory();
+  await openHall(OPENED_PAGES);
+  const after = await memory();
+  const [[firstHall = NaN, firstCard = NaN] = [], ...later] = taps;
+
+  await tap(page, HOME, CARD);
+  const frames = await framesDuring(page, scroll);
+  const inSight = await page
+    .locator(CARD)
+    .evaluateAll((cards) => cards.findIndex((card) => card.getBoundingClientRect().top > innerHeight / 4));
+  const [openOrder = NaN] = await tap(page, `:nth-match(${CARD}, ${inSight + 1}) >> text=去抢单`, ORDER);
+  const [closeOrder = NaN] = await tap(page, BACK, CARD);
+  const shortForm = await openForm(page, 1, 2);
+  const longForm = await openForm(page, 10, 100);
+  await context.close();
+
+  return {
+    script: [start.script],
+    scriptHome: [start.scriptHome],
+    firstScreen: [start.firstScreen],
+    home: [home],
+    firstHall: [firstHall],
+    firstCard: [firstCard],
+    laterHall: later.map(([hall = NaN]) => hall),
+    laterCard: later.map(([, card = NaN]) => card),
+    longFrames: [(frames.filter((frame) => frame > 50).length / frames.length) * 100],
+    middleFrame: [median(frames)],
+    openOrder: [openOrder],
+    closeOrder: [closeOrder],
+    shortForm: [shortForm],
+    longForm: [longForm],
+    memory: [before],
+    memoryLater: [after],
+  };
 }
-// Code that has run a few times takes its final place in memory.
-await openAndClose(5);
-const before = await memory();
-await openAndClose(OPENED_PAGES);
-print("Tap to the hall", ms(median(taps)), "aim 100 ms");
-print("  for the first time", ms(firstTap));
-print(
-  `Memory after ${OPENED_PAGES} more pages`,
-  `${before.toFixed(1)} → ${(await memory()).toFixed(1)} MB`,
-  "aim no growth",
-);
 
+const [load = 0] = loadavg();
+const platform = await serve();
+const browser = await chromium.launch({ executablePath: findChromium() });
+const runs: Figures[] = [];
+while (runs.length < RUNS) {
+  runs.push(await run(browser, `http://127.0.0.1:${platform.port}`));
+  if (process.stderr.isTTY) process.stderr.write(`run ${runs.length} of ${RUNS}\r`);
+}
 await browser.close();
 await platform.close();
+
+console.log(`\nMedians of ${RUNS} runs, processor slowed ${SLOWDOWN} times, 375 × 740`);
+if (load > availableParallelism() / 4)
+  console.log("The machine was busy with other things: times are too long");
+console.log();
+for (const [row, [what, unit, aim]] of Object.entries(ROWS)) {
+  const value = median(runs.flatMap((figures) => figures[row as Row] ?? []));
+  const shown = unit === "MB" ? value.toFixed(1) : String(Math.round(value));
+  console.log(what.padEnd(42) + shown.padStart(6) + ` ${unit}`.padEnd(7) + (aim && `aim ${aim}`));
+}

@@ -3,7 +3,9 @@ import { accessSync, constants } from "node:fs";
 import { delimiter, join } from "node:path";
 import { chromium } from "@playwright/test";
 
+/** The first one has no window to draw, so a test takes a third of the work. */
 const NAMES = [
+  "chromium-headless-shell",
   "chromium",
   "chromium-browser",
   "google-chrome",
@@ -35,7 +37,7 @@ export function installChromium() {
     process.platform === "linux" && process.getuid?.() === 0
       ? [
           ["apt-get", ["update"]],
-          ["apt-get", ["install", "-y", "--no-install-recommends", "chromium"]],
+          ["apt-get", ["install", "-y", "--no-install-recommends", "chromium-headless-shell"]],
         ]
       : [["npx", ["playwright", "install", "chromium"]]];
   try {

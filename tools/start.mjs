@@ -1,11 +1,14 @@
 // Sets everything up and starts the local platform with the app on one port; `--dev` adds hot reload.
 import { spawnSync } from "node:child_process";
 import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from "node:fs";
+import { createServer } from "node:net";
 import { prepare, root } from "./setup.mjs";
 
 process.chdir(root);
 
 const isDev = process.argv.includes("--dev");
+const port = Number(process.env.PORT || 5180);
+const host = process.env.HOST || "127.0.0.1";
 const BUILD_STAMP = "dist/web.stamp";
 
 function stop(message) {
@@ -27,7 +30,8 @@ const settings = JSON.stringify(
 
 function isBuilt() {
   if (!existsSync("dist/web/index.html") || !existsSync(BUILD_STAMP)) return false;
-  const sources = ["src", "static", "index.html", "vite.config.ts", "tools/rpx.ts", "package-lock.json"];
+  const tools = ["vite.config.ts", "tools/rpx.ts", "tools/vantStyles.ts", "package-lock.json"];
+  const sources = ["src", "static", "index.html", ...tools];
   const { settings: builtWith, startedAt } = JSON.parse(readFileSync(BUILD_STAMP, "utf8"));
   return builtWith === settings && sources.every((path) => changedAt(path) < startedAt);
 }
@@ -46,19 +50,28 @@ function build() {
   writeFileSync(BUILD_STAMP, JSON.stringify({ settings, startedAt }));
 }
 
+/** Listens there for a moment: whoever has to choose another port wants to know before a long install. */
+const tryPort = () =>
+  new Promise((resolve, reject) => {
+    const probe = createServer().once("error", reject);
+    probe.listen(port, host, () => probe.close(resolve));
+  });
+
 /** No `await` outside a function: an old Node has to get as far as being told that it is old. */
 async function start() {
+  await tryPort();
   prepare();
   if (!isDev && !isBuilt()) build();
-  const port = Number(process.env.PORT || 5180);
-  const host = process.env.HOST || "127.0.0.1";
   const { register } = await import("tsx/esm/api");
   register();
   const { serveApp } = await import("./serve.ts");
-  await serveApp({ isDev, port, host }).catch((error) => {
-    if (error.code !== "EADDRINUSE") throw error;
-    stop(`Port ${port} is taken. End what runs there, or choose another one in PORT.`);
-  });
+  await serveApp({ isDev, port, host });
 }
 
-start().catch((error) => stop(error.stack));
+start().catch((error) =>
+  stop(
+    error.code === "EADDRINUSE"
+      ? `Port ${port} is taken. End what runs there, or choose another one in PORT.`
+      : error.stack,
+  ),
+);

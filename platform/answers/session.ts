@@ -1,5 +1,6 @@
 /** Signing in, registering, and the session itself. */
 import * as catalogue from "@/apis/catalogue";
+import { listOf } from "@/apis/serverList";
 import { answer, answerAnyone, Told } from "../answer";
 import { captchaPicture } from "../captchaPicture";
 import { refuse } from "../refusal";
@@ -34,12 +35,13 @@ export default [
   answer(catalogue.validateToken, () => ({})),
 
   answer(catalogue.changeAppRole, ({ engineer, body }) => {
-    if (!engineer.info.roleList?.some(({ roleType }) => roleType === body.role)) refuse("您没有该角色的权限");
+    if (!listOf(engineer.info.roleList).some(({ roleType }) => roleType === body.role))
+      refuse("您没有该角色的权限");
     engineer.info.appRole = body.role;
   }),
 
   answer(catalogue.resetSelectRoleApi, ({ engineer }) => {
-    engineer.info.appRole = engineer.info.roleList?.[0]?.roleType;
+    engineer.info.appRole = listOf(engineer.info.roleList)[0]?.roleType;
   }),
 
   answer(catalogue.getAppTokenApi, ({ world, engineer }) => ({ token: openSession(world, engineer) })),

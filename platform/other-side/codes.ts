@@ -2,7 +2,12 @@ import { html } from "hono/html";
 import { codes } from "../world/codes";
 import type { Section } from "./section";
 
-const PURPOSES: Record<string, string> = { login: "登录", register: "注册", resetPassword: "找回密码" };
+const PURPOSES: Record<string, string> = {
+  login: "登录",
+  register: "注册",
+  resetPassword: "找回密码",
+  doorSignIn: "上门打卡",
+};
 
 export default {
   title: "验证码",

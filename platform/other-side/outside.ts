@@ -34,7 +34,8 @@ function readQuery(query: PushOrder["query"]): RedirectTarget["query"] {
 export default {
   title: "手机以外",
   view: (world) => {
-    const { payment, wechatAccount, followsAccount, otherApps, doorSignIn, face, customer } = outside(world);
+    const { payment, wechatAccount, followsAccount, otherApps, doorSignIn, face } = outside(world);
+    const { customer, callRecord, callScreenshot } = outside(world);
     return html` <form data-do="outside">
         ${choice("支付", "payment", payment, PAYMENT)}
         ${choice("微信账号", "wechatAccount", wechatAccount, WECHAT)}
@@ -42,7 +43,9 @@ export default {
         ${choice("其他应用", "otherApps", otherApps, OTHER_APPS)}
         ${choice("上门打卡", "doorSignIn", doorSignIn, { success: "成功", fail: "失败" })}
         ${choice("人脸认证", "face", face, FACES)}
-        ${choice("客户电话", "customer", customer, { answers: "接听", misses: "未接" })}
+        ${choice("客户电话", "customer", customer, { answers: "接听", misses: "未接", refuses: "拒接" })}
+        ${choice("通话记录", "callRecord", callRecord, { kept: "正常", lost: "未生成" })}
+        ${choice("通话截图", "callScreenshot", callScreenshot, { accepted: "通过", refused: "不通过" })}
         <button>保存</button>
       </form>
       <form data-do="sendPush">

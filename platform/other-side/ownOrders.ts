@@ -1,13 +1,15 @@
 /** Orders that engineers have: what merchant and customer do about them, and new ones at any stage. */
 import { html } from "hono/html";
+import type { WriteOffEntry } from "@/apis/catalogue";
 import type { OrderDetail } from "@/apis/records/order";
 import { refuse } from "../refusal";
 import { orderOf } from "../world/orders";
 import { factsOf } from "../world/ownOrders/facts";
 import { STAGES, stageOf } from "../world/ownOrders/job";
 import { ordersOf } from "../world/ownOrders/lists";
-import { approve, may, pay, urge, type OwnOrder } from "../world/ownOrders/moves";
+import { approve, isTaken, may, pay, signIn, urge, type OwnOrder } from "../world/ownOrders/moves";
 import { addOwnOrder, type Sample } from "../world/ownOrders/seed";
+import { writeOffEntryOf } from "../world/ownOrders/writeOffEntry";
 import { named } from "./accounts";
 import { button, choice } from "./fields";
 import { control, type Section } from "./section";
@@ -22,6 +24,7 @@ const row = (order: OwnOrder) => {
     <td><b>${products[0]?.productTypeName}</b><br /><small>${orderNo}</small></td>
     <td>${stageOf(job).name}</td>
     <td class="actions">
+      ${may(order, "call") ? button("补通话记录", "recordCall", { orderNo }) : ""}
       ${may(order, "urge") ? button("催单", "urgeOrder", { orderNo }) : ""}
       ${may(order, "close") ? button("关闭订单", "closeOrder", { orderNo }) : ""}
       ${may(order, "approve") ? button("验收通过", "approveWork", { orderNo }) : ""}
@@ -69,6 +72,21 @@ export default {
     /** Fields of its record, such as `{ baseFee: 2 }`. */
     changeOrder: control<Named & { facts: Partial<OrderDetail> }>(({ world, body }) => {
       Object.assign(factsOf(orderOf(world, body.orderNo)), body.facts);
+    }),
+    /** A call that the platform had not seen at once. */
+    recordCall: control<Named & { answered: boolean }>(({ world, body: { orderNo, answered = true } }) => {
+      const order = orderOf(world, orderNo);
+      if (isTaken(order)) order.job.calls.push({ at: world.now(), answered });
+    }),
+    /** What has to come before its completion, in place of `{ normalOrder: true }`. */
+    writeOffEntry: control<Named & { entry: WriteOffEntry }>(({ world, body }) => {
+      Object.assign(writeOffEntryOf(orderOf(world, body.orderNo)), { normalOrder: false }, body.entry);
+    }),
+    /** The engineer does it on another phone. */
+    signInAtDoor: control<Named>(({ world, body }) => {
+      const order = orderOf(world, body.orderNo);
+      const engineer = world.engineers.find(({ id }) => id === order.job?.engineerId);
+      if (engineer) signIn(world, engineer, order.orderNo);
     }),
     urgeOrder: control<Named>(({ world, body }) => urge(world, body.orderNo ?? "")),
     approveWork: control<Named>(({ world, body }) => approve(world, body.orderNo ?? "")),

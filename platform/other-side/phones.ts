@@ -62,6 +62,9 @@ export default {
       if (result === "success" && body.path?.includes("wxPayMiddlePage")) payWhatIsIn(world, body.path);
       return { result };
     }),
+    weChatShare: deed("weChatShare", (world) => ({
+      result: outside(world).otherApps === "installed" ? "success" : "notInstalled",
+    })),
     wechatSignIn: deed("wechatSignIn", (world) => {
       const { wechatAccount: account } = outside(world);
       return account === "cancel" ? { result: "cancel" } : { code: newWechatCode(world, account) };
@@ -83,10 +86,10 @@ export default {
       return { result };
     }),
     call: control<{ number: string }>(({ world, body, phoneId }) => {
-      const { customer } = outside(world);
+      const { customer, callRecord } = outside(world);
       const answer = { result: "success", customer };
       noteDeed(world, phoneId, "call", { ...body, answer });
-      callThrough(world, body.number ?? "", customer === "answers");
+      if (callRecord === "kept") callThrough(world, body.number ?? "", customer === "answers");
       return answer;
     }),
     sms: deed("sms", () => ({ result: "success" })),

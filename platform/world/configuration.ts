@@ -1,5 +1,5 @@
 import type { NewH5PageEntry } from "@/apis/catalogue/session";
-import type { Banner, EntryItem } from "@/apis/records/common";
+import type { EntryItem } from "@/apis/records/common";
 import type { AppCommonConfig, ControlConfig, OrderConfig } from "@/apis/records/user";
 import { userInfo, type Engineer } from "./engineers";
 import { VISIT_PERIODS } from "./ownOrders/job";
@@ -20,12 +20,11 @@ interface Configuration {
   /** By page file name; only an open entry switches a page. */
   nativeToWeb: Record<string, NewH5PageEntry>;
   newVersion?: NewVersion;
-  banners: Banner[];
   /** Lines that run at the top of the order hall. */
   broadcast: string[];
   /** The hall greets with a short lesson. */
   showsLesson: boolean;
-  /** Tiles by screen: 1 home shortcuts, 2 user tab, 3 all functions. */
+  /** Tiles by screen: 2 user tab, 3 all functions. */
   entries: Record<string, EntryGroup[]>;
 }
 
@@ -46,7 +45,6 @@ export const configuration = slice<World, Configuration>(() => ({
     offerOrderDetail: { mh5Page: "offerOrderDetail", titleName: "报价详情", isOpen: false },
     orderOfferPage: { mh5Page: "orderOfferPage", titleName: "提交报价", isOpen: false },
   },
-  banners: [],
   broadcast: [],
   showsLesson: false,
   entries: {},

@@ -38,7 +38,12 @@ export interface Outside {
   /** The engineers follow the platform's account in WeChat. */
   followsAccount: "yes" | "no";
   doorSignIn: "success" | "fail";
-  customer: "answers" | "misses";
+  /** On the phone; who refuses a call has not been reached either. */
+  customer: "answers" | "misses" | "refuses";
+  /** The platform sees the calls through its numbers. */
+  callRecord: "kept" | "lost";
+  /** What becomes of the picture that an engineer sends in its place. */
+  callScreenshot: "accepted" | "refused";
   /** Whom a face check sees; "error": it breaks off. */
   face: "self" | "somebodyElse" | "error";
 }
@@ -50,6 +55,8 @@ export const outside = slice<World, Outside>(() => ({
   followsAccount: "yes",
   doorSignIn: "success",
   customer: "answers",
+  callRecord: "kept",
+  callScreenshot: "accepted",
   face: "self",
 }));
 

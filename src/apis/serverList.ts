@@ -1,5 +1,9 @@
-/** A list as the servers send it: an empty one may come as `{}`, as null or not at all. */
-export type ServerList<Row> = (Row | null)[] | Record<string, Row | null> | null | undefined;
+/** Without it, `length` and other keys would pass as rows of the record. */
+declare const unread: unique symbol;
+type Unread = { readonly [unread]?: never };
+
+/** A list as the servers send it: an empty one may come as `{}`, as null or not at all. Only `listOf` reads it. */
+export type ServerList<Row> = (Row | null)[] | Record<string, Row | null> | Unread | null | undefined;
 
 /** The rows themselves, without holes. */
 export const listOf = <Row>(list: ServerList<Row>): NonNullable<Row>[] =>

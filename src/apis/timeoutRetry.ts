@@ -1,4 +1,5 @@
 import { $store } from "@/store";
+import { listOf, type ServerList } from "./serverList";
 import type { ServerRecord } from "./types";
 
 export const TIMEOUT_RETRY_MODE_OFF = 0;
@@ -33,8 +34,8 @@ const isHttpUrl = (url: string) => /^https?:\/\//i.test(url);
 const withoutTrailingSlashes = (url: string) => url.replace(/\/+$/, "");
 
 function toList(raw: unknown): string[] {
-  const items = typeof raw === "string" ? raw.split(/[,;\r\n]+/) : Array.isArray(raw) ? raw : [];
-  return items.map((item) => String(item ?? "").trim()).filter(Boolean);
+  const items = typeof raw === "string" ? raw.split(/[,;\r\n]+/) : listOf(raw as ServerList<unknown>);
+  return items.map((item) => String(item).trim()).filter(Boolean);
 }
 
 /** The server's retry rule with every field in its place; anything unusable switches the retry off. */

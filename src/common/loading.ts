@@ -1,5 +1,6 @@
 import { getCurrentScope, onScopeDispose, ref, shallowRef, type Ref } from "vue";
 import { wasRefused } from "@/apis/failureText";
+import type { ServerList } from "@/apis/serverList";
 import { reportProgramError } from "@/kit";
 import { tellFailure } from "./tellFailure";
 
@@ -67,7 +68,7 @@ interface PagingOptions<Row> {
  * to an older question than the newest `reload` is dropped.
  */
 export function usePaging<Row>(
-  load: (page: number) => Promise<Row[]>,
+  load: (page: number) => Promise<ServerList<Row>>,
   { size = 10, first = 1, rows = shallowRef<Row[]>([]) }: PagingOptions<Row> = {},
 ) {
   const status = ref<PagingStatus>("more");
@@ -79,12 +80,13 @@ export function usePaging<Row>(
     const isNewest = ask();
     status.value = "loading";
     try {
-      // Servers send an empty list as a record too, or leave it out.
-      const found = Object.values((await load(page)) ?? []);
+      const sent = Object.values((await load(page)) ?? {});
       if (!isNewest()) return;
+      const found = sent.filter((row) => row != null);
       rows.value = page === first ? found : [...rows.value, ...found];
       next = page + 1;
-      status.value = found.length < size ? "end" : "more";
+      // Holes count: without them a full page would look like the last one.
+      status.value = sent.length < size ? "end" : "more";
     } catch (reason) {
       reportProgramError(reason);
       if (!isNewest()) return;

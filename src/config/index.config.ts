@@ -51,3 +51,7 @@ export const testWebHost = setting(env.APP_TEST_WEB_HOST, "");
 
 /** What the API address of a development server contains; such servers offer no updates. */
 export const developmentHosts = setting(env.APP_DEVELOPMENT_HOSTS, "").split(",").filter(Boolean);
+
+/** The build is in the hands of engineers, not of those who make the app. */
+export const isProduction =
+  !env.DEV && Boolean(env.APP_API_HOST) && !developmentHosts.some((marker) => apiHost.includes(marker));

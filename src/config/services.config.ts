@@ -18,6 +18,12 @@ export const $mServices = {
     agentId: settings.APP_AI_AGENT_ID || "",
     address: settings.APP_AI_AGENT_ADDRESS || standIn("aiAgent"),
   },
+  /** Where the customer service looks at orders. */
+  backOffice: settings.APP_BACK_OFFICE_HOST || $mConfig.staticUrlPath,
+  /** Where engineers sign in at the door of the installer platform's customers without its plug-in. */
+  partnerSignInPage: settings.APP_PARTNER_SIGN_IN_HOST
+    ? `${settings.APP_PARTNER_SIGN_IN_HOST}/app/aser/dod-miniapp-web/index.html`
+    : standIn("partnerSignIn"),
   /** The mini program that shows a questionnaire inside WeChat. */
   surveyProgramId: settings.APP_SURVEY_PROGRAM_ID || "",
   /** How the app introduces itself to Baidu's map. */

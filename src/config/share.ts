@@ -2,8 +2,9 @@ import { reactive } from "vue";
 import { apiByName } from "@/apis";
 import type { RequestConfig } from "@/apis/endpoint";
 import { http } from "@/apis/http";
-import { toast, webFrontEnd } from "@/common/utils";
-import { isCancelled, phone } from "@/kit";
+import { isSaas, toast, webFrontEnd } from "@/common/utils";
+import { isCancelled, offerShare, type ShareOffer } from "@/kit";
+import { $store } from "@/store";
 
 interface ShareInfo {
   /** Path of the shared page on the platform's web host. */
@@ -12,6 +13,7 @@ interface ShareInfo {
   desc?: string;
   /** Where the platform's mini program starts for the same content. */
   smallRoutineUrl?: string;
+  /** The card's picture, and a small one for WeChat. */
   imageUrl?: string;
   wxImageUrl?: string;
   /** 0 a link, 2 the picture at `appShareImageUrl`. */
@@ -26,16 +28,34 @@ const PICTURE = 2;
 
 const onWebHost = (path = "") => (path.startsWith("/tvd/") ? webFrontEnd() + path : path);
 
+/** What is offered for a share record: a picture, or a page that friends in WeChat open in the mini program. */
+export function shareOffer(info: ShareInfo): ShareOffer {
+  const { title, desc: text, url, smallRoutineUrl: path, imageUrl, wxImageUrl, appShareImageUrl } = info;
+  const common = { title, withoutWeChat: Boolean(info.hideAppWxFriendAndTimeLine) };
+  if (Number(info.appShareType) === PICTURE && appShareImageUrl) {
+    return { ...common, imageUrl: onWebHost(appShareImageUrl) };
+  }
+  const picture = onWebHost(imageUrl);
+  return {
+    ...common,
+    text,
+    url: onWebHost(url),
+    imageUrl: picture,
+    cardPicture: onWebHost(wxImageUrl) || picture,
+    miniProgram: path
+      ? { id: $store.state.smallRoutineId, type: isSaas() ? 0 : 2, path, picture }
+      : undefined,
+  };
+}
+
 /** Gives a page the record to share; it fills `shareInfo` and then calls `setShareFun`. */
 export function mixinShare() {
   const shareInfo = reactive<ShareInfo>({});
 
   async function setShareFun(): Promise<void> {
-    const { title, desc, url, appShareType, appShareImageUrl, callback } = shareInfo;
-    const picture = Number(appShareType) === PICTURE && appShareImageUrl;
-    const content = picture ? { imageUrl: onWebHost(picture) } : { text: desc, url: onWebHost(url) };
+    const { callback } = shareInfo;
     try {
-      await phone.share({ title, ...content });
+      await offerShare(shareOffer(shareInfo));
     } catch (failure) {
       if (!isCancelled(failure)) toast("分享失败，请稍后重试");
       return;

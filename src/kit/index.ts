@@ -10,12 +10,14 @@ export {
   messageOf,
   reportProgramError,
 } from "./failure";
+export { fileStore } from "./fileStore";
 export * from "./http";
 export * from "./messages";
 export { default as MessageLayer } from "./messages/MessageLayer.vue";
 export * from "./pages";
 export * from "./phone";
 export { default as PreviewLayer } from "./phone/PreviewLayer.vue";
+export * from "./share";
 export * from "./size";
 export * from "./storage";
 export * from "./timing";

@@ -47,6 +47,7 @@ const setters = {
   SET_CLICKEDCUROFFERORDERNO: "clickedCurOrderNo",
   SET_CURRENTOFFERORDERDETAIL: "currentOfferOrderDetail",
   SET_ORDERDETAIL: "orderDetail",
+  SET_ORDER_LISTS: "orderLists",
   SET_ISSHOWLOCKREPAIRORDERHINT: "isShowLockRepairOrderHint",
   SET_SHOWASAPPOINTDIALOGFLAG: "showAsAppointDialogFlag",
   SET_USER_ORDER_COUNT_BY_ROLE: "userOrderCountByRole",
@@ -71,13 +72,18 @@ const setters = {
 const session = {
   SET_LOGIN: (login = true) => write("login", login),
 
-  /** Hall lists, drafts and the profile stay; the payout account is not for whoever signs in next. */
+  /** Drafts and the profile stay; customers' addresses and the payout account are not for whoever signs in next. */
   SET_LOGOUT() {
     write("token", "");
     write("login", false);
     write("appCommonConfig", {});
     write("clickedOfferOrderList", []);
     write("bindAlipayInfo", {});
+    write("task_orderLists", emptyHallLists());
+    write("clickedCurOrderNo", "");
+    write("currentOfferOrderDetail", {});
+    write("orderDetail", {});
+    write("orderLists", {});
   },
 
   SET_APPCOMMONCONFIG_ADD: (config: Partial<AppCommonConfig> = {}) =>

@@ -1,8 +1,10 @@
 import { reactive } from "vue";
+import type { OrderDetailAnswer } from "@/apis/catalogue/orders";
 import type { NewH5PageEntry } from "@/apis/catalogue/session";
 import type { Banner, EntryItem, Flag, RedirectTarget } from "@/apis/records/common";
-import type { HallOrder, KeptHallOrder, OrderDetail } from "@/apis/records/order";
+import type { HallOrder, KeptHallOrder, ProgressStep } from "@/apis/records/order";
 import type { AppCommonConfig, ControlConfig, EngineerLimits, OrderConfig } from "@/apis/records/user";
+import type { ServerList } from "@/apis/serverList";
 import type { NumberLike, ServerRecord } from "@/apis/types";
 import { $mConfig } from "@/config/index.config";
 import { storage } from "@/kit";
@@ -27,7 +29,14 @@ export interface PopupNotice extends RedirectTarget {
 }
 
 export interface EntryGroup extends ServerRecord {
-  children?: EntryItem[];
+  children?: ServerList<EntryItem>;
+}
+
+/** The order whose page was open last, for the pages that tell more of it. */
+export interface OpenOrder extends OrderDetailAnswer {
+  timeAxisInfo: ProgressStep[];
+  /** The answer as it came. */
+  orderDetailBox: OrderDetailAnswer;
 }
 
 /** Charged to the customer: one sum with its `detail`, or a line of the price list. */
@@ -78,7 +87,7 @@ const fields = {
   /** The engineer's own choice of the web versions of pages. */
   useNewVersionPageFlag: kept("appnewUseNewVersionPageFlag", true),
   /** By entry type: 1 home shortcuts, 2 user tab, 3 all functions. */
-  appEntryConfig: kept<Record<string, EntryGroup[]>>("appnewEntryConfig", {}),
+  appEntryConfig: kept<Record<string, ServerList<EntryGroup>>>("appnewEntryConfig", {}),
   /** The upload policy. */
   ossConfig: kept<ServerRecord>("ossConfig", {}),
 
@@ -96,12 +105,12 @@ const fields = {
 
   /** Which campaigns run. */
   activityValidObj: kept<ServerRecord>("activityValidObj", {}),
-  bannerList: kept<Banner[]>("bannerList", []),
+  bannerList: kept<ServerList<Banner>>("bannerList", []),
   /** What the red dots stand for. */
   currentNotReadFlags: kept<ServerRecord>("currentNotReadFlags", {}),
   examConfig: kept<ServerRecord>("examConfig", {}),
   schoolNotifyTagsList: kept<ServerRecord>("schoolNotifyTagsList", {}),
-  engineerLevelList: kept<ServerRecord[]>("engineerLevelList", []),
+  engineerLevelList: kept<ServerList<ServerRecord>>("engineerLevelList", []),
 
   profile: kept<ServerRecord>("profile", {}),
   serviceBaseInfo: kept<ServerRecord>("serviceBaseInfo", {}),
@@ -128,7 +137,9 @@ const fields = {
   /** The hall card opened last. */
   clickedCurOrderNo: held(""),
   currentOfferOrderDetail: kept<Partial<KeptHallOrder>>("currentOfferOrderDetail", {}),
-  orderDetail: held<Partial<OrderDetail>>({}),
+  orderDetail: held<Partial<OpenOrder>>({}),
+  /** Answers of the engineer's own order lists, by list. */
+  orderLists: kept<Record<string, { answer: unknown; at: number }>>("orderLists", {}),
   /** Order just signed in at the door: its detail shows the lock-repair hint once. */
   isShowLockRepairOrderHint: held<string | null>(null),
   /** Which Tmall notice is open. */

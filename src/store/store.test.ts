@@ -50,6 +50,7 @@ test("after a sign-out and a restart the session is gone and the rest is still t
   store.commit("SET_BINDALIPAYINFO", { account: "a@b.cn" });
   store.commit("SET_PROFILE", { name: "Li" });
   store.commit("SET_TASK_ORDERLISTS", { type: "grab", orders: [card("A1")] });
+  store.commit("SET_CURRENTOFFERORDERDETAIL", card("A1"));
   store.commit("SET_LOGOUT");
 
   for (const { state } of [store, await start()]) {
@@ -60,9 +61,10 @@ test("after a sign-out and a restart the session is gone and the rest is still t
       clickedOfferOrderList: [],
       bindAlipayInfo: {},
       profile: { name: "Li" },
-      task_orderLists: { grab: [card("A1")], offer: [] },
+      task_orderLists: { grab: [], offer: [] },
     });
     expect(state.appCommonConfig).toEqual({});
+    expect(state.currentOfferOrderDetail).toEqual({});
   }
 });
 

@@ -18,7 +18,7 @@ export interface RingPart {
   labelShow?: false;
 }
 
-const monthAndDay = (date: string) => date.split("-").slice(1).join(".");
+const monthAndDay = (date = "") => date.split("-").slice(1).join(".");
 
 interface WeekChart {
   data: RingPart[];

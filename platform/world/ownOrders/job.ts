@@ -48,6 +48,8 @@ export const visitText = ({ day, period }: Visit) => `${day} ${VISIT_PERIODS[per
 /** An engineer's work on an order, from the moment it is his. */
 export interface Job {
   engineerId: number;
+  /** Who gave it to him; he goes on seeing it. */
+  assignedBy?: number;
   takenAt: Date;
   stage: Stage;
   /** What happened, oldest first; a step can have come too late. */

@@ -4,6 +4,7 @@ import type { Engineer } from "../engineers";
 import { orderOf, type Order } from "../orders";
 import { dayText, daysAfter, minutesAfter, momentOf } from "../times";
 import type { World } from "../world";
+import { refuseUntilPaid } from "./charges";
 import { isOverdue, stageOf, VISIT_PERIODS, visitText, type Job, type Stage, type Visit } from "./job";
 
 export type OwnOrder = Order & { job: Job };
@@ -18,6 +19,7 @@ const STARTS = {
   appoint: ["accepted", "suspended", "appointed"],
   suspend: ["accepted", "suspended", "appointed"],
   reportNoContact: ["accepted", "suspended"],
+  assign: ["dispatched", "accepted", "appointed"],
   signIn: ["appointed"],
   complete: ["signedIn"],
   giveUp: ["accepted", "suspended", "appointed"],
@@ -42,7 +44,8 @@ export const isClosed = (order: Order) => Boolean(order.closed) || order.job?.st
 
 export function ownOrder(world: World, engineer: Engineer, orderNo: string): OwnOrder {
   const order = orderOf(world, orderNo);
-  return isHis(order, engineer) ? order : refuse("没有找到该订单");
+  const isInSight = isHis(order, engineer) || order.job?.assignedBy === engineer.id;
+  return isInSight && isTaken(order) ? order : refuse("没有找到该订单");
 }
 
 function refuseUnless(order: OwnOrder, move: Move): OwnOrder {
@@ -112,15 +115,19 @@ const endOf = (day: string) => momentOf(daysAfter(day, 1));
 /** How many days ahead a visit may be. */
 export const APPOINT_DAYS = 15;
 
-/** Agrees the visit, or another time for it. */
-export function appoint(world: World, engineer: Engineer, orderNo: string, { day, period }: Visit) {
-  const order = orderFor(world, engineer, orderNo, "appoint");
-  const { job } = order;
+export function refuseUnlessPossible(world: World, { job }: OwnOrder, { day, period }: Visit) {
   if (!VISIT_PERIODS[period]) refuse("请选择预约时间段");
   const today = dayText(world.now());
   if (!(day >= today)) refuse("预约时间不能在当前时间之前");
   if (day > daysAfter(today, APPOINT_DAYS)) refuse(`预约时间不能超过${APPOINT_DAYS}天`);
   if (!hasReachedCustomer(job)) refuse("请先联系客户，再预约上门时间");
+}
+
+/** Agrees the visit, or another time for it. */
+export function appoint(world: World, engineer: Engineer, orderNo: string, { day, period }: Visit) {
+  const order = orderFor(world, engineer, orderNo, "appoint");
+  const { job } = order;
+  refuseUnlessPossible(world, order, { day, period });
   const isChange = job.visit !== undefined;
   if (isChange) job.visitChanges += 1;
   job.visit = { day, period };
@@ -146,6 +153,8 @@ export function suspend(world: World, engineer: Engineer, orderNo: string, reaso
 export function reportNoContact(world: World, engineer: Engineer, orderNo: string, reason: string) {
   const order = orderFor(world, engineer, orderNo, "reportNoContact");
   if (!hasMissedCustomer(order.job)) refuse("请先联系客户，再提交预约失败");
+  // Another report takes other calls.
+  order.job.calls = [];
   const tomorrow = daysAfter(dayText(world.now()), 1);
   wait(world, order, tomorrow, `预约失败：${reason}`, momentOf(tomorrow, "10:00"));
 }
@@ -157,7 +166,16 @@ export function signIn(world: World, engineer: Engineer, orderNo: string) {
 
 /** The work is done and reported. */
 export function complete(world: World, engineer: Engineer, orderNo: string) {
-  moveOn(world, orderFor(world, engineer, orderNo, "complete"), "writtenOff", "核销订单");
+  const order = orderFor(world, engineer, orderNo, "complete");
+  refuseUntilPaid(order);
+  moveOn(world, order, "writtenOff", "核销订单");
+}
+
+/** The work could not be finished: the next visit has to be agreed. */
+export function comeAgain(world: World, engineer: Engineer, orderNo: string, reason: string) {
+  const order = orderFor(world, engineer, orderNo, "complete");
+  order.job.visit = undefined;
+  moveOn(world, order, "accepted", `需再次上门：${reason}`, appointDue(world, order));
 }
 
 export function cancel(world: World, engineer: Engineer, orderNo: string, reason: string) {

@@ -1,7 +1,9 @@
 /** What an engineer may do with one of his orders now. */
 import type { Operates } from "@/apis/records/order";
 import type { Engineer } from "../engineers";
+import { areMaterialsSettled, customerPays, hasReceived } from "./charges";
 import { factsOf } from "./facts";
+import { inspectionOf, risksOf } from "./inspection";
 import type { Stage } from "./job";
 import { may, type Move, type OwnOrder } from "./moves";
 
@@ -34,12 +36,8 @@ const TO_DO: Stage[] = ["accepted", "suspended", "appointed", "signedIn"];
 const AT_THE_DOOR: Stage[] = ["signedIn"];
 const DONE: Stage[] = ["writtenOff", "finished", "paid"];
 
+const measuresCurtains = ({ type, category }: OwnOrder) => type === 2 && category === 2;
 const leadsOthers = (_: OwnOrder, { info }: Engineer) => info.appRole !== "engineer";
-const customerPays = (order: OwnOrder) => {
-  const { baseFee, refitFee } = factsOf(order);
-  return Number(baseFee) === 2 || Number(refitFee) === 2;
-};
-const isMeasuring = ({ type }: OwnOrder) => type === 2;
 
 /** In the order of the buttons. A topic with an operation of its own adds a line. */
 const OPERATIONS: Operation[] = [
@@ -52,10 +50,17 @@ const OPERATIONS: Operation[] = [
   move("call", "联系客户", "call"),
   at(["dispatched", "accepted", "appointed"], "dispatchEngineer", "指派师傅", leadsOthers),
   at(TO_DO, "applyExtraFee", "申请费用"),
-  at(AT_THE_DOOR, "chargeCustomer", "向客户收费", customerPays),
-  at(AT_THE_DOOR, "chargingStation", "充电桩收费", ({ category }) => category === 14),
-  at(AT_THE_DOOR, "saveMeasureData", "录入测量", isMeasuring),
-  at(DONE, "checkMeasureDetail", "测量详情", isMeasuring),
+  at(AT_THE_DOOR, "chargeCustomer", "向客户收费", (order) => customerPays(order) && !hasReceived(order)),
+  at(
+    AT_THE_DOOR,
+    "chargingStation",
+    "充电桩收费",
+    (order) => order.category === 14 && !areMaterialsSettled(order),
+  ),
+  at(AT_THE_DOOR, "inspection", "签收验货", (order) => inspectionOf(order).isDue),
+  at(AT_THE_DOOR, "riskConfirm", "风险告知确认", (order) => risksOf(order).isDue),
+  at(AT_THE_DOOR, "saveMeasureData", "录入测量", measuresCurtains),
+  at(DONE, "checkMeasureDetail", "测量详情", measuresCurtains),
   at(AT_THE_DOOR, "applyParts", "申请配件", ({ type }) => type === 0),
   at(AT_THE_DOOR, "technologySupport", "技术支持"),
   at(TO_DO, "contactCustomerService", "联系客服"),
@@ -64,6 +69,8 @@ const OPERATIONS: Operation[] = [
   move("giveUp", "放弃订单", "giveUp"),
   at(DONE, "installShow", "晒单"),
 
+  // No button: the order's page has a way there of its own.
+  at(DONE, "addThirdpartyFiveStarPic", "上传好评图", (order) => Boolean(factsOf(order).shopFiveStarReward)),
   // No buttons: the app offers them after a call.
   move("delayAppoint", "异常挂起", "suspend"),
   move("appointFailed", "预约失败", "reportNoContact"),

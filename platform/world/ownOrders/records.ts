@@ -5,10 +5,13 @@ import type { Engineer } from "../engineers";
 import { orderCommon } from "../orderRecord";
 import { timeText } from "../times";
 import type { World } from "../world";
+import { customerPhone } from "./calls";
 import { factsOf } from "./facts";
 import { isOverdue, stageOf, visitText, type Job } from "./job";
-import { virtualNumberOf, type OwnOrder } from "./moves";
+import type { OwnOrder } from "./moves";
 import { operatesOf } from "./operations";
+import { shareOf } from "./orderPage";
+import { supportOf } from "./support";
 
 function shared(world: World, order: OwnOrder, origin: string) {
   const { job, customer } = order;
@@ -27,6 +30,7 @@ function shared(world: World, order: OwnOrder, origin: string) {
     changeAppointTimes: job.visitChanges,
     timeout: isOverdue(job, world.now()) ? "1" : "0",
     nextOpLeftTime: Math.max(0, Math.round(secondsLeft)),
+    ...supportOf(order),
     ...factsOf(order),
   };
 }
@@ -44,7 +48,7 @@ export function orderRow(world: World, engineer: Engineer, order: OwnOrder, orig
 }
 
 const contactOf = (order: OwnOrder) => ({
-  customerPhone: `${virtualNumberOf(order)}转分机${order.orderNo.slice(-4)}`,
+  customerPhone: customerPhone(order),
   engineerToCustomerSms: `您好，我是${order.products[0]?.productTypeName ?? "您的订单"}的上门师傅，请问什么时间方便上门？`,
   contactMobile: "4008001234",
 });
@@ -89,6 +93,7 @@ export const orderDetail = (
   orderDetail: {
     ...contactOf(order),
     ...progressOf(order.job, world.now()),
+    ...shareOf(world, engineer, order),
     orderRemark: order.remark ? [order.remark] : [],
     servicesRemark: [],
     ...shared(world, order, origin),

@@ -1,10 +1,12 @@
 /** Orders that engineers already have when a world begins, and the way there for any other one. */
-import type { OrderDetail } from "@/apis/records/order";
+import type { OrderDetail, OrderProduct } from "@/apis/records/order";
 import type { Engineer } from "../engineers";
-import type { Order } from "../orders";
+import { orderOf, type Order } from "../orders";
 import { addOrder } from "../ordersSeed";
+import * as payments from "../payments";
 import { dayText, minutesAfter } from "../times";
 import type { World } from "../world";
+import { chargeCustomer, customerPays, hasReceived, recordCharge } from "./charges";
 import type { Stage } from "./job";
 import * as moves from "./moves";
 import { factsOf } from "./facts";
@@ -16,6 +18,12 @@ const call: Step = (world, engineer, orderNo) => moves.recordCall(world, enginee
 const appoint: Step = (world, engineer, orderNo, day) =>
   moves.appoint(world, engineer, orderNo, { day, period: 5 });
 const suspend: Step = (world, engineer, orderNo) => moves.suspend(world, engineer, orderNo, "客户正在装修");
+const charge: Step = (world, _, orderNo) => {
+  const order = orderOf(world, orderNo);
+  if (!customerPays(order)) return;
+  recordCharge(order, "0");
+  if (!hasReceived(order)) payments.pay(world, chargeCustomer(world, order).payment.key);
+};
 const cancel: Step = (world, engineer, orderNo) => moves.cancel(world, engineer, orderNo, "客户不需要安装");
 const approve: Step = (world, _, orderNo) => moves.approve(world, orderNo);
 const pay: Step = (world, _, orderNo) => moves.pay(world, orderNo);
@@ -27,9 +35,9 @@ const ROADS: Record<Stage, Step[]> = {
   suspended: [moves.accept, call, suspend],
   appointed: [moves.accept, call, appoint],
   signedIn: [moves.accept, call, appoint, moves.signIn],
-  writtenOff: [moves.accept, call, appoint, moves.signIn, moves.complete],
-  finished: [moves.accept, call, appoint, moves.signIn, moves.complete, approve],
-  paid: [moves.accept, call, appoint, moves.signIn, moves.complete, approve, pay],
+  writtenOff: [moves.accept, call, appoint, moves.signIn, charge, moves.complete],
+  finished: [moves.accept, call, appoint, moves.signIn, charge, moves.complete, approve],
+  paid: [moves.accept, call, appoint, moves.signIn, charge, moves.complete, approve, pay],
   cancelled: [moves.accept, call, cancel],
 };
 
@@ -55,6 +63,30 @@ export interface Sample extends Partial<Order> {
   facts?: Partial<OrderDetail>;
 }
 
+const LOCK: OrderProduct = {
+  productCode: "K20PRO",
+  productTypeName: "全自动智能锁 K20 Pro",
+  productBrand: "Ostrel",
+  productModel: "K20 Pro",
+  安装位置: "入户门",
+  batch: 1,
+  attributes: { 锁体: "6068 带天地钩", 颜色: "曜石黑" },
+  installRequires: { 开孔: "需要改孔", 旧锁: "拆除后留给客户" },
+  doorInfo: {
+    doorThickness: 70,
+    strikeLength: 240,
+    strikeWidth: 24,
+    doorGap: 4,
+    frontPics: ["/tvd/appnew/static/imgs/doorlockHintImage.svg"],
+  },
+};
+
+const PARTS_STORE = {
+  name: "配件仓库",
+  mobile: "13700008888",
+  address: "浙江省杭州市余杭区良睦路 1399 号 5 号库",
+};
+
 /** One for each stage, and one that cannot wait. */
 const SAMPLES: Record<string, Sample[]> = {
   13800000001: [
@@ -73,9 +105,16 @@ const SAMPLES: Record<string, Sample[]> = {
       orderNo: "8600000005",
       stage: "appointed",
       category: 1,
-      facts: { thirdPartyType: "TMALL", packageNum: 2 },
+      products: [LOCK],
+      facts: { thirdPartyType: "TMALL", packageNum: 2, logisticsState: "运输中", shopFiveStarReward: 5 },
     },
-    { orderNo: "8600000006", stage: "signedIn", category: 1, type: 0, facts: { partsNeedReturn: true } },
+    {
+      orderNo: "8600000006",
+      stage: "signedIn",
+      category: 1,
+      type: 0,
+      facts: { partsNeedReturn: true, partsReturnInfo: PARTS_STORE },
+    },
     { orderNo: "8600000007", stage: "writtenOff", category: 5 },
     { orderNo: "8600000008", stage: "finished", category: 2, minutesAgo: 2 * 24 * 60 },
     { orderNo: "8600000009", stage: "paid", category: 4, minutesAgo: 9 * 24 * 60 },

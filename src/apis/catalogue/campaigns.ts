@@ -1,5 +1,6 @@
 import { post, postBare } from "../endpoint";
 import type { Flag } from "../records/common";
+import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
 
 /** Which campaigns run now; a missing one does not. */
@@ -41,9 +42,9 @@ export const withdrawShareToBalanceApi = post<{ amount: NumberLike }>(
 );
 export const receiveCopartnerVipCardApi = postBare("/tvd/appinvite/receiveCopartnerVipCard");
 export const getShareWithdrawListApi = postBare<{
-  shareWithdrawList: { amount: NumberLike; createTime: string }[];
+  shareWithdrawList: ServerList<{ amount: NumberLike; createTime: string }>;
 }>("/tvd/appinvite/getShareWithdrawList");
-export const getShareWithdrawReportsApi = postBare<{ shareWithdrawReports: string[] }>(
+export const getShareWithdrawReportsApi = postBare<{ shareWithdrawReports: ServerList<string> }>(
   "/tvd/appinvite/getShareWithdrawReports",
 );
 
@@ -67,22 +68,23 @@ export interface Invitee {
 export const getShareInviteInfoApi = postBare<InviteSummary>("/tvd/appinvite/getShareInviteInfo");
 
 /** `expired` 1: those who no longer count. */
-export const getShareInviteEngineerListApi = post<{ expired: 0 | 1 }, { inviteEngineerList: Invitee[] }>(
-  "/tvd/appinvite/getShareInviteEngineerList",
-);
-export const getShareInviteChannelListApi = postBare<{ inviteChannelList: Invitee[] }>(
+export const getShareInviteEngineerListApi = post<
+  { expired: 0 | 1 },
+  { inviteEngineerList: ServerList<Invitee> }
+>("/tvd/appinvite/getShareInviteEngineerList");
+export const getShareInviteChannelListApi = postBare<{ inviteChannelList: ServerList<Invitee> }>(
   "/tvd/appinvite/getShareInviteChannelList",
 );
 
 /** Income from engineers (1), merchants (2) or both (empty). */
 export const getShareOrderListApi = post<
   { shareType: 1 | 2 | ""; pageNum: number },
-  { pages: number; count: number; shareOrderList: ServerRecord[] }
+  { pages: number; count: number; shareOrderList: ServerList<ServerRecord> }
 >("/tvd/appinvite/getShareOrderList");
 export const shareOrderRankingApi = postBare<{
-  shareRankingList: { name: string; shareFee: NumberLike; shareCardDays?: NumberLike }[];
+  shareRankingList: ServerList<{ name: string; shareFee: NumberLike; shareCardDays?: NumberLike }>;
 }>("/tvd/appinvite/shareOrderRanking");
-export const getRecentEngineerReportsApi = postBare<{ engineerReports: string[] }>(
+export const getRecentEngineerReportsApi = postBare<{ engineerReports: ServerList<string> }>(
   "/tvd/appinvite/getRecentEngineerReports",
 );
 
@@ -107,7 +109,7 @@ export const receiveActivityIncomeApi = post<{ activityId: NumberLike }>(
 /** `activityIds` are joined by commas. */
 export const getActivityIncomeRecordsApi = post<
   { activityIds: string },
-  { records: { rewardRemark: string; createTime: string; amount: NumberLike }[] }
+  { records: ServerList<{ rewardRemark: string; createTime: string; amount: NumberLike }> }
 >("/tvd/appinvite/getActivityIncomeRecords");
 
 export interface IncomeMovement {
@@ -120,21 +122,21 @@ export interface IncomeMovement {
 
 export const getActivityIncomePayRecordsApi = post<
   { page: number },
-  { pages: number; records: IncomeMovement[] }
+  { pages: number; records: ServerList<IncomeMovement> }
 >("/tvd/appinvite/getActivityIncomePayRecords", { loading: true, loadingTitle: "获取中" });
 export const getActivityEnableBalanceApi = postBare<{ enableBalance: NumberLike }>(
   "/tvd/appinvite/getActivityEnableBalance",
 );
 
 /** The only amounts that can be withdrawn. */
-export const getActivityWithdrawConfigApi = postBare<{ withdrawAmounts: NumberLike[] }>(
+export const getActivityWithdrawConfigApi = postBare<{ withdrawAmounts: ServerList<NumberLike> }>(
   "/tvd/appinvite/getActivityWithdrawConfig",
   { loading: true },
 );
 export const withdrawActivityIncomeApi = post<{ amount: NumberLike }>(
   "/tvd/appinvite/withdrawActivityIncome",
 );
-export const getActivityWithdrawReportsApi = postBare<{ reports: string[] }>(
+export const getActivityWithdrawReportsApi = postBare<{ reports: ServerList<string> }>(
   "/tvd/appinvite/getActivityWithdrawReports",
 );
 
@@ -142,7 +144,11 @@ export const getActivityWithdrawReportsApi = postBare<{ reports: string[] }>(
 
 /** The engineer's own team. */
 export const getGroupInfoApi = postBare<
-  ServerRecord & { hasGroup: boolean; avatarInfo: { avatar: string; captain: Flag }[]; selfCoins: NumberLike }
+  ServerRecord & {
+    hasGroup: boolean;
+    avatarInfo: ServerList<{ avatar: string; captain: Flag }>;
+    selfCoins: NumberLike;
+  }
 >("/tvd/appinvitegroupactivity/getGroupInfo");
 export const createGroupApi = post<{ name: string }>("/tvd/appinvitegroupactivity/createGroup", {
   loading: true,
@@ -156,16 +162,16 @@ export const joinGroupApi = post<{ code: string }>("/tvd/appinvitegroupactivity/
 export interface RankedGroup {
   name: string;
   coins: NumberLike;
-  avatarInfo: { avatar: string; captain: Flag }[];
+  avatarInfo: ServerList<{ avatar: string; captain: Flag }>;
   /** The engineer's own team. */
   selfGroup: Flag;
 }
 
 /** The best `length` teams. */
-export const groupRankingTaskApi = post<{ length: number }, ServerRecord & { rank: RankedGroup[] }>(
+export const groupRankingTaskApi = post<{ length: number }, ServerRecord & { rank: ServerList<RankedGroup> }>(
   "/tvd/appinvitegroupactivity/groupRankingTask",
 );
-export const coinHistoryApi = postBare<{ type: string; createTime: string; coin: NumberLike }[]>(
+export const coinHistoryApi = postBare<ServerList<{ type: string; createTime: string; coin: NumberLike }>>(
   "/tvd/appinvitegroupactivity/coinHistory",
   { loading: true, loadingTitle: "加载中" },
 );
@@ -174,9 +180,9 @@ export interface CoinShop {
   coins: NumberLike;
   /** What one draw costs. */
   lotteryCoin: NumberLike;
-  exchangeGoods: (ServerRecord & { name: string; price: NumberLike; leftCount?: NumberLike })[];
+  exchangeGoods: ServerList<ServerRecord & { name: string; price: NumberLike; leftCount?: NumberLike }>;
   /** In the order of the grid. */
-  lotteryGoods: { name: string; pic: string }[];
+  lotteryGoods: ServerList<{ name: string; pic: string }>;
 }
 
 export const groupMallApi = postBare<CoinShop>("/tvd/appinvitegroupactivity/groupMall");
@@ -190,7 +196,7 @@ export const lotteryGoodApi = postBare<{ goodName: string }>("/tvd/appinvitegrou
 });
 export const groupCoinConsumeRecordApi = post<
   { type: "exchange" | "lottery" },
-  { goodName: string; create_time: string; coin: NumberLike }[]
+  ServerList<{ goodName: string; create_time: string; coin: NumberLike }>
 >("/tvd/appinvitegroupactivity/groupCoinConsumeRecord", { loading: true, loadingTitle: "获取记录中" });
 
 // Prize draws by campaign code
@@ -212,7 +218,7 @@ export interface Win {
 
 export const getEngineerLotteryInfoApi = post<
   ByCampaign,
-  { remainLotteryNum: number; lotteryRecords: Win[] }
+  { remainLotteryNum: number; lotteryRecords: ServerList<Win> }
 >("/tvd/applottery/getEngineerLotteryInfo");
 
 /** Draws once. "multilple" is how the server spells it. */
@@ -220,7 +226,7 @@ export const lotteryApi = post<
   ByCampaign,
   { lotteryAmount: NumberLike; multilpleFactor?: NumberLike; totalAmount?: NumberLike }
 >("/tvd/applottery/lottery", { loading: true, loadingTitle: "抽奖中" });
-export const getLotteryReportsApi = post<ByCampaign, { reports: { prize: string }[] }>(
+export const getLotteryReportsApi = post<ByCampaign, { reports: ServerList<{ prize: string }> }>(
   "/tvd/applottery/getLotteryReports",
 );
 
@@ -235,7 +241,7 @@ export interface DrawInvitee {
   isCareFreeService: string;
 }
 
-export const getInviteRecordsApi = post<ByCampaign, { records: DrawInvitee[] }>(
+export const getInviteRecordsApi = post<ByCampaign, { records: ServerList<DrawInvitee> }>(
   "/tvd/applottery/getInviteRecords",
 );
 export const getEngineerLotteryRecordApi = post<ServerRecord>("/tvd/applottery/getEngineerLotteryRecord");
@@ -252,7 +258,7 @@ export const seeMarchActivityMaskApi = postBare("/tvd/applottery/seeMarchActivit
 
 export interface OfferDraw {
   /** In the order of the wheel; type "实物" is a thing that is sent. */
-  prizes: { level: NumberLike; prize: string; pic: string; type: string }[];
+  prizes: ServerList<{ level: NumberLike; prize: string; pic: string; type: string }>;
   /** First and last day. */
   duration: Record<string, string>;
 }
@@ -277,21 +283,21 @@ export const getAppOfferLotteryApi = post<ServerRecord, { prizeLevel: NumberLike
   "/tvd/appofferlottery/getOfferLottery",
   { loading: true, loadingTitle: "加载中" },
 );
-export const appofferlotteryGetLotteryListApi = postBare<Win[]>("/tvd/appofferlottery/getLotteryList", {
-  loading: true,
-  loadingTitle: "纪录查询中",
-});
-export const getAppOfferListApi = post<ServerRecord, Win[]>("/tvd/appofferlottery/getLotteryList");
+export const appofferlotteryGetLotteryListApi = postBare<ServerList<Win>>(
+  "/tvd/appofferlottery/getLotteryList",
+  { loading: true, loadingTitle: "纪录查询中" },
+);
+export const getAppOfferListApi = post<ServerRecord, ServerList<Win>>("/tvd/appofferlottery/getLotteryList");
 
 /** The offers that earned a draw. */
-export const appofferlotteryGetOfferRecordsApi = postBare<{ create_time: string }[]>(
+export const appofferlotteryGetOfferRecordsApi = postBare<ServerList<{ create_time: string }>>(
   "/tvd/appofferlottery/getOfferRecords",
   { loading: true, loadingTitle: "纪录查询中" },
 );
-export const appofferlotteryGetReportLotteryArrApi = postBare<{ lotteryArr: string[] }>(
+export const appofferlotteryGetReportLotteryArrApi = postBare<{ lotteryArr: ServerList<string> }>(
   "/tvd/appofferlottery/getReportLotteryArr",
 );
-export const getAppOfferReportLotteryArrApi = post<ServerRecord, { lotteryArr: string[] }>(
+export const getAppOfferReportLotteryArrApi = post<ServerRecord, { lotteryArr: ServerList<string> }>(
   "/tvd/appofferlottery/getReportLotteryArr",
 );
 
@@ -299,14 +305,14 @@ export const getAppOfferReportLotteryArrApi = post<ServerRecord, { lotteryArr: s
 
 export const marchOfferActivityDetailApi = postBare<{
   lotteryTimes: number;
-  lotteryGoods: { name: string; pic: string }[];
+  lotteryGoods: ServerList<{ name: string; pic: string }>;
   hasReceiveAddress: Flag;
 }>("/tvd/appofferlottery/marchOfferActivityDetail", { loading: true, loadingTitle: "获取中" });
 export const marchLotteryApi = postBare<{ goodName: string }>("/tvd/appofferlottery/marchLottery", {
   loading: true,
   loadingTitle: "抽奖中",
 });
-export const marchOfferLotteryRecordApi = postBare<{ goodName: string; create_time: string }[]>(
+export const marchOfferLotteryRecordApi = postBare<ServerList<{ goodName: string; create_time: string }>>(
   "/tvd/appofferlottery/marchOfferLotteryRecord",
 );
 
@@ -326,7 +332,7 @@ export const get20250618ActivityOrderInfoApi = post<{ orderNo: string }, OrderCa
 );
 
 /** Winners, a line each. */
-export const get2026SpringActivityBroadcastApi = postBare<{ list: string[] }>(
+export const get2026SpringActivityBroadcastApi = postBare<{ list: ServerList<string> }>(
   "/tvd/appinvite/get2026SpringActivityBroadcast",
 );
 

@@ -1,6 +1,7 @@
 import { post, postBare } from "../endpoint";
-import type { Flag, JsonText, Paging } from "../records/common";
+import type { Flag, JsonText, NameByCode, Paging } from "../records/common";
 import type { Order, OrderProduct } from "../records/order";
+import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
 
 // Arrival inspection
@@ -9,9 +10,9 @@ export interface InspectionConfig {
   needSignConsentSheet?: Flag;
   needRiskConfirm?: Flag;
   requireAppointRecordPic?: Flag;
-  questions?: { question: string; options: { label: string }[] }[];
+  questions?: ServerList<{ question: string; options: ServerList<{ label: string }> }>;
   /** Groups of serial-number and picture fields; an empty list when there are none. */
-  snConfigInfo?: Record<string, InspectionField[]> | never[];
+  snConfigInfo?: Record<string, ServerList<InspectionField>> | never[];
 }
 
 export interface InspectionField {
@@ -35,9 +36,9 @@ export interface InspectionBody {
   /** Object keys of the photos before and after unpacking, joined by a comma. */
   pics: string;
   /** The configured fields. */
-  servicePics: JsonText<ServerRecord>;
+  servicePics?: JsonText<ServerRecord>;
   /** The answers. */
-  questions: JsonText<ServerRecord>;
+  questions?: JsonText<ServerRecord>;
   signUrl?: string;
   oldDoorPics?: string;
 
@@ -60,7 +61,7 @@ export const orderInspectionApi = post<InspectionBody>("/tvd/apporder/orderInspe
 /** `content` and `reminder` are HTML. */
 export const getConsentSheet = post<
   { orderNo: string },
-  { title: string; content: string; reminder: string }[]
+  ServerList<{ title: string; content: string; reminder: string }>
 >("/tvd/apporder/getConsentSheet");
 
 /** `signUrl` is the object key of the customer's signature. */
@@ -104,18 +105,60 @@ export const checkTmOrderThirdWriteOff = post<{ orderNo: string }, PartnerWriteO
   { loading: true, loadingTitle: "请求中" },
 );
 
+/** One question of a completion form; its kind is "pic", "video", "barcode", "radio", "date" or a keyboard. */
+export interface CompletionField {
+  /** The answer goes by it. */
+  name: string;
+  title: string;
+  type: string;
+  required?: NumberLike;
+  hint?: string;
+  /** "1": the answer can be scanned. */
+  qrcode?: NumberLike;
+  examplePic?: string;
+  /** What a "radio" field offers. */
+  subList?: NameByCode | string[];
+}
+
+/** Why the work could not be finished; the pictures are object keys joined by commas. */
+export interface AnotherVisit {
+  reInstallReason: string;
+  reInstallReasonContent: string;
+  reInstallPics: string;
+}
+
+/** Lists of values by the field's name, with the product's code and "-" before it in a form for each product. */
+export type SavedAnswers = Record<string, ServerList<string>> & {
+  reInstall?: { default?: Partial<AnotherVisit> };
+};
+
+/** The serial number on record, and the titles for the new one and its photo. */
+export interface ReplacedSerial {
+  show: ServerList<{ title: string; value?: string }>;
+  submit: ServerList<{ title: string }>;
+}
+
 /** The completion form as the servers define it, and what was saved of it. */
-export interface WriteOffInfo extends ServerRecord {
-  productInfo?: OrderProduct[];
-  installFields?: ServerRecord;
-  installPics?: ServerRecord;
-  extraRenderConf?: ServerRecord | never[];
+export interface WriteOffInfo {
+  productInfo?: ServerList<OrderProduct>;
+  /** By group: "pic", "video" and any number of others. */
+  installFields?: Record<string, Record<string, CompletionField> | null> | never[];
+  installPics?: SavedAnswers | never[];
+  extraRenderConf?: { "ruzuva-sns"?: Record<string, ReplacedSerial> | never[] } | never[];
   /** "1": one form for each product. */
   multipleProductWriteOff?: NumberLike;
-  finishSelfCheck?: ServerRecord;
+  customerName?: string;
+  finishSelfCheck?: Record<string, string> | never[];
   showLockMesaureMask?: Flag;
   shopFiveStarReward?: NumberLike;
   isTmallOrder?: Flag;
+
+  /** What else has to be there. */
+  orderNeedDifficulty?: Flag;
+  customerSignatureFlag?: Flag;
+  customerSignSheetFlag?: Flag;
+  needEnvConfirm?: Flag;
+  partsMallHint?: Flag;
 
   /** 1: the customer's fee has been collected. */
   customerFeePaidFlag?: NumberLike;
@@ -187,19 +230,18 @@ export interface FeeApplication {
   errMsg?: string;
 }
 
-export const applyMoneyOperates = post<{ orderNo: string }, FeeApplication[]>(
+export const applyMoneyOperates = post<{ orderNo: string }, ServerList<FeeApplication>>(
   "/tvd/apporder/applyMoneyOperates",
 );
 
 /** The same record serves fees paid by the platform and by the customer. */
 export interface ExtraFeeConfig extends ServerRecord {
   /** The reasons. */
-  config:
-    (ServerRecord & { type: NumberLike; desc: string; money?: NumberLike })[] | Record<string, ServerRecord>;
+  config: ServerList<ServerRecord & { type: NumberLike; desc: string; money?: NumberLike }>;
   subReasonConfig?: ServerRecord;
   /** Picture groups by reason, `default` for the rest. */
   extraConfig?: ServerRecord;
-  tabs?: { key: string; name: string }[];
+  tabs?: ServerList<{ key: string; name: string }>;
   category?: NumberLike;
   contactMobile?: string;
   chooseFromAlbum?: Flag;
@@ -248,7 +290,7 @@ export const checkDoorFeeHasPaidApi = post<{ orderNo: string }, { hasPaid: Flag 
 /** What the customer can be charged for a modification. */
 export const getRefitFeeConfigApi = post<
   { orderNo: string },
-  { config: { key: string; name: string; price: NumberLike }[]; priceEdit: Flag }
+  { config: ServerList<{ key: string; name: string; price: NumberLike }>; priceEdit: Flag }
 >("/tvd/apporder/getRefitFeeConfig");
 
 /** Comes before the QR code; `pics` are object keys. */
@@ -337,24 +379,24 @@ export interface PartsRequest {
 export const orderApplyPartsDetail = post<{ orderNo: string }, PartsRequest>(
   "/tvd/apporder/orderApplyPartsDetail",
 );
-export const updateKuaidiTraceApi = post<{ orderNo: string }, { logisticsInfo: ServerRecord[] }>(
+export const updateKuaidiTraceApi = post<{ orderNo: string }, { logisticsInfo: ServerList<ServerRecord> }>(
   "/tvd/apporder/updateKuaidiTrace",
   { loading: true, loadingTitle: "更新物流信息中" },
 );
 
 /** The lists of old parts to send back, with one `<tab key>Count` for each tab. */
-export const partsLogisticsListConfigApi = postBare<{ tabConfig: (ServerRecord & { key: string })[] }>(
-  "/tvd/apporder/partsLogisticsListConfig",
-);
+export const partsLogisticsListConfigApi = postBare<{
+  tabConfig: ServerList<ServerRecord & { key: string }>;
+}>("/tvd/apporder/partsLogisticsListConfig");
 export const partsLogisticsCountApi = postBare<Record<string, NumberLike>>(
   "/tvd/apporder/partsLogisticsCount",
 );
-export const partsLogisticsListApi = post<Paging & { orderTypeLimit: string }, Order[]>(
+export const partsLogisticsListApi = post<Paging & { orderTypeLimit: string }, ServerList<Order>>(
   "/tvd/apporder/partsLogisticsList",
 );
 
 export interface PartsReturnConfig {
-  partsReturnInfo: PartToReturn[];
+  partsReturnInfo: ServerList<PartToReturn>;
   /** Ways of sending, by key. */
   logisticsTypeMap: Record<string, string>;
   /** Couriers, by code. */

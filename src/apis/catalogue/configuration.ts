@@ -1,6 +1,7 @@
 import { post, postBare } from "../endpoint";
 import type { Banner, EntryItem, JsonText, RedirectTarget } from "../records/common";
 import type { AppCommonConfig, EngineerLimits, OrderConfig } from "../records/user";
+import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
 
 export const getAppCommonConfigV2Api = postBare<AppCommonConfig>("/tvd/apporder/getAppCommonConfig");
@@ -18,10 +19,10 @@ interface Choice {
 
 /** What the engineer can choose in his service profile. */
 export interface OrderCategoryConfig {
-  categoryList: Choice[];
-  orderTypeArr: Choice[];
+  categoryList: ServerList<Choice>;
+  orderTypeArr: ServerList<Choice>;
   /** One entry for each category: its id and its sub-categories. */
-  subCategoryList: { label: NumberLike; val: Choice[] }[];
+  subCategoryList: ServerList<{ label: NumberLike; val: ServerList<Choice> }>;
 }
 
 export const getOrderCategoryConfigApi = post<void, OrderCategoryConfig>(
@@ -31,7 +32,7 @@ export const getOrderCategoryConfigApi = post<void, OrderCategoryConfig>(
 /** The entries of one screen: 1 home shortcuts, 2 user tab, 3 all functions. */
 export const appEntryConfigApi = post<
   { type: 1 | 2 | 3 },
-  { sub_type?: NumberLike; children: EntryItem[] }[]
+  ServerList<{ sub_type?: NumberLike; children: ServerList<EntryItem> }>
 >("/tvd/apporder/appEntryConfig");
 
 /** `orderNo` is empty when the question is about no order. */
@@ -45,7 +46,7 @@ export const readLimitedInfoApi = postBare("/tvd/apporder/readLimitedInfo");
 // Home and message tab
 
 /** The banners of all places, or those of one theme. */
-export const getBannerListApi = post<{ keyword?: string }, Banner[]>("/tvd/apporder/bannerList");
+export const getBannerListApi = post<{ keyword?: string }, ServerList<Banner>>("/tvd/apporder/bannerList");
 
 export const indexOrderStatisticsApi = postBare<{
   offerOrdersCount: number;
@@ -56,7 +57,7 @@ export const indexOrderStatisticsApi = postBare<{
 export const indexEmergencyDataApi = post<void, { count: number }>("/tvd/apporder/indexEmergencyData");
 export const indexEmergencyListConfigApi = post<
   void,
-  { tabConfig: { type: string; name: string; count: number }[] }
+  { tabConfig: ServerList<{ type: string; name: string; count: number }> }
 >("/tvd/apporder/indexEmergencyListConfig");
 
 /** The campaign at the foot of the home tab. */
@@ -64,14 +65,14 @@ export const getAppIndexActivityApi = post<void, { activity?: RedirectTarget & {
   "/tvd/apporder/getAppIndexActivity",
 );
 
-/** `page` and `params` say what to open where `pageName` and `query` don't. */
+/** `page` and `params` say what to open, in place of `pageName` and `query`. */
 export interface CampaignPopup extends RedirectTarget {
   imgUrl: string;
   page?: string;
   params?: ServerRecord;
 }
 
-export const getIndexMaskApi = postBare<CampaignPopup[]>("/tvd/apporder/getIndexMask", {
+export const getIndexMaskApi = postBare<ServerList<CampaignPopup>>("/tvd/apporder/getIndexMask", {
   showFailToast: false,
 });
 
@@ -87,10 +88,10 @@ export interface Campaign {
 }
 
 /** Every campaign that runs now. */
-export const activityIntegrationListApi = postBare<Campaign[]>("/tvd/apporder/activityIntegrationList", {
-  loading: true,
-  loadingTitle: "活动获取中",
-});
+export const activityIntegrationListApi = postBare<ServerList<Campaign>>(
+  "/tvd/apporder/activityIntegrationList",
+  { loading: true, loadingTitle: "活动获取中" },
+);
 
 /** Someone opened the invitation page through this engineer's invitation. */
 export const countInviteClickApi = post<{ inviteCode: string }>("/tvd/apporder/countInviteClick", {
@@ -104,7 +105,7 @@ export const orderChatListSummary = post<
     unreadCount: number;
     latestUnreadMessage?: {
       content?: string;
-      pics?: string[];
+      pics?: ServerList<string>;
       senderTypeDesc?: string;
       senderName?: string;
       createTime?: string;
@@ -130,17 +131,17 @@ export interface Region {
 export interface District extends Region {
   name: string;
   /** The streets; missing where there is no such level. */
-  children?: (Region & { name: string })[];
+  children?: ServerList<Region & { name: string }>;
 }
 
 /** The regions one level down; the provinces for an empty id. */
-export const getDistrictInfo = post<{ districtId: NumberLike }, { result: Region[] }>(
+export const getDistrictInfo = post<{ districtId: NumberLike }, { result: ServerList<Region> }>(
   "/tvd/apporder/getDistrictInfo",
   { loading: true, loadingTitle: "请求中..." },
 );
 
 /** A city's districts with their streets. */
-export const getDistrictAndTownInfoApi = post<{ districtId: NumberLike }, { result: District[] }>(
+export const getDistrictAndTownInfoApi = post<{ districtId: NumberLike }, { result: ServerList<District> }>(
   "/tvd/apporder/getDistrictAndTownInfo",
   { loading: true, loadingTitle: "查询中" },
 );

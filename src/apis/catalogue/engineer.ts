@@ -1,5 +1,6 @@
 import { post, postBare } from "../endpoint";
 import type { Flag, JsonText, Paging, RedirectTarget } from "../records/common";
+import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
 
 // Service areas and recruitment
@@ -10,7 +11,7 @@ export interface ServiceCityInfo {
   cityCode?: string;
   info?: {
     /** Streets by "province|city|district"; an empty list is the whole district. */
-    defaultAreas?: Record<string, string[]>;
+    defaultAreas?: Record<string, ServerList<string>>;
     teleComAreas?: ServerRecord;
   };
 }
@@ -38,7 +39,7 @@ export interface RecruitServiceInfo {
   categoryAuth: NumberLike;
   serviceAreaAuth: NumberLike;
   /** "province|city|district". */
-  serviceAreaDetail?: string[];
+  serviceAreaDetail?: ServerList<string>;
   lockInstallPrice?: NumberLike;
 }
 
@@ -67,7 +68,7 @@ export const recruitServiceApplyHistoryApi = post<ServerRecord>("/tvd/appuser/re
 /** `areas`: districts joined by commas. */
 export const furnitureServiceApplyApi = post<{ areas: string }>("/tvd/appuser/furnitureServiceApply");
 export const furnitureServiceApplyHistoryApi = postBare<{
-  history: { time: string; status: string; reason: string }[];
+  history: ServerList<{ time: string; status: string; reason: string }>;
 }>("/tvd/appuser/furnitureServiceApplyHistory");
 
 // Taking orders by itself
@@ -86,12 +87,14 @@ export interface AutoOfferCategory {
   hasCategory: NumberLike;
 }
 
-export const queryAutoOfferFlagApi = postBare<AutoOfferCategory[]>("/tvd/appuser/queryAutoOfferFlag");
+export const queryAutoOfferFlagApi = postBare<ServerList<AutoOfferCategory>>(
+  "/tvd/appuser/queryAutoOfferFlag",
+);
 
 export interface AutoOfferConfig {
   offerConfig: { enable: Flag; installPrice: NumberLike; repairPrice: NumberLike };
   /** Streets by "province|city|district". */
-  offerAreas: Record<string, string[]>;
+  offerAreas: Record<string, ServerList<string>>;
   cityInfo: { city: string; cityCode: string };
   /** What has to be met first. */
   requiredCond: { idAuth: Flag; depositCondPassed: Flag; orderCountPassed: NumberLike };
@@ -137,8 +140,8 @@ export interface GrowthTask {
 export interface Growth {
   expInfo: Experience;
   rightsInfo?: ServerRecord;
-  tasks: GrowthTask[];
-  engineerLevelList: ServerRecord[];
+  tasks: ServerList<GrowthTask>;
+  engineerLevelList: ServerList<ServerRecord>;
 }
 
 export const getStarPointsApi = postBare<Growth>("/tvd/appuser/getStarPoints");
@@ -169,11 +172,12 @@ export const getServiceCreditScoreInfoApi = post<{ mask: 1 }, CreditScoreHint>(
 export const readCreditScoreHintApi = postBare("/tvd/appuser/readCreditScoreHint");
 
 export const getEvaluateCountsApi = postBare<{
-  evaluateCounts: { type: NumberLike; name: string; count: NumberLike }[];
+  evaluateCounts: ServerList<{ type: NumberLike; name: string; count: NumberLike }>;
 }>("/tvd/appuser/getEvaluateCounts", { loading: true, loadingTitle: "获取中" });
-export const getEvaluateRecordsApi = post<Paging & { type: NumberLike }, { records: ServerRecord[] }>(
-  "/tvd/appuser/getEvaluateRecords",
-);
+export const getEvaluateRecordsApi = post<
+  Paging & { type: NumberLike },
+  { records: ServerList<ServerRecord> }
+>("/tvd/appuser/getEvaluateRecords");
 
 type WeekRate = "appointInTimeRate" | "signInTimeRate" | "complaintRate" | "assignRate";
 
@@ -226,7 +230,7 @@ export const changeTotalBalancesOnOffApi = post<{ close: 0 | 1 }>("/tvd/appuser/
 // Notices, hints and red dots
 
 export const getIndexNoticesApi = postBare<{
-  list: (RedirectTarget & { content: string; webView?: string })[];
+  list: ServerList<RedirectTarget & { content: string; webView?: string }>;
 }>("/jtvd/m/index/getIndexNotices");
 export const getNotReadFlagsApi = postBare<{ msgHasNotRead?: Flag; toExpiredPointsHint?: Flag }>(
   "/jtvd/m/index/getNotReadFlags",

@@ -1,6 +1,7 @@
 import { post, postBare } from "../endpoint";
 import type { Flag, JsonText, NameByCode, RedirectTarget } from "../records/common";
 import type { HallOrder } from "../records/order";
+import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
 import type { ExtraFeeConfig } from "./completion";
 
@@ -11,7 +12,7 @@ interface OrderNo {
 // Guides, feedback and the people behind the platform
 
 /** Hints that each engineer sees once. */
-export const queryGuideHintListApi = postBare<{ id: NumberLike; guideContext: string }[]>(
+export const queryGuideHintListApi = postBare<ServerList<{ id: NumberLike; guideContext: string }>>(
   "/tvd/appuser/queryGuideHintList",
 );
 export const readGuideHintApi = post<{ id: NumberLike }>("/tvd/appuser/readGuideHint");
@@ -33,14 +34,14 @@ export interface ConfirmMask {
 }
 
 /** By screen; `orderNo` may be empty. */
-export const queryFrontConfigMaskApi = post<{ type: string; orderNo: string }, ConfirmMask[]>(
+export const queryFrontConfigMaskApi = post<{ type: string; orderNo: string }, ServerList<ConfirmMask>>(
   "/tvd/appdata/queryFrontConfigMask",
 );
 
 export const feedbackConfigApi = postBare<{ typeConfig: NameByCode }>("/tvd/appuser/feedbackConfig");
 export const myFeedbackRecordsApi = post<
   { id: NumberLike; page: number; pageSize: number },
-  { list: ServerRecord[] }
+  { list: ServerList<ServerRecord> }
 >("/tvd/appuser/myFeedbackRecords");
 export const queryAreaServiceManagerApi = postBare<{ name?: string; mobile?: string; wechatCode?: string }>(
   "/tvd/appuser/queryAreaServiceManager",
@@ -53,11 +54,11 @@ export const queryNeedHandleOrderOverviewApi = postBare<{ serviceCount: number; 
 );
 export const queryNearOrdersApi = post<
   { orderNo: string; page: number; pageSize: number },
-  { orders: HallOrder[] }
+  { orders: ServerList<HallOrder> }
 >("/tvd/apporder/queryNearOrders");
 export const getRecommendedPriceInfoApi = post<
   OrderNo,
-  { openOffer: Flag; recommendedPrices: (ServerRecord & { price: NumberLike })[] }
+  { openOffer: Flag; recommendedPrices: ServerList<ServerRecord & { price: NumberLike }> }
 >("/tvd/apporder/getRecommendedPriceInfo");
 
 // Extra fees
@@ -74,13 +75,13 @@ export interface ExtraFeeRecord extends ServerRecord {
   status: NumberLike;
   remindLeftSeconds?: NumberLike;
   failReason?: string;
-  pic?: string[];
+  pic?: ServerList<string>;
 }
 
 /** By status, or all of one order. */
 export const applyExtraFeeListApi = post<
   { status?: NumberLike; orderNo?: string; page?: number; pageSize?: number },
-  { list: ExtraFeeRecord[] }
+  { list: ServerList<ExtraFeeRecord> }
 >("/tvd/apporder/applyExtraFeeList");
 
 /** Asks the reviewers to hurry. */
@@ -109,12 +110,16 @@ export const getCustomerExtraFeeConfig = post<OrderNo, ExtraFeeConfig>(
 /** Each call opens a new payment. */
 export const applyCustomerExtraFeeApi = post<
   { orderNo: string; feeData: JsonText<ServerRecord[]> },
-  { customerPayQrCode: string; customerFeeList: { name: string; amount: NumberLike }[]; outTradeNo: string }
+  {
+    customerPayQrCode: string;
+    customerFeeList: ServerList<{ name: string; amount: NumberLike }>;
+    outTradeNo: string;
+  }
 >("/tvd/apporder/applyCustomerExtraFee", { loading: true, loadingTitle: "提交中" });
 
 /** Projects by category. */
 export interface MarketplaceFees {
-  config: Record<string, { name: string; price: NumberLike; unit: string }[]>;
+  config: Record<string, ServerList<{ name: string; price: NumberLike; unit: string }>>;
 }
 
 interface CollectedFees {
@@ -146,33 +151,33 @@ export const queryHttRepairItemsApi = post<
     errorGroupId?: NumberLike;
     questionOneId?: NumberLike;
   },
-  { list: ServerRecord[] }
+  { list: ServerList<ServerRecord> }
 >("/tvd/apporder/queryHttRepairItems");
 export const queryHttRepairProgramsApi = post<
   OrderNo,
-  { list: { srv_projectid: NumberLike; name: string }[] }
+  { list: ServerList<{ srv_projectid: NumberLike; name: string }> }
 >("/tvd/apporder/queryHttRepairPrograms", { loading: true, loadingTitle: "数据获取中" });
 
 export interface FaultType {
   name: string;
-  data?: FaultType[];
+  data?: ServerList<FaultType>;
   /** What is done about it. */
-  fwcs?: { name: string }[];
+  fwcs?: ServerList<{ name: string }>;
 }
 
-export const queryYunmiFaultTypeConfigApi = post<OrderNo, FaultType[]>(
+export const queryYunmiFaultTypeConfigApi = post<OrderNo, ServerList<FaultType>>(
   "/tvd/apporder/queryYunmiFaultTypeConfig",
 );
 export const queryYunmiPartsConfigApi = post<
   OrderNo,
-  { parts_name: string; yunmi_code: string; price_sale: NumberLike }[]
+  ServerList<{ parts_name: string; yunmi_code: string; price_sale: NumberLike }>
 >("/tvd/apporder/queryYunmiPartsConfig");
 export const submitRepairVideoApi = post<{ orderNo: string; repairVideo: string }>(
   "/tvd/apporder/submitRepairVideo",
 );
 export const queryReshipPartsDetailApi = post<
   OrderNo,
-  { logisticsNo: string; detail: ServerRecord[]; createTime: string }
+  { logisticsNo: string; detail: ServerList<ServerRecord>; createTime: string }
 >("/tvd/apporder/queryReshipPartsDetail");
 
 // Measuring
@@ -180,21 +185,48 @@ export const queryReshipPartsDetailApi = post<
 /** Reads or keeps the draft; an empty list when there is none. */
 export const getOrSaveTempMeasureInfoApi = post<
   { orderNo: string; type: "get" | "save"; info?: JsonText<ServerRecord> },
-  { info?: JsonText<ServerRecord> | [] }
+  { info?: JsonText<ServerRecord> | never[] }
 >("/tvd/apporder/getOrSaveTempMeasureInfo");
-export const queryMeasureInfoConfigApi = post<OrderNo, ServerRecord & { examplePics?: string[] }>(
+export const queryMeasureInfoConfigApi = post<OrderNo, ServerRecord & { examplePics?: ServerList<string> }>(
   "/tvd/apporder/queryMeasureInfoConfig",
 );
-export const queryGroundWallMeasureInfoApi = post<OrderNo>("/tvd/apporder/queryGroundWallMeasureInfo");
+
+interface RoomSize {
+  length: string;
+  width: string;
+  area: string;
+}
+
+/** A room as it goes out with the completion; its pictures are object keys, and come back with their addresses. */
+export interface MeasuredRoom {
+  roomName: string;
+  allViewPics?: JsonText<string[]>;
+  installViewPics?: JsonText<string[]>;
+  scenePics?: JsonText<string[]>;
+  handDrawnPics: JsonText<string[]>;
+  remark: string;
+  roomLength: string;
+  roomWidth: string;
+  roomArea: string;
+  hasCorner: number;
+  cornerArr: RoomSize[] | null;
+  hasSpecialArea: number;
+  specialArea: { length: string; desc: string }[] | null;
+  hasYangjiaoLine: number;
+}
+
+export const queryGroundWallMeasureInfoApi = post<OrderNo, ServerList<MeasuredRoom>>(
+  "/tvd/apporder/queryGroundWallMeasureInfo",
+);
 
 // Before the work and after it
 
 export interface RiskQuestion {
   question: string;
-  options: { label: string; subQuestions?: RiskQuestion[] }[];
+  options: ServerList<{ label: string; subQuestions?: ServerList<RiskQuestion> }>;
 }
 
-export const getOrderRiskConfirmConfigApi = post<OrderNo, { list: RiskQuestion[] }>(
+export const getOrderRiskConfirmConfigApi = post<OrderNo, { list: ServerList<RiskQuestion> }>(
   "/tvd/appdata/orderRiskConfirmConfig",
 );
 

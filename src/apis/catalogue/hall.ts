@@ -2,6 +2,7 @@ import { getCurrentPages } from "@/kit/pages/stack";
 import { post, postBare } from "../endpoint";
 import type { Flag, JsonText, Paging } from "../records/common";
 import type { HallOrder, HallOrderDetail, Order } from "../records/order";
+import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
 
 // The order hall
@@ -19,7 +20,7 @@ export interface HallSearch {
 }
 
 export interface HallList {
-  orders: HallOrder[];
+  orders: ServerList<HallOrder>;
   /** Time until the engineer may take orders again after refusing some. */
   closeCareFreeLeftTime?: string;
 }
@@ -49,9 +50,15 @@ export type HallSearchConfig = Partial<
 >;
 export const getOfferOrderListConfigApi = postBare<HallSearchConfig>("/tvd/apporder/getOfferOrderListConfig");
 
+export interface SmallClassLesson {
+  question: string;
+  answer: string;
+  tip: string;
+}
+
 export interface SmallClassNotice {
   showSmallClass: Flag;
-  smallClassContent: { question: string; answer: string; tip: string }[];
+  smallClassContent: ServerList<SmallClassLesson>;
 }
 
 export const getSmallClassNoticeApi = postBare<SmallClassNotice>("/tvd/apporder/getSmallClassNotice");
@@ -71,7 +78,7 @@ export const getTaskCountsApi = post<void, Record<string, NumberLike>>(
 /** Besides these fields, the keys of the tab's active filters. */
 export const getOrderTaskList = post<
   Paging & { taskType: string; [filter: string]: NumberLike },
-  { tasks: Order[] }
+  { tasks: ServerList<Order> }
 >("/tvd/apporder/orderTaskList", maskInHall("任务列表请求中"));
 
 // Taking an order
@@ -90,7 +97,7 @@ export const getOfferOrderDetailApi = post<
 >("/tvd/apporder/getOfferOrderDetail", { loading: true, loadingTitle: "获取详情中", showFailToast: false });
 
 /** The order's present card, as the only entry. */
-export const getOrderInfoApi = post<{ orderNo: string; type: "offer" }, HallOrder[]>(
+export const getOrderInfoApi = post<{ orderNo: string; type: "offer" }, ServerList<HallOrder>>(
   "/tvd/apporder/getOrderInfo",
 );
 
@@ -107,7 +114,7 @@ export const orderOfferApi = post<{
   serviceGuarantee: 1;
   comment?: string;
 }>("/tvd/apporder/orderOffer", { loading: true, loadingTitle: "正在报价中" });
-export const offerOrderListApi = post<{ type: string }, { list: HallOrder[] }>(
+export const offerOrderListApi = post<{ type: string }, { list: ServerList<HallOrder> }>(
   "/tvd/apporder/offerOrderList",
   { loading: true, loadingTitle: "获取中" },
 );
@@ -125,7 +132,7 @@ export const reviewExclusiveBargain = post<{ id: NumberLike; agree: 0 | 1 }>(
 
 export interface OfferEngineers {
   /** `amount` is empty until a card was spent on it. */
-  engineers: (ServerRecord & { id: NumberLike; amount?: NumberLike })[];
+  engineers: ServerList<ServerRecord & { id: NumberLike; amount?: NumberLike }>;
   seeOfferCouponDetail: { count: NumberLike; latestValidEnd?: string };
 }
 

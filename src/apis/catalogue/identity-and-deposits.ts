@@ -1,5 +1,6 @@
 import { post, postBare } from "../endpoint";
 import type { Flag, JsonText } from "../records/common";
+import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
 
 // Identity and qualifications; pictures are keys of the object storage
@@ -106,7 +107,12 @@ export const backDeposit = post<{ tradeId: NumberLike; reason: string; comment: 
 );
 
 export const getDepositRecords = postBare<{
-  depositRecords: { tradeId: NumberLike; amount: NumberLike; tradeTime: string; depositStatus: number }[];
+  depositRecords: ServerList<{
+    tradeId: NumberLike;
+    amount: NumberLike;
+    tradeTime: string;
+    depositStatus: number;
+  }>;
 }>("/tvd/appauth/getDepositRecords");
 export const getDepositDeductRecords = postBare("/tvd/appauth/getDepositDeductRecords");
 export const getDepositRequestAmount = post<ServerRecord>("/tvd/appauth/getDepositRequestAmount");
@@ -119,14 +125,14 @@ export const openDepositCacheApi = postBare("/tvd/appauth/openDepositCache", {
   loadingTitle: "开启中",
 });
 export const closeDepositCacheApi = postBare("/tvd/appauth/closeDepositCache");
-export const getDepositCacheRecordsApi = postBare<(ServerRecord & { orderNo?: string })[]>(
+export const getDepositCacheRecordsApi = postBare<ServerList<ServerRecord & { orderNo?: string }>>(
   "/tvd/appauth/getDepositCacheRecords",
 );
 
 // Membership cards
 
 export const buyVipCardConfigApi = postBare<{
-  cardPriceConfig: { name: string; value: NumberLike; price: NumberLike }[];
+  cardPriceConfig: ServerList<{ name: string; value: NumberLike; price: NumberLike }>;
   balance: NumberLike;
 }>("/tvd/appauth/buyVipCardConfig");
 export const buyVipCardWithBalanceApi = post<{ cardCategory: NumberLike }>(

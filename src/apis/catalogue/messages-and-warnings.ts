@@ -1,12 +1,13 @@
 import { post, postBare } from "../endpoint";
 import type { JsonText } from "../records/common";
+import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
 
 // Messages
 
 export interface MessageKind {
   /** Codes of the message types that belong to the kind. */
-  typeArr: NumberLike[] | Record<string, NumberLike>;
+  typeArr: ServerList<NumberLike>;
   count: number;
   latestMessage?: { message_info: string; create_time: string };
 }
@@ -28,7 +29,7 @@ export interface Message extends ServerRecord {
 /** Answers the messages by day; none beyond the last page. `read` is "0" for unread ones. */
 export const getMessages = post<
   { type: JsonText<NumberLike[]>; read: "0" | "1"; page: number; pageSize: number },
-  Record<string, Message[]>
+  Record<string, ServerList<Message>>
 >("/tvd/appmessage/getMessages", { loading: true, loadingTitle: "获取消息中" });
 export const getUnreadMessages = post<ServerRecord>("/tvd/appmessage/getUnreadMessages");
 export const readMsg = post<{ msgId: NumberLike }>("/tvd/appmessage/readMsg");
@@ -41,7 +42,9 @@ export const getPunishMsgDetailApi = post<
 >("/tvd/apporder/getPunishMsgDetail");
 
 /** The lines that run at the top of the order tab. */
-export const queryOrderHallTopBroadcastApi = post<void, string[]>("/tvd/appdata/queryOrderHallTopBroadcast");
+export const queryOrderHallTopBroadcastApi = post<void, ServerList<string>>(
+  "/tvd/appdata/queryOrderHallTopBroadcast",
+);
 
 // Service warnings
 
@@ -57,13 +60,13 @@ export interface ServiceWarning {
 }
 
 /** 1 as they happen, 2 by month. */
-export const serviceWarningListApi = post<{ type: NumberLike }, ServiceWarning[]>(
+export const serviceWarningListApi = post<{ type: NumberLike }, ServerList<ServiceWarning>>(
   "/tvd/appdata/serviceWarningList",
 );
 export const serviceWarningReadApi = post<{ id: NumberLike }>("/tvd/appdata/serviceWarningRead");
 export const serviceWarningOrderDetailApi = post<
   { id: NumberLike },
-  { orderNo: string; statusDesc: string; reason: string; time: string }[]
+  ServerList<{ orderNo: string; statusDesc: string; reason: string; time: string }>
 >("/tvd/appdata/serviceWarningOrderDetail");
 export const serviceWarningAppealInfoApi = post<{ id: NumberLike }, { punishDesc: string }>(
   "/tvd/appdata/serviceWarningAppealInfo",
@@ -72,12 +75,31 @@ export const serviceWarningAppealApi = post<{ id: NumberLike; reason: string; pi
   "/tvd/appdata/serviceWarningAppeal",
 );
 
+/** Some texts come under either of two names. */
+export interface PendingWarning {
+  id?: NumberLike;
+  /** 1 a reminder, 2 a warning, 3 no more orders; also as "L1". */
+  level?: NumberLike | null;
+  type?: NumberLike;
+  title?: string;
+  hint?: string;
+  subTitle?: string;
+  subhint?: string;
+  subContent?: string;
+  /** HTML, like the next warning. */
+  content?: string;
+  desc?: string;
+  nextWarning?: string;
+}
+
+export interface PendingWarnings {
+  monthMask?: ServerList<PendingWarning>;
+  realtimeMask?: PendingWarning | PendingWarning[] | null;
+  serviceScoreMask?: ServerList<PendingWarning>;
+}
+
 /** For the home tab, which shows the first that is not empty. */
-export const serviceWarningMaskApi = postBare<{
-  monthMask?: ServerRecord[];
-  realtimeMask?: ServerRecord;
-  serviceScoreMask?: ServerRecord[];
-}>("/tvd/appdata/serviceWarningMask");
+export const serviceWarningMaskApi = postBare<PendingWarnings>("/tvd/appdata/serviceWarningMask");
 
 /** Why the engineer may not take orders; no `desc`, no warning. */
 export const queryServiceBlackInfoApi = postBare<{
@@ -100,16 +122,16 @@ export interface OrderException {
   /** Seconds. */
   leftTime?: NumberLike;
   orderInfo?: {
-    productImg?: string[];
+    productImg?: ServerList<string>;
     productDesc?: string;
     orderStatus?: string;
     customerName?: string;
     address?: string;
   };
-  operates: ("appoint" | "reassign" | "close" | "handleComplaint" | "signIn")[];
+  operates: ServerList<"appoint" | "reassign" | "close" | "handleComplaint" | "signIn">;
 }
 
-export const queryPendingExceptionMasksApi = postBare<{ masks: OrderException[] }>(
+export const queryPendingExceptionMasksApi = postBare<{ masks: ServerList<OrderException> }>(
   "/tvd/appdata/queryPendingExceptionMasks",
 );
 export const readPendingExceptionMaskApi = post<{ id: NumberLike; category: NumberLike; operate: string }>(
@@ -137,7 +159,7 @@ export const deleteContractStreetApi = post<{ orderNo: string }>("/tvd/appdata/d
 
 // Offers, sign-off sheet, points
 
-export const offerOrderListConfigApi = postBare<{ tabConfig: (ServerRecord & { key: string })[] }>(
+export const offerOrderListConfigApi = postBare<{ tabConfig: ServerList<ServerRecord & { key: string }> }>(
   "/jtvd/m/order/offerOrderListConfig",
 );
 

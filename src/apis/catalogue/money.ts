@@ -1,5 +1,6 @@
 import { get, getBare, post, postBare } from "../endpoint";
 import type { Flag, JsonText, Paging } from "../records/common";
+import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
 
 // Wallet and income
@@ -27,7 +28,7 @@ export const changeWalletVisibilityApi = post<{ hideWallet: 0 | 1 }>(
 export const myBalanceInfo = postBare("/tvd/appbill/myBalanceInfo");
 
 /** The months with income; each goes back as `date`. */
-export const incomeMonthApi = postBare<{ month: string[]; hasWithdrawMoney: NumberLike }>(
+export const incomeMonthApi = postBare<{ month: ServerList<string>; hasWithdrawMoney: NumberLike }>(
   "/tvd/appbill/incomeMonth",
   { loading: true, loadingTitle: "获取中" },
 );
@@ -37,7 +38,7 @@ export const incomeDetailApi = post<{ date: string }, { detail: Record<string, S
 
 export interface BalanceRecords {
   /** Income above 0, expense below. */
-  list: (ServerRecord & { amount: NumberLike })[];
+  list: ServerList<ServerRecord & { amount: NumberLike }>;
   totalIn: NumberLike;
   totalOut: NumberLike;
 }
@@ -48,13 +49,13 @@ export const balanceInOutRecordsApi = post<Paging & { month: string; type: Numbe
 );
 
 /** Numbers of the orders that are not paid yet, and of those that are. */
-export const settlementHistory = post<void, { notPaid: string[]; hasPaid: string[] }>(
+export const settlementHistory = post<void, { notPaid: ServerList<string>; hasPaid: ServerList<string> }>(
   "/tvd/appbill/settlementHistory",
   { loading: true, loadingTitle: "请求中" },
 );
 
 export interface SettledOrders {
-  orderList: (ServerRecord & { orderNo: string })[];
+  orderList: ServerList<ServerRecord & { orderNo: string }>;
   pages: NumberLike;
   totalAmount: NumberLike;
 }
@@ -96,7 +97,7 @@ export const getBindAccountInfoApi = getBare<Record<string, Flag>>(
 export type PayoutMethod = "alipayAccount" | "personalAccount";
 
 export interface WithdrawInfo {
-  withdrawMethod: PayoutMethod[];
+  withdrawMethod: ServerList<PayoutMethod>;
   canWithdrawAmount: NumberLike;
   toDeductAmount: NumberLike;
   serviceFee: NumberLike;
@@ -136,7 +137,7 @@ export interface Withdrawal extends ServerRecord {
   create_time: string;
 }
 
-export const withdrawHistory = post<{ status: NumberLike }, { withdrawList: Withdrawal[] }>(
+export const withdrawHistory = post<{ status: NumberLike }, { withdrawList: ServerList<Withdrawal> }>(
   "/jtvd/m/account/settlement/getWithdrawList",
   { loading: true, loadingTitle: "获取中" },
 );
@@ -159,21 +160,22 @@ export interface Fine extends ServerRecord {
 
 export const deductOrderList = post<
   Paging & { orderNo?: string; status?: NumberLike },
-  { deductOrderList: Fine[] }
+  { deductOrderList: ServerList<Fine> }
 >("/jtvd/m/account/settlement/getDeductOrderList");
 
 /** The fines that the next withdrawal will take. */
-export const getToDeductOrderListApi = postBare<{ toDeductOrderList: Fine[] }>(
+export const getToDeductOrderListApi = postBare<{ toDeductOrderList: ServerList<Fine> }>(
   "/jtvd/m/account/settlement/getToDeductOrderList",
 );
-export const getWithdrawDeductOrderList = post<{ withdrawId: NumberLike }, { deductOrderList: Fine[] }>(
-  "/jtvd/m/account/settlement/getWithdrawDeductOrderList",
-);
+export const getWithdrawDeductOrderList = post<
+  { withdrawId: NumberLike },
+  { deductOrderList: ServerList<Fine> }
+>("/jtvd/m/account/settlement/getWithdrawDeductOrderList");
 
 export interface FineDetail extends Fine {
   withdrawDetail?: ServerRecord;
   appealStatus?: NumberLike;
-  appealTracks?: ServerRecord[];
+  appealTracks?: ServerList<ServerRecord>;
 }
 
 export const deductOrderDetail = post<{ orderNo: string; deductId: NumberLike }, FineDetail>(
@@ -204,7 +206,7 @@ export interface Bill extends ServerRecord {
   payment_info?: JsonText<ServerRecord>;
 }
 
-export const billList = post<{ billType: string }, Bill[]>("/tvd/appbill/billList", {
+export const billList = post<{ billType: string }, ServerList<Bill>>("/tvd/appbill/billList", {
   loading: true,
   loadingTitle: "请求中",
 });
@@ -237,13 +239,13 @@ export const appealBill = post<{ billId: NumberLike; appealList: JsonText<Server
 );
 export const getBillAppealDetail = post<
   { billId: NumberLike },
-  { orderNo: string; time: string; content: string }[]
+  ServerList<{ orderNo: string; time: string; content: string }>
 >("/tvd/appbill/getBillAppealDetail");
 
 /** What was appealed before, to fill the form again. */
 export const complainFeedback = post<
   { billId: NumberLike },
-  { orderNo: string; content: string; serviceVendorId: NumberLike }[]
+  ServerList<{ orderNo: string; content: string; serviceVendorId: NumberLike }>
 >("/tvd/appbill/complainFeedback");
 export const billWithdraw = post<ServerRecord>("/tvd/appbill/billWithdraw");
 export const getApplyPaymentDetail = post<ServerRecord>("/tvd/appbill/getApplyPaymentDetail", {
@@ -280,7 +282,7 @@ export const precheckInvoice = post<{ billId: NumberLike; object: JsonText<strin
 /** To be asked again while `continue` is set. */
 export const pollServiceBillInvoiceApi = post<
   { token: string },
-  { continue: Flag; uploadToken?: string; invoiceInfo?: ServerRecord[] }
+  { continue: Flag; uploadToken?: string; invoiceInfo?: ServerList<ServerRecord> }
 >("/tvd/appbill/pollServiceBillInvoice");
 
 export interface InvoiceBody {
@@ -298,7 +300,7 @@ export const withdrawUploadReceipt = post<InvoiceBody>("/tvd/appbill/withdrawUpl
 /** The invoice that was handed in before. */
 export const getUploadReceiptInfo = post<
   { billId: NumberLike },
-  { receipt: { invoiceInfoList: ServerRecord[]; express: string; trackNo: string } }
+  { receipt: { invoiceInfoList: ServerList<ServerRecord>; express: string; trackNo: string } }
 >("/tvd/appbill/getUploadReceiptInfo");
 
 // Paying with Alipay: the token of a purchase becomes the order text for the phone's payment call
@@ -325,11 +327,11 @@ export interface Coupon extends ServerRecord {
 }
 
 export const couponIndexApi = postBare("/tvd/appcoupon/couponIndex");
-export const couponDetailApi = post<{ type: NumberLike }, Coupon[]>("/tvd/appcoupon/couponDetail", {
+export const couponDetailApi = post<{ type: NumberLike }, ServerList<Coupon>>("/tvd/appcoupon/couponDetail", {
   loading: true,
   loadingTitle: "获取信息中",
 });
-export const couponListApi = post<{ type: NumberLike; subType: "已使用" | "已过期" }, Coupon[]>(
+export const couponListApi = post<{ type: NumberLike; subType: "已使用" | "已过期" }, ServerList<Coupon>>(
   "/tvd/appcoupon/couponList",
   { loading: true, loadingTitle: "查询记录中" },
 );

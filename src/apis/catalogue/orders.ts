@@ -1,6 +1,7 @@
 import { post, postBare } from "../endpoint";
 import type { Flag, JsonText, Paging } from "../records/common";
 import type { Operates, Order, OrderDetail, Titude } from "../records/order";
+import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
 
 // The engineer's own orders
@@ -28,13 +29,13 @@ export interface OrderSearch {
   engineerId?: NumberLike;
 }
 
-export const getOrderList = post<Paging & OrderSearch, Order[]>("/tvd/apporder/orderList", {
+export const getOrderList = post<Paging & OrderSearch, ServerList<Order>>("/tvd/apporder/orderList", {
   loading: true,
   loadingTitle: "请求中",
 });
 
 /** Keys of the lists to keys of their sub-lists. */
-export const overviewOrderListConfigApi = post<void, Record<string, string[]>>(
+export const overviewOrderListConfigApi = post<void, Record<string, ServerList<string>>>(
   "/tvd/apporder/overviewOrderListConfig",
   { loading: true, loadingTitle: "加载中" },
 );
@@ -47,10 +48,16 @@ export const orderOverviewRemindApi = postBare<Record<string, NumberLike>>(
 
 export type TaskStep = "toAppoint" | "toSignIn" | "toWriteOff";
 
+export interface VisitPeriod {
+  name: string;
+  value: NumberLike;
+  count?: NumberLike;
+}
+
 /** `appointTime`: a visit period while orders to visit are listed, else empty. */
 export const orderTaskListApi = post<
   { day: string; taskType: TaskStep; appointTime: string },
-  { tasks: Order[]; appointTimeList: ServerRecord[] }
+  { tasks: ServerList<Order>; appointTimeList: ServerList<VisitPeriod> }
 >("/tvd/apporder/orderTaskList");
 
 export interface TaskDay extends Record<TaskStep, NumberLike> {
@@ -61,7 +68,7 @@ export interface TaskDay extends Record<TaskStep, NumberLike> {
 }
 
 /** `month` is empty but in month mode. */
-export const orderTaskScheduleApi = post<{ timeRange: string; month: string }, TaskDay[]>(
+export const orderTaskScheduleApi = post<{ timeRange: string; month: string }, ServerList<TaskDay>>(
   "/tvd/apporder/orderTaskSchedule",
 );
 
@@ -81,11 +88,11 @@ export interface PlannedOrder {
 
 export interface ServiceCalendar {
   /** The first member lists the orders of the day that was asked for. */
-  appointOrders: Record<string, PlannedOrder[]>;
+  appointOrders: Record<string, ServerList<PlannedOrder>>;
   /** One entry for each day of the month. */
-  monthOrdersStatistics: { totalCount: NumberLike }[];
-  engineerList: Pick<Engineer, "id" | "name">[];
-  groupList: Record<string, { groupMembers: Pick<Engineer, "id" | "name">[] }>;
+  monthOrdersStatistics: ServerList<{ totalCount: NumberLike }>;
+  engineerList: ServerList<Pick<Engineer, "id" | "name">>;
+  groupList: Record<string, { groupMembers: ServerList<Pick<Engineer, "id" | "name">> }>;
   orderNextOptStatusArr: ServerRecord;
 }
 
@@ -97,14 +104,14 @@ export const serviceCalendar = post<
 /** The first point answered is the engineer's own. */
 export const mapArrive = post<
   { orderNos: JsonText<string[]>; long: NumberLike; lat: NumberLike },
-  (Titude & { customerName: string })[]
+  ServerList<Titude & { customerName: string }>
 >("/tvd/apporder/mapArrive");
 
 export interface MapRoute {
   /** 0: found. */
   status: number;
   /** A path is "longitude,latitude" points joined by ";". */
-  result: { routes: { steps: { path: string }[] }[] };
+  result: { routes: ServerList<{ steps: ServerList<{ path: string }> }> };
 }
 
 /** Points are "latitude,longitude", with "|" between waypoints. */
@@ -122,10 +129,8 @@ export interface OrderDetailAnswer {
   installFields?: ServerRecord;
 }
 
-export const getOrderDetail = post<{ orderNo: string }, OrderDetailAnswer>("/tvd/apporder/orderDetail", {
-  loading: true,
-  loadingTitle: "获取订单详情中",
-});
+/** Without a mask: the page stands there with what is known already. */
+export const getOrderDetail = post<{ orderNo: string }, OrderDetailAnswer>("/tvd/apporder/orderDetail");
 export const addServicesRemark = post<{ orderNo: string; remark: string }>("/tvd/apporder/addServicesRemark");
 
 /** `city`: regions joined by "|". */
@@ -144,7 +149,7 @@ export interface OrderCourse {
   isPdf: Flag;
 }
 
-export const orderCourseList = post<{ orderNo: string }, { courseList: OrderCourse[] | false }>(
+export const orderCourseList = post<{ orderNo: string }, { courseList: ServerList<OrderCourse> | false }>(
   "/tvd/apporder/orderCourseList",
 );
 
@@ -159,10 +164,15 @@ export interface Engineer {
 
 export type DispatchCandidate = Engineer & { isGroupHeadman?: Flag };
 
+export interface DispatchGroup {
+  groupName?: string;
+  members: ServerList<DispatchCandidate>;
+}
+
 /** A list for a group leader, else groups by key. */
 export const getDispatchMembersInfo = post<
   { orderNo: string },
-  DispatchCandidate[] | Record<string, { members: DispatchCandidate[] }>
+  ServerList<DispatchCandidate> | Record<string, DispatchGroup>
 >("/tvd/apporder/getDispatchMembersInfo");
 
 /** What became of an assignment or a booking; it also has to reach the partner platform. */

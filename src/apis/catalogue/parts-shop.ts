@@ -1,5 +1,6 @@
 import { post, postBare } from "../endpoint";
 import type { JsonText, NameByCode } from "../records/common";
+import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
 
 interface Id {
@@ -9,8 +10,8 @@ interface Id {
 /** Type 1 is packages, 2 single parts; side types are package or category names. */
 export const partsMallSideBarApi = postBare<{
   types: NameByCode;
-  packageSideTypes: string[];
-  partSideTypes: string[];
+  packageSideTypes: ServerList<string>;
+  partSideTypes: ServerList<string>;
 }>("/tvd/apppartsmall/partsMallSideBar", { loading: true, loadingTitle: "获取中" });
 
 export interface ShopPart extends ServerRecord {
@@ -22,7 +23,7 @@ export interface ShopPart extends ServerRecord {
 
 /** The last three only for a package. */
 export interface ShopShelf {
-  detail: ShopPart[];
+  detail: ServerList<ShopPart>;
   count?: NumberLike;
   totalAmount?: NumberLike;
   packageId?: NumberLike;
@@ -58,14 +59,14 @@ export const alipayPartsPostApi = post<PartsPurchase, { tradeNo: string; alipayT
 export const getBuyRecordIdApi = post<{ tradeNo: string }, { id?: NumberLike }>(
   "/tvd/apppartsmall/getBuyRecordId",
 );
-export const partBuyRecordsApi = postBare<(ServerRecord & Id)[]>("/tvd/apppartsmall/partBuyRecords", {
+export const partBuyRecordsApi = postBare<ServerList<ServerRecord & Id>>("/tvd/apppartsmall/partBuyRecords", {
   loading: true,
   loadingTitle: "获取中",
 });
-export const partBuyRecordDetailApi = post<Id, ServerRecord & { detail: ServerRecord[]; kuaidiNo?: string }>(
-  "/tvd/apppartsmall/partBuyRecordDetail",
-  { loading: true, loadingTitle: "获取详情中" },
-);
+export const partBuyRecordDetailApi = post<
+  Id,
+  ServerRecord & { detail: ServerList<ServerRecord>; kuaidiNo?: string }
+>("/tvd/apppartsmall/partBuyRecordDetail", { loading: true, loadingTitle: "获取详情中" });
 
 // Delivery addresses
 
@@ -79,7 +80,7 @@ export interface DeliveryAddress {
   default?: NumberLike;
 }
 
-export const addressListApi = post<void, DeliveryAddress[]>("/tvd/apppartsmall/addressList", {
+export const addressListApi = post<void, ServerList<DeliveryAddress>>("/tvd/apppartsmall/addressList", {
   loading: true,
   loadingTitle: "获取中",
 });
@@ -111,17 +112,17 @@ export const addressResolutionApi = post<{ address: string }, { result: ParsedAd
 
 // The engineer's stock, and what he used on orders
 
-export const engineerPartsApi = postBare<{ name: string; pic: string; count: NumberLike }[]>(
+export const engineerPartsApi = postBare<ServerList<{ name: string; pic: string; count: NumberLike }>>(
   "/tvd/apppartsmall/engineerParts",
   { loading: true, loadingTitle: "获取中" },
 );
-export const extraPartsInfoApi = postBare<{ name: string; count: NumberLike }[]>(
+export const extraPartsInfoApi = postBare<ServerList<{ name: string; count: NumberLike }>>(
   "/tvd/apppartsmall/extraPartsInfo",
 );
 
 /** His stock by category. */
 export const writeOffPartsConfigApi = postBare<
-  Record<string, { name: string; count: NumberLike; price: NumberLike }[]>
+  Record<string, ServerList<{ name: string; count: NumberLike; price: NumberLike }>>
 >("/tvd/apppartsmall/writeOffPartsConfig", { loading: true, loadingTitle: "获取数据中" });
 
 export interface UsedParts {
@@ -141,10 +142,10 @@ export interface PartsUse {
   refuseReason?: string;
   writeOffTime: string;
   totalPrice: NumberLike;
-  detail: ServerRecord[];
+  detail: ServerList<ServerRecord>;
 }
 
-export const partUseRecordsApi = postBare<PartsUse[]>("/tvd/apppartsmall/partUseRecords", {
+export const partUseRecordsApi = postBare<ServerList<PartsUse>>("/tvd/apppartsmall/partUseRecords", {
   loading: true,
   loadingTitle: "获取中",
 });

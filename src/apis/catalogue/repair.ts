@@ -1,19 +1,20 @@
 import { post, postBare } from "../endpoint";
 import type { Flag, JsonText } from "../records/common";
+import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
 
 // Feedback after a repair
 
 export interface RepairInfo {
   repairInfo?: { repairVideo?: string };
-  isInstallReasons?: Record<string, { name: string; subReasons?: { name: string }[] }>;
+  isInstallReasons?: Record<string, { name: string; subReasons?: ServerList<{ name: string }> }>;
   category?: NumberLike;
   subOrderType?: NumberLike;
   isHttOrder?: Flag;
   httErrAssemblyId?: NumberLike;
   httCheckRepairResultList?: Record<string, string>;
   isYunmiOrder?: Flag;
-  yunmiFinishResultArr?: string[];
+  yunmiFinishResultArr?: ServerList<string>;
 }
 
 export const getRepairInfoApi = post<{ orderNo: string }, RepairInfo>("/tvd/apporder/getRepairInfo", {
@@ -49,7 +50,7 @@ export interface GongniuProduct extends ServerRecord {
 
 export const getGongniuRepairConfigApi = post<
   { orderNo: string },
-  { canEdit: NumberLike; list: GongniuProduct[] }
+  { canEdit: NumberLike; list: ServerList<GongniuProduct> }
 >("/tvd/apporder/getGongniuRepairConfig", { loading: true });
 
 /** By product id. */
@@ -100,10 +101,10 @@ export interface YsLockRecord {
   lockSnInfo?: { lockSn?: string; lockSkuNo?: string; lockSkuName?: string };
 }
 
-export const getYsSnInfoApi = post<{ orderNo: string }, YsLockRecord[]>("/tvd/apporder/getYsSnInfo", {
-  loading: true,
-  loadingTitle: "查询中",
-});
+export const getYsSnInfoApi = post<{ orderNo: string }, ServerList<YsLockRecord>>(
+  "/tvd/apporder/getYsSnInfo",
+  { loading: true, loadingTitle: "查询中" },
+);
 
 /** One entry for each lock. */
 export const ysAddSnInfoApi = post<{ orderNo: string; snInfo: JsonText<ServerRecord[]> }>(
@@ -112,7 +113,7 @@ export const ysAddSnInfoApi = post<{ orderNo: string; snInfo: JsonText<ServerRec
 );
 
 /** The lock bodies that fit a panel. */
-export const ysPartsListApi = post<{ skuNo: string }, { skuNo: string; skuName: string }[]>(
+export const ysPartsListApi = post<{ skuNo: string }, ServerList<{ skuNo: string; skuName: string }>>(
   "/tvd/apporder/ysPartsList",
   { loading: true, loadingTitle: "查询配件中" },
 );
@@ -120,12 +121,14 @@ export const ysGetOrderDeliveryApi = post<ServerRecord>("/tvd/apporder/ysGetOrde
 
 // Ys locks: repair reports
 
-export const getTargetItemsApi = postBare<{ no: string; name: string }[]>("/tvd/apporder/getTargetItems");
+export const getTargetItemsApi = postBare<ServerList<{ no: string; name: string }>>(
+  "/tvd/apporder/getTargetItems",
+);
 
 export interface YsRepairTarget extends ServerRecord {
   no: string;
   /** `type` 1 is a lock body, 2 a panel. */
-  repairItems: (ServerRecord & { no: string; type: NumberLike })[];
+  repairItems: ServerList<ServerRecord & { no: string; type: NumberLike }>;
 }
 
 export const getRepairTargetItemsApi = post<{ targetName: string }, YsRepairTarget>(
@@ -134,7 +137,7 @@ export const getRepairTargetItemsApi = post<{ targetName: string }, YsRepairTarg
 );
 
 export interface YsRepairOptions {
-  optionsList: { reasonType: NumberLike; reasonList: ServerRecord }[];
+  optionsList: ServerList<{ reasonType: NumberLike; reasonList: ServerRecord }>;
   needReplacementConfig: ServerRecord;
   /** Where the report's pictures are stored. */
   ossFolderName: string;

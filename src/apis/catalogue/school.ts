@@ -1,6 +1,7 @@
 import { mainApiHost } from "@/config/index.config";
 import { getBare, post, postBare } from "../endpoint";
 import type { Flag, JsonText, NameByCode } from "../records/common";
+import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
 
 interface Id {
@@ -36,12 +37,12 @@ export interface Notice {
 }
 
 /** The lines that scroll at the top of the school. */
-export const getSchoolIndexApi = postBare<{ trumpetList: { content: string }[] }>(
+export const getSchoolIndexApi = postBare<{ trumpetList: ServerList<{ content: string }> }>(
   "/jtvd/m/school/school/index",
 );
 
 /** All notices when no page is asked for. */
-export const getNotifyListApi = post<{ page?: number; pageSize?: number }, SchoolCard[]>(
+export const getNotifyListApi = post<{ page?: number; pageSize?: number }, ServerList<SchoolCard>>(
   "/jtvd/m/school/schoolNotify/notifyList",
 );
 export const getNotifyDetail = post<Id, Notice>("/jtvd/m/school/schoolNotify/notifyDetail", {
@@ -63,17 +64,19 @@ export const getNotifyLikeCountApi = post<Id, { likeCount: NumberLike }>(
 );
 
 /** Tag names by the colour they are shown in. */
-export const getTagsListApi = postBare<Record<string, string[]>>("/jtvd/m/school/schoolNotify/getTagsList");
+export const getTagsListApi = postBare<Record<string, ServerList<string>>>(
+  "/jtvd/m/school/schoolNotify/getTagsList",
+);
 
 /** Which notice explains the notification settings of which phone makers; `all` serves the others. */
-export const mobilePushSettingApi = getBare<Record<string, { id: NumberLike; children: string[] }>>(
+export const mobilePushSettingApi = getBare<Record<string, { id: NumberLike; children: ServerList<string> }>>(
   "/jtvd/m/school/schoolNotify/mobilePushSetting",
 );
 
 export const getRuleListConfigApi = postBare<NameByCode>("/jtvd/m/school/schoolRule/getRuleListConfig");
 export const getRuleListApi = post<
   { type: NumberLike; page: number; pageSize: number },
-  { list: SchoolCard[] }
+  { list: ServerList<SchoolCard> }
 >("/jtvd/m/school/schoolRule/getRuleList");
 export const getRuleDetailApi = post<Id, Notice>("/jtvd/m/school/schoolRule/ruleDetail", {
   loading: true,
@@ -83,14 +86,16 @@ export const setRuleReadApi = post<Id>("/jtvd/m/school/schoolRule/ruleRead");
 
 // Help centre
 
-export const questionIndex = postBare<{ list: ServerRecord[]; typeConfig: NameByCode; display: NumberLike }>(
-  "/jtvd/m/question/index",
-);
+export const questionIndex = postBare<{
+  list: ServerList<ServerRecord>;
+  typeConfig: NameByCode;
+  display: NumberLike;
+}>("/jtvd/m/question/index");
 
 /** The questions of a type, or one question by its id. */
 export const questionList = post<
   { type?: NumberLike; id?: NumberLike },
-  { id: NumberLike; title: string; content: string }[]
+  ServerList<{ id: NumberLike; title: string; content: string }>
 >("/jtvd/m/question/questionList");
 
 // Classroom
@@ -100,16 +105,16 @@ export interface ClassroomSection {
   value: { list: Record<string, { name: string; hasChild: Flag }> };
 }
 
-export const getClassroomConfig = postBare<ClassroomSection[]>("/jtvd/m/school/courseCenter/index");
+export const getClassroomConfig = postBare<ServerList<ClassroomSection>>("/jtvd/m/school/courseCenter/index");
 
 /** Category names by id, or the brands in `brandList`. */
 export const getChildTagList = post<{ subType: number }, ServerRecord>(
   "/jtvd/m/school/courseCenter/getChildTagList",
 );
-export const getCourseList = post<{ subType: NumberLike; category: NumberLike; brand: string }, SchoolCard[]>(
-  "/jtvd/m/school/courseCenter/courseList",
-  { loading: true, loadingTitle: "获取课程中" },
-);
+export const getCourseList = post<
+  { subType: NumberLike; category: NumberLike; brand: string },
+  ServerList<SchoolCard>
+>("/jtvd/m/school/courseCenter/courseList", { loading: true, loadingTitle: "获取课程中" });
 
 export interface Course {
   format: string;
@@ -132,7 +137,7 @@ export const courseCancelLikeApi = post<Id>("/jtvd/m/school/courseCenter/courseC
 /** Marks a course or an installation tutorial as read. */
 export const courseReadApi = post<Id>("/tvd/appschool/courseRead");
 export const beginnerCourseListApi = postBare<
-  { name: string; list: (SchoolCard & { isNew?: Flag; hasRead?: Flag })[] }[]
+  ServerList<{ name: string; list: ServerList<SchoolCard & { isNew?: Flag; hasRead?: Flag }> }>
 >("/jtvd/m/school/courseCenter/beginnerCourseList");
 
 // Tutorials
@@ -147,18 +152,22 @@ export interface Tutorial {
 }
 
 export const getSchoolTutorialTabConfigApi = postBare<{
-  config: { val: NumberLike; name: string; subList: { val: NumberLike; name: string }[] }[];
+  config: ServerList<{
+    val: NumberLike;
+    name: string;
+    subList: ServerList<{ val: NumberLike; name: string }>;
+  }>;
 }>("/tvd/appcourse/getSchoolTutorialTabConfig");
 
 /** By keyword, or by category. */
 export const getSchoolTutorialListApi = post<
   { keyword?: string; category?: NumberLike; subCategory?: NumberLike; page: number; pageSize: number },
-  { list: Tutorial[]; count: number }
+  { list: ServerList<Tutorial>; count: number }
 >("/tvd/appcourse/getSchoolTutorialList", { loading: true, loadingTitle: "数据获取中" });
-export const getRecommendTutorialApi = post<void, Tutorial[]>("/tvd/appcourse/getRecommendTutorial", {
-  loading: true,
-  loadingTitle: "数据获取中",
-});
+export const getRecommendTutorialApi = post<void, ServerList<Tutorial>>(
+  "/tvd/appcourse/getRecommendTutorial",
+  { loading: true, loadingTitle: "数据获取中" },
+);
 
 /** A lesson of the tutorial centre. */
 export interface Lesson {
@@ -179,19 +188,19 @@ export interface LessonCategory {
   title: string;
   create_time?: string;
   hits?: NumberLike;
-  childCategory?: LessonCategory[];
+  childCategory?: ServerList<LessonCategory>;
 }
 
 /** The server's own choice when no product category is given. */
 export const categoryList = post<
   { productCategory?: number },
-  { id: string; secondLevelInfo: LessonCategory[] }[]
+  ServerList<{ id: string; secondLevelInfo: ServerList<LessonCategory> }>
 >("/tvd/appcourse/categoryList", { loading: true, loadingTitle: "加载中" });
 export const getThreeLevelCourseInfo = post<
   { categoryId: NumberLike },
-  { category: { title: string; parent_id: NumberLike }; list: Lesson[] }
+  { category: { title: string; parent_id: NumberLike }; list: ServerList<Lesson> }
 >("/tvd/appcourse/getThreeLevelCourseInfo", { loading: true, loadingTitle: "加载中" });
-export const courseSearch = post<{ keyword: string }, Lesson[]>("/tvd/appcourse/courseSearch", {
+export const courseSearch = post<{ keyword: string }, ServerList<Lesson>>("/tvd/appcourse/courseSearch", {
   loading: true,
   loadingTitle: "加载中",
 });
@@ -218,7 +227,7 @@ export interface LiveBroadcast {
 export const queryCurrentLiveInfoApi = postBare<LiveBroadcast>("/tvd/appcourse/queryCurrentLiveInfo");
 export const queryLiveReplayListApi = post<
   { type: "new" | "old"; page: number; pageSize: number },
-  { list: LiveBroadcast[] }
+  { list: ServerList<LiveBroadcast> }
 >("/tvd/appcourse/queryLiveReplayList", { loading: true, loadingTitle: "数据获取中" });
 export const subscribeLiveApi = post<{ roomid: NumberLike; opt: "add" | "cancel" }>(
   "/tvd/appcourse/subscribeLive",
@@ -244,15 +253,15 @@ export interface ExamInfo extends ServerRecord {
 }
 
 export const getExamConfigApi = postBare("/jtvd/m/school/examCenter/getExamConfig");
-export const getExamListApi = postBare<ExamInfo[]>("/jtvd/m/school/examCenter/examList");
-export const getBrandExamListApi = postBare<ExamInfo[]>("/jtvd/m/school/examCenter/brandExamList");
+export const getExamListApi = postBare<ServerList<ExamInfo>>("/jtvd/m/school/examCenter/examList");
+export const getBrandExamListApi = postBare<ServerList<ExamInfo>>("/jtvd/m/school/examCenter/brandExamList");
 export const brandExamDetailApi = post<{ title: string }, ExamInfo>(
   "/jtvd/m/school/examCenter/brandExamDetail",
 );
 
 /** The exam that opens the order hall, and the courses to read before it. */
 export const baseExamInfoApi = postBare<{
-  list: (SchoolCard & { hasRead?: Flag })[];
+  list: ServerList<SchoolCard & { hasRead?: Flag }>;
   ruleExamInfo: ExamInfo;
   baseExamPassed?: Flag;
 }>("/jtvd/m/school/examCenter/baseExamInfo");
@@ -270,7 +279,7 @@ export const creditScoreExamInfoApi = postBare<{ ruleExamInfo?: ExamInfo }>(
 /** Comes with `create_time` and `read_count` in place of the card's own names. */
 export const getExamRelatedCoursedApi = post<
   { type: NumberLike; brand: string; showAll: 1 },
-  (SchoolCard & { create_time: string; read_count: NumberLike })[]
+  ServerList<SchoolCard & { create_time: string; read_count: NumberLike }>
 >("/jtvd/m/school/examCenter/examRelatedCoursed");
 
 interface Question {
@@ -283,7 +292,7 @@ interface Question {
 
 interface QuestionPart {
   text: string;
-  picUrls?: string[];
+  picUrls?: ServerList<string>;
 }
 
 /** Answers are the keys of the chosen options, joined without anything between. */
@@ -300,12 +309,12 @@ export interface ExamPaper {
   /** Minutes, from `createTime` on. */
   duration: NumberLike;
   createTime: string;
-  questions: ExamQuestion[];
+  questions: ServerList<ExamQuestion>;
 }
 
 export interface ExamResult {
   paper: ServerRecord & { passed: Flag };
-  questions: (Question & { uAnswer: string; correct: Flag })[];
+  questions: ServerList<Question & { uAnswer: string; correct: Flag }>;
 }
 
 interface PaperId {
@@ -328,7 +337,7 @@ export const getPaperRecordDetailApi = post<PaperId, ExamResult>(
 );
 export const getPaperRecordsApi = post<
   { type: NumberLike; brand: string },
-  { id: NumberLike; createTime: string; score: NumberLike; passed: Flag }[]
+  ServerList<{ id: NumberLike; createTime: string; score: NumberLike; passed: Flag }>
 >("/jtvd/m/school/examCenter/getPaperRecords");
 
 // Exams by paper: the same steps on the main service
@@ -340,11 +349,11 @@ export const paperListConfigApi = postBare<{ notPassedPaperCount: NumberLike; pa
 /** 1 to take, 2 passed. `lastScore` -1: never taken. */
 export const paperListApi = post<
   { type: 1 | 2 },
-  (ServerRecord & { id: NumberLike; lastScore: NumberLike; leftTime?: string })[]
+  ServerList<ServerRecord & { id: NumberLike; lastScore: NumberLike; leftTime?: string }>
 >("/tvd/appdata/paperList", { loading: true, loadingTitle: "加载中" });
 export const paperBriefInfoApi = post<
   Id,
-  ServerRecord & { title: string; courses: { id: NumberLike; hasRead: Flag }[] }
+  ServerRecord & { title: string; courses: ServerList<{ id: NumberLike; hasRead: Flag }> }
 >("/tvd/appdata/paperBriefInfo", { loading: true, loadingTitle: "获取考试信息中" });
 export const startExamNewApi = post<Id, ExamPaper>("/tvd/appdata/startExam", {
   loading: true,

@@ -1,5 +1,6 @@
 import { getBare, post, postBare } from "../endpoint";
 import type { Flag, JsonText, NameByCode } from "../records/common";
+import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
 
 // The engineer's service profile
@@ -8,18 +9,18 @@ export interface ServiceBaseInfo {
   /** The choices, by field of the profile. */
   configs: Record<string, NameByCode>;
   baseInfo: {
-    serviceCategoryList?: NumberLike[];
-    serviceOrderTypes?: NumberLike[];
+    serviceCategoryList?: ServerList<NumberLike>;
+    serviceOrderTypes?: ServerList<NumberLike>;
     subCategoryList?: JsonText<ServerRecord>;
     /** Key of the configured radii. */
     serviceRadius?: NumberLike;
     /** Region names from the province down and the street address, joined by "|". */
     address?: string;
     urgentMobile?: string;
-    serviceAreas?: ServerRecord | ServerRecord[];
+    serviceAreas?: ServerList<ServerRecord>;
     /** Region names joined by "|". */
-    recruitAreas?: string[];
-    contractCategoryDescArr?: string[];
+    recruitAreas?: ServerList<string>;
+    contractCategoryDescArr?: ServerList<string>;
     categoryAuth?: Flag;
     isContractService?: Flag;
     needUploadHalfLengthPortrait?: Flag;
@@ -59,8 +60,8 @@ export interface Team {
   serviceAddress: string;
   /** 1: on vacation. */
   serviceVacationStatus: NumberLike;
-  membersInfo: OutletMember[];
-  groupInfo: ServerRecord | ServerRecord[];
+  membersInfo: ServerList<OutletMember>;
+  groupInfo: ServerList<ServerRecord>;
 }
 
 /** The engineer's own team. */
@@ -68,7 +69,7 @@ export const team = post<void, Team>("/tvd/appteam/team", { loading: true, loadi
 
 /** Every team that the engineer belongs to; "service" marks his own. */
 export const teamList = postBare<{
-  teamList: (ServerRecord & { id: NumberLike; identity: "service" | "dispatcher" | "normal" })[];
+  teamList: ServerList<ServerRecord & { id: NumberLike; identity: "service" | "dispatcher" | "normal" }>;
 }>("/tvd/appteam/teamList");
 
 /** What the form for a new team starts with. */
@@ -102,7 +103,10 @@ export const getEngineerEletronicCard = post<ServerRecord>("/tvd/appteam/getEngi
 
 export const groupDetail = post<
   { groupId: string },
-  { groupName: string; groupMembers: { id: NumberLike; name: string; mobile: string; wxImageUrl: string }[] }
+  {
+    groupName: string;
+    groupMembers: ServerList<{ id: NumberLike; name: string; mobile: string; wxImageUrl: string }>;
+  }
 >("/tvd/appteam/groupDetail");
 export const createGroup = post<{
   groupName: string;
@@ -126,13 +130,13 @@ export const deleteGroupMember = post<{ groupId: string; deleteIdList: JsonText<
 /** Engineers of the team who are in no group. */
 export const getNotInGroupEngineers = post<
   void,
-  { id: NumberLike; name: string; mobile: string; wx_image: string }[]
+  ServerList<{ id: NumberLike; name: string; mobile: string; wx_image: string }>
 >("/tvd/appteam/getNotInGroupEngineers", { loading: true, loadingTitle: "加载中" });
 
 /** The team's groups; `inGroup` 1 marks the engineer's. */
 export const getChangeGroupInfo = post<
   { engineerId: NumberLike },
-  { groupId: string; groupName: string; inGroup: NumberLike }[]
+  ServerList<{ groupId: string; groupName: string; inGroup: NumberLike }>
 >("/tvd/appteam/getChangeGroupInfo");
 export const changeGroup = post<{ oldGroupId: string; newGroupId: string; engineerId: NumberLike }>(
   "/tvd/appteam/changeGroup",
@@ -145,9 +149,9 @@ export interface ServiceScore {
   vendorId?: NumberLike;
   engineerId: NumberLike;
   averageScore: NumberLike;
-  scores: { daily: [date: string, score: NumberLike][] };
+  scores: { daily: ServerList<[date: string, score: NumberLike]> };
   /** Lists of records from a person's id to his name. */
-  roles?: { engineer?: NameByCode[]; assigner?: NameByCode[] };
+  roles?: { engineer?: ServerList<NameByCode>; assigner?: ServerList<NameByCode> };
 }
 
 export const getMyServiceScore = post<
@@ -202,13 +206,13 @@ export const userServiceScores = post<
     page: number;
     pageSize: number;
   },
-  { list: Record<string, ScoreRankingRow[]> }
+  { list: Record<string, ServerList<ScoreRankingRow>> }
 >("/tvd/wxServiceScore/userServiceScores");
 export const scoreStatistics = post<ServerRecord>("/tvd/appteam/scoreStatistics");
 
 // Merchants bound to a provider
 
-export const getBindChannelList = post<void, { list: (ServerRecord & { name: string })[] }>(
+export const getBindChannelList = post<void, { list: ServerList<ServerRecord & { name: string }> }>(
   "/tvd/appchannel/getBindChannelList",
 );
 export const bindChannel = post<{ bindCode: string; channelName: string }>("/tvd/appchannel/bindChannel");
@@ -225,7 +229,7 @@ export interface ApplicationRecord {
 }
 
 export interface ApplicationHistory {
-  history: ApplicationRecord[];
+  history: ServerList<ApplicationRecord>;
   depositAmount?: NumberLike;
 }
 
@@ -262,7 +266,7 @@ export const telecomServiceHistoryApi = post<void, ApplicationHistory>(
 
 /** City partner for door locks. */
 export const cityPartnerApplyApi = post<{ areas: JsonText<string[]> }>("/tvd/appapply/cityPartnerApply");
-export const cityPartnerApplyHistoryApi = postBare<ApplicationRecord[]>(
+export const cityPartnerApplyHistoryApi = postBare<ServerList<ApplicationRecord>>(
   "/tvd/appapply/cityPartnerApplyHistory",
 );
 

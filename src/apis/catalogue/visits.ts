@@ -1,6 +1,7 @@
 import { post } from "../endpoint";
 import type { Flag, JsonText } from "../records/common";
 import type { Operates } from "../records/order";
+import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
 import type { DispatchResult, Engineer } from "./orders";
 
@@ -21,7 +22,7 @@ export const getCustomerExpectedTime = post<{ orderNo: string }, ExpectedVisit>(
 
 export interface AppointInfo extends ExpectedVisit {
   /** Who can go: all for a dispatcher, groups for a group leader, an engineer himself. */
-  members: Engineer[] | { groupMembers: Engineer[] }[] | Omit<Engineer, "id">;
+  members: ServerList<Engineer | { groupMembers: ServerList<Engineer> }> | Omit<Engineer, "id">;
   customerName?: string;
   customerAddress?: string;
   /** The number to call, with "转分机" before an extension. */
@@ -51,6 +52,11 @@ export interface AppointInfo extends ExpectedVisit {
   tmallAsAppointedReward?: NumberLike;
   canSendToCustomerSms?: Flag;
   engineerToCustomerSms?: string;
+  /** Notices that explain how a visit is agreed, and how it is put off. */
+  appointCourseId?: NumberLike;
+  suspendCourseId?: NumberLike;
+  /** "已到货" once the goods are there. */
+  logisticsState?: string;
   [more: string]: unknown;
 }
 
@@ -102,7 +108,7 @@ export const appointOrder = post<AppointBody, DispatchResult>("/tvd/apporder/app
 });
 export const getChangeAppointReasonsApi = post<
   { orderNo: string },
-  { reasons: { reason: string; code: NumberLike }[] }
+  { reasons: ServerList<{ reason: string; code: NumberLike }> }
 >("/tvd/apporder/getChangeAppointReasons");
 export const appointFailed = post<{ orderNo: string; failedReason: string; remark: string }>(
   "/tvd/apporder/appointFailed",
@@ -121,7 +127,7 @@ export interface AppointDay {
 
 export const getMonthAppointOrderStatistics = post<
   { startTime: string; endTime: string; engineerId: NumberLike; groupId: NumberLike },
-  AppointDay[]
+  ServerList<AppointDay>
 >("/tvd/apporder/getMonthAppointOrderStatistics");
 
 // Suspending, cancelling and handing back
@@ -129,7 +135,7 @@ export const getMonthAppointOrderStatistics = post<
 /** `day`: how far ahead the new date may be. */
 export const getDelayInstallConfigApi = post<
   { orderNo: string } | void,
-  { installTypeConfig: { value: NumberLike; day: NumberLike; text: string }[] }
+  { installTypeConfig: ServerList<{ value: NumberLike; day: NumberLike; text: string }> }
 >("/tvd/apporder/getDelayInstallConfig");
 
 export interface SuspendBody {
@@ -154,12 +160,12 @@ export const cancelInstall = post<{ orderNo: string; cancelReason: string }>("/t
 });
 
 export interface HandBackConfig {
-  reassignReasons?: string[];
-  closeReasons: string[];
+  reassignReasons?: ServerList<string>;
+  closeReasons: ServerList<string>;
   /** Reasons that are not held against the engineer. */
-  noResponseReasons?: string[];
+  noResponseReasons?: ServerList<string>;
   /** Reasons after which his contract area may lose the street. */
-  deleteAreaReasons?: string[];
+  deleteAreaReasons?: ServerList<string>;
   reassignCount?: NumberLike;
   inResponseCount?: NumberLike;
   isTopCity?: Flag;
@@ -194,9 +200,9 @@ export interface DoorSignInInfo {
   needAlipayEbppVerify?: Flag;
   mustPassAlipayEbppVerify?: Flag;
   /** With these errors the face check may be passed over. */
-  jumpAliPayFaceErrorCodeList?: string[];
+  jumpAliPayFaceErrorCodeList?: ServerList<string>;
   exParams?: { identifyTaskId?: string; workerId?: string };
-  importantHintPics?: string[];
+  importantHintPics?: ServerList<string>;
 }
 
 export const signPageInfoApi = post<{ orderNo: string; canOpenAlipay: 0 | 1 }, DoorSignInInfo>(
@@ -232,7 +238,7 @@ export const dodSignInPreApi = post<{ orderNo: string }, { signInPreRes: string 
 /** `hintMsg` tells what is wrong with the sign-in; `location` is "latitude,longitude". */
 export const dodSignInCheckApi = post<
   { orderNo: string; dodParams?: string; location?: string },
-  { hintMsg: string[]; canForceSignIn: Flag }
+  { hintMsg: ServerList<string>; canForceSignIn: Flag }
 >("/tvd/apporder/dodSignInCheck", { loading: true, loadingTitle: "尝试打卡" });
 
 /** `failReasons` is empty after a success. */

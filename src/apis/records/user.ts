@@ -1,3 +1,4 @@
+import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
 import type { Flag, NameByCode } from "./common";
 
@@ -12,7 +13,7 @@ export interface UserInfo {
   inviteCode?: string;
 
   appRole?: AppRole;
-  roleList?: { roleType: AppRole; roleName: string }[];
+  roleList?: ServerList<{ roleType: AppRole; roleName: string }>;
 
   /** Real-name check: 0 not submitted, 1 passed. */
   idAuth?: NumberLike;
@@ -55,7 +56,7 @@ export interface UserInfo {
   /** May choose between the native pages and their web versions. */
   couldSelfControlPageVersion?: Flag;
   /** Explains the flags on order cards; `desc` is HTML. */
-  flagDescMap?: { flag: string; desc: string }[];
+  flagDescMap?: ServerList<{ flag: string; desc: string }>;
 }
 
 export interface AppCommonConfig {
@@ -71,9 +72,9 @@ export interface AppCommonConfig {
 export interface OrderConfig {
   /** Reason "4" needs a remark. */
   refuseReasonArr?: NameByCode;
-  appointFailedReasons?: string[];
+  appointFailedReasons?: ServerList<string>;
   /** Why another visit is needed, by service category. */
-  installFailReasons?: Record<string, string[]>;
+  installFailReasons?: Record<string, ServerList<string>>;
   /** Periods of a day, such as "08:00:00-10:00:00". */
   appointTimeArr?: Record<string, string>;
   productTypeArr?: NameByCode;
@@ -97,9 +98,9 @@ export interface ControlConfig {
 export interface TimeoutRetry {
   mode?: NumberLike;
   apiUrl2?: string;
-  apis?: string[] | string;
-  networkErrorKeywords?: string[] | string;
-  dnsErrorKeywords?: string[] | string;
+  apis?: ServerList<string> | string;
+  networkErrorKeywords?: ServerList<string> | string;
+  dnsErrorKeywords?: ServerList<string> | string;
 }
 
 /** In force while `time`, the seconds left, is above 0. */

@@ -62,7 +62,7 @@ export function getLinkToMh5(params?: Record<string, unknown>): string {
 }
 
 /** Scheme and host of a full http or https address; nothing for a script, a file or any other text. */
-function webOrigin(address: string): string | undefined {
+export function webOrigin(address: string): string | undefined {
   try {
     const { protocol, origin } = new URL(address);
     return protocol === "https:" || protocol === "http:" ? origin : undefined;

@@ -47,9 +47,9 @@ export const onBackPress = (hook: () => boolean | void) => register("backPress",
 
 /**
  * While this part of the page is open, the phone's back key closes it instead of leaving the page.
- * Ways back that the page takes by itself are not held up.
+ * Ways back that the page takes by itself are not held up. Without `close` the key does nothing.
  */
-export function onBackKey(isOpen: () => boolean, close: () => void) {
+export function onBackKey(isOpen: () => boolean, close = () => {}) {
   const page = inject(pageKey, undefined);
   const isInSight = () => page?.key === topEntry()?.key;
   watch(

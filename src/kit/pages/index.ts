@@ -1,4 +1,5 @@
 export { default as PageStack } from "./PageStack.vue";
+export { fetchAhead } from "./ahead";
 export { askOnTop, useDialogs } from "./dialogs";
 export {
   onBackKey,
@@ -16,5 +17,5 @@ export {
 } from "./hooks";
 export { pageScrollTo, setPageTitle } from "./screen";
 export { addPageHooks, getCurrentPages, navigation, notifyCover, startPages } from "./stack";
-export { tabBar } from "./tabBar";
+export { hideTabBarWhile, tabBar } from "./tabBar";
 export type { PageDefinition, PageSetup, Query, TabDefinition } from "./types";

@@ -12,6 +12,7 @@ import { currentPosition, withAddress } from "./position";
 import { previewImage } from "./preview";
 import { systemInfo } from "./systemInfo";
 import type { NetworkState, NetworkType, Phone, PushAnswer } from "./types";
+import { showWebFrame } from "./webFrame";
 
 const missing = (call: string) => () => Promise.reject(notAvailable(call));
 
@@ -210,6 +211,8 @@ export const browserPhone: Phone = {
     tellOtherSide("sms", { number, text });
   },
   share,
+  shareInWeChat: (place, card) => letOtherSide("share", "weChatShare", { place, card }).then(() => {}),
+  showWebPage: showWebFrame,
   async launchMiniProgram(target) {
     // On a phone the user leaves for WeChat; pages ask for a payment's result when he comes back.
     notifyCover(true);

@@ -22,6 +22,7 @@ import { mayOpen, phoneAddress } from "./openAddress";
 import { currentPosition, toServerPosition, withAddress } from "./position";
 import { noteSystemInfo } from "./systemInfo";
 import type { MediaGroup, NetworkState, Phone } from "./types";
+import { closeLeftViews, showWebPageView } from "./webPageView";
 
 const android = Capacitor.getPlatform() === "android";
 const ALL_CODES = 17;
@@ -248,6 +249,8 @@ const abilities: Abilities = {
     const files = !url && imageUrl ? [await nativeUri(imageUrl)] : undefined;
     await through("share", Share.share({ title, text, url, files }));
   },
+  shareInWeChat: (place, card) => through("share", vendors.wechat.share({ place, card })),
+  showWebPage: showWebPageView,
   launchMiniProgram: (target) => through("launchMiniProgram", vendors.wechat.launchMiniProgram(target)),
   pay: (order) => through("requestPayment", vendors.payments.pay(order)),
   wechatSignIn: () => through("login", vendors.wechat.signIn()),
@@ -261,6 +264,7 @@ export async function takeOver(phone: Phone) {
     else Object.assign(phone[name as keyof Phone], ability);
   }
   useDownloader(nativeDownload);
+  void closeLeftViews().catch(reportError);
   await App.addListener("appUrlOpen", ({ url }) => launchLinks.arrive(url));
   await App.addListener("backButton", ({ canGoBack }) => {
     if (closeTopLayer()) return;

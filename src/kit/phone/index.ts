@@ -3,6 +3,7 @@ import type { Phone } from "./types";
 
 export { copyByCommand } from "./copyByCommand";
 export { addressKind } from "./openAddress";
+export { preview } from "./preview";
 export type * from "./types";
 
 export const phone: Phone = browserPhone;
@@ -10,6 +11,6 @@ export const phone: Phone = browserPhone;
 const { Capacitor } = globalThis as { Capacitor?: { isNativePlatform(): boolean } };
 
 /** The phone's own half is large, so only a phone loads it. It is there before anyone can tap. */
-if (Capacitor?.isNativePlatform()) {
-  import("./capacitor").then(({ takeOver }) => takeOver(phone)).catch(reportError);
-}
+export const phoneIsWhole: Promise<void> = Capacitor?.isNativePlatform()
+  ? import("./capacitor").then(({ takeOver }) => takeOver(phone)).catch(reportError)
+  : Promise.resolve();

@@ -8,6 +8,8 @@ import type {
   Phone,
   PushAnswer,
   VendorScanAnswer,
+  WeChatCard,
+  WeChatPlace,
 } from "./types";
 
 /**
@@ -19,6 +21,7 @@ export const vendors = {
   wechat: registerPlugin<{
     signIn(): Promise<{ code: string }>;
     launchMiniProgram(target: Parameters<Phone["launchMiniProgram"]>[0]): Promise<void>;
+    share(record: { place: WeChatPlace; card: WeChatCard }): Promise<void>;
   }>("WeChat"),
   doorSignIn: registerPlugin<{ signIn(data: { prepared: string }): Promise<DoorSignInAnswer> }>("DoorSignIn"),
   scanner: registerPlugin<{ scan(options: object): Promise<VendorScanAnswer> }>("VendorScanner"),
@@ -52,11 +55,18 @@ export const extras = registerPlugin<{
   requestPermissions(): Promise<{ calendar: PermissionState }>;
 }>("PhoneExtras");
 
+/** WeChat's own codes for a user who gives up, and for one who says no. */
+const WECHAT_CANCELLED = "-2";
+const WECHAT_REFUSED = "-4";
+
 /** Plug-ins word their failures each in its own way; pages know three of them. */
 export function toFailure(call: string, cause: unknown): Failure {
   if (cause instanceof Failure) return cause;
-  const code = String((cause as { code?: unknown } | undefined)?.code ?? "");
+  const { code: given, errCode } = (cause ?? {}) as { code?: unknown; errCode?: unknown };
+  const code = String(given ?? errCode ?? "");
   const text = messageOf(cause);
+  if (code === WECHAT_CANCELLED) return cancelled(call);
+  if (code === WECHAT_REFUSED) return refused(call);
   if (/UNIMPLEMENTED|UNAVAILABLE/.test(code)) return notAvailable(call);
   if (/BARC-0006/.test(code) || /cancel/i.test(text)) return cancelled(call);
   if (/BARC-0007|GLOC-0003/.test(code) || /denied|permission/i.test(text)) return refused(call);

@@ -1,6 +1,7 @@
 import { expect, it } from "vitest";
 import { keepFile } from "../files";
 import { addressKind, phoneAddress } from "./openAddress";
+import { toFailure } from "./native";
 import { describeBrowser } from "./systemInfo";
 
 it.each([
@@ -25,6 +26,15 @@ it.each([
 it("dials only what a dialler understands", () => {
   expect(phoneAddress("tel", " 0571-8888 6666,12# ")).toBe("tel:057188886666,12%23");
   expect(() => phoneAddress("tel", "无")).toThrow("makePhoneCall:fail");
+});
+
+it.each([
+  [{ code: -2, message: "user cancel" }, "login:fail cancel"],
+  [{ errCode: "-4", message: "cancelled by WeChat" }, "login:fail Permission denied"],
+  [{ code: "-100", message: "busy" }, "login:fail busy"],
+  [{ code: "UNIMPLEMENTED", message: "x" }, "login:fail not available"],
+])("a plug-in's %o is known as %s", (cause, errMsg) => {
+  expect(toFailure("login", cause).errMsg).toBe(errMsg);
 });
 
 it("names every file of a batch differently, though the phone calls them all alike", () => {

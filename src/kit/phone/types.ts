@@ -29,6 +29,10 @@ export interface Phone {
   sms(number: string, text?: string): Promise<void>;
   /** Offers the phone's ways to share; resolves once something was shared. */
   share(record: ShareRecord): Promise<void>;
+  /** Hands a card to WeChat, for a chat or for the Moments. */
+  shareInWeChat(place: WeChatPlace, card: WeChatCard): Promise<void>;
+  /** Opens a web page that fills the element, without a way to the app's own page, storage and plug-ins. */
+  showWebPage(element: HTMLElement, page: WebPage): ShownWebPage;
   /** Starts a WeChat mini program; the app learns nothing but that WeChat took it. */
   launchMiniProgram(target: MiniProgramTarget): Promise<void>;
   /** Resolves once paid; giving up reads "requestPayment:fail cancel". */
@@ -37,6 +41,27 @@ export interface Phone {
   wechatSignIn(): Promise<{ code: string }>;
   /** The installer platform's own check at the customer's door, its answer unchanged. */
   doorSignIn(prepared: string): Promise<DoorSignInAnswer>;
+}
+
+export interface WebPage {
+  url: string;
+  /** What the page posts to its parent, with the origin that it really has at that moment. */
+  onMessage(data: unknown, origin: string): void;
+  onLoaded(): void;
+  /** The page leads to another app. */
+  onAppLink(url: string): void;
+  /** Asked before a page gets what it wants of the phone. */
+  mayUse(right: WebPageRight, origin: string): Promise<boolean>;
+}
+
+export type WebPageRight = "camera" | "microphone" | "position";
+
+export interface ShownWebPage {
+  /** The page may refuse to show here, and nobody tells whether it does. */
+  readonly mayStayBlank: boolean;
+  /** Calls a global function of the page, if it has it; with an origin, only a page of that origin hears the text. */
+  call(name: string, text?: string, origin?: string): void;
+  close(): void;
 }
 
 export interface VendorScanAnswer {
@@ -185,6 +210,16 @@ export interface ShareRecord {
   /** Path or address of a picture to share as a picture. */
   imageUrl?: string;
 }
+
+export type WeChatPlace = "friend" | "moments";
+
+/** What WeChat shows of something shared; pictures are full addresses. */
+export type WeChatCard = { title?: string; text?: string } & (
+  | { kind: "page"; url: string; picture?: string }
+  /** `url` serves friends whose WeChat is too old for mini programs. */
+  | { kind: "miniProgram"; target: MiniProgramTarget; url?: string; picture?: string }
+  | { kind: "picture"; picture: string }
+);
 
 export interface MiniProgramTarget {
   /** WeChat account id of the mini program. */

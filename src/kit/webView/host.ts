@@ -1,24 +1,21 @@
-import { GO_BACK, isRecord, type PageRecord } from "./messages";
+import { GO_BACK, type PageRecord } from "./messages";
+
+/** Set by the phone app in every page that it shows: true in those that it has opened itself. */
+const openedByPhoneApp = () => (window as { openedByPhoneApp?: boolean }).openedByPhoneApp;
 
 /** The app that shows this one as a web page in its web view, when there is one. */
 export const webViewHost = {
-  isThere: () => window.parent !== window,
-  /** The phone serves its app from a host of its own, a name that no web site can have. */
-  isPhoneApp: () => /^(https?|capacitor):\/\/localhost$/.test(location.ancestorOrigins?.[0] ?? ""),
-  /** The host's origin differs from phone to phone, so a record must hold nothing secret. */
+  isThere: () => window.parent !== window || openedByPhoneApp() !== undefined,
+  /** Only then does the page's address come from the phone app and not from a link in some other page. */
+  hasOpenedThisPage: () => openedByPhoneApp() === true,
+  /** Anybody may stand around this page, so a record must hold nothing secret. */
   post(record: PageRecord) {
     if (webViewHost.isThere()) window.parent.postMessage(record, "*");
   },
   /** Asks the host to leave the page on which its web view lies. */
   goBack: () => webViewHost.post(GO_BACK),
-  /** Functions that the host calls by name; only these. */
+  /** Functions that the host calls by name. */
   offer(functions: Record<string, (text: string) => void>) {
-    if (!webViewHost.isThere()) return;
-    Object.assign(window, functions);
-    window.addEventListener("message", ({ source, data }) => {
-      if (source !== window.parent || !isRecord(data)) return;
-      const name = String(data.callFunction);
-      if (Object.hasOwn(functions, name)) functions[name]?.(String(data.text));
-    });
+    if (webViewHost.isThere()) Object.assign(window, functions);
   },
 };

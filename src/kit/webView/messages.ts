@@ -7,12 +7,6 @@ export interface WebViewMessage {
   origin: string;
 }
 
-/** A call of one of the page's own functions, for pages that the app cannot reach into. */
-export interface FunctionCall {
-  callFunction: string;
-  text: string;
-}
-
 export const GO_BACK = { webView: "goBack" };
 
 export const isRecord = (value: unknown): value is PageRecord =>

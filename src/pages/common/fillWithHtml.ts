@@ -6,8 +6,9 @@ export type TagStyles = Record<string, string>;
 
 const rules: Config = {
   USE_PROFILES: { html: true },
-  // A style sheet would dress the whole app, and nobody reads what is filled into a server text.
-  FORBID_TAGS: ["style", "form", "input", "textarea", "select", "button"],
+  // A style sheet would dress the whole app, nobody reads what is filled into a server text, and a tap on an
+  // image map would put its page in the app's place.
+  FORBID_TAGS: ["style", "form", "input", "textarea", "select", "button", "map", "area"],
 };
 
 /** Fills the box with markup that runs nothing, fits a phone and leads only to addresses that the app opens. */

@@ -54,6 +54,7 @@ beforeEach(() => {
   }
   $store.commit("SET_REDIRECTOBJ", null);
   $store.commit("SET_TOKEN", "");
+  $store.commit("SET_PLATFORMTYPE", "smallRoutine");
   return () => {
     vi.runAllTimers();
     vi.useRealTimers();
@@ -126,6 +127,16 @@ test("who has a session waits for its check and his configuration only once", as
   await start({ token: "T" }, { validateToken: expired, getAppCommonConfig: expired });
   expect(opened).toEqual([EXPIRED]);
   expect($store.state).toMatchObject({ token: "", login: false, appCommonConfig: {} });
+});
+
+test.each([
+  ["smallRoutine", "T"],
+  ["app", "OWN"],
+])("a token in the address of the %s leaves the session %s", async (platform, session) => {
+  $store.commit("SET_PLATFORMTYPE", platform);
+  $store.commit("SET_TOKEN", "OWN");
+  await start({ token: "T" });
+  expect($store.state.token).toBe(session);
 });
 
 test.each([

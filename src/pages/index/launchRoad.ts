@@ -54,7 +54,8 @@ export async function runLaunchRoad(options: Query, page: LaunchPage): Promise<v
 
 function keepOptions(options: Query) {
   const { token, appRedirectUrl, inviteRegisterAppointee, appRedirectObj, drawInviteCode } = options;
-  if (token) $store.commit("SET_TOKEN", token);
+  // Only the mini program and web pages are opened with a session; in the app any link could bring a stranger's.
+  if (token && $store.state.platformType !== "app") $store.commit("SET_TOKEN", token);
   if (appRedirectUrl) {
     if (inviteRegisterAppointee !== undefined) {
       storage.set(INVITATION_KEY, inviteRegisterAppointee);

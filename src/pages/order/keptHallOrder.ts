@@ -1,15 +1,20 @@
 import { $apis } from "@/apis";
 import type { HallOrderDetail, KeptHallOrder } from "@/apis/records/order";
+import { listOf } from "@/apis/serverList";
 import { $store } from "@/store";
 
 /** Keeps an order of the hall for the page on which the engineer makes his offer. */
 export function keepHallOrder(orderNo: string, detail: HallOrderDetail): KeptHallOrder {
-  const products = Object.values(detail.productInfo ?? {});
+  const products = listOf(detail.productInfo);
   const kept = {
     ...detail,
     orderNo,
     allBatch: products.reduce((sum, { batch }) => sum + (Number(batch) || 0), 0),
     productImage: products.flatMap(({ productImg }) => productImg || []),
+    productInfo: products,
+    userPics: listOf(detail.userPics),
+    userVideos: listOf(detail.userVideos),
+    ysProductInfo: listOf(detail.ysProductInfo),
   };
   $store.commit("SET_CURRENTOFFERORDERDETAIL", kept);
   return kept;
@@ -18,7 +23,7 @@ export function keepHallOrder(orderNo: string, detail: HallOrderDetail): KeptHal
 /** Puts the order's present card into the hall's lists of orders to bid on. */
 export async function refreshOfferCard(orderNo: string) {
   const { data } = await $apis.getOrderInfoApi({ orderNo, type: "offer" });
-  const fresh = data?.[0];
+  const [fresh] = listOf(data);
   for (const type of ["offer", "other"] as const) {
     const cards = $store.state.task_orderLists[type];
     const orders = cards.map((card) => (fresh && card.orderNo === orderNo ? fresh : card));

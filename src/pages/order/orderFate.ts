@@ -2,6 +2,7 @@
 import { $apis } from "@/apis";
 import { wasRefused } from "@/apis/failureText";
 import type { HallOrderDetail } from "@/apis/records/order";
+import { listOf } from "@/apis/serverList";
 import type { NumberLike } from "@/apis/types";
 
 /** The engineer holds the order. */
@@ -18,13 +19,13 @@ export async function isOwnOrder(orderNo: string): Promise<boolean> {
 /** The order offered to him alone still waits for his answer. */
 export async function isExclusiveOrderOpen(bargainId: NumberLike): Promise<boolean> {
   const { data } = await $apis.getExclusiveBargainList({ page: 1, pageSize: 100 });
-  return Object.values(data?.orders ?? {}).some((order) => String(order.bargainId) === String(bargainId));
+  return listOf(data?.orders).some((order) => String(order.bargainId) === String(bargainId));
 }
 
 /** The merchant's price still waits for his answer. */
 export async function isCounterPriceOpen(id: NumberLike): Promise<boolean> {
   const { data } = await $apis.offerOrderListApi({ type: "toDispatch" });
-  return Object.values(data.list ?? {}).some(({ negotiateInfo }) => String(negotiateInfo?.id) === String(id));
+  return listOf(data.list).some(({ negotiateInfo }) => String(negotiateInfo?.id) === String(id));
 }
 
 type Offered = Pick<HallOrderDetail, "amount" | "canEditOffer">;

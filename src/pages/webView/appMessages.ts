@@ -1,5 +1,6 @@
 import type { ServerRecord } from "@/apis/types";
-import { findUtil, useH5CustomerService } from "@/common/utils";
+import { findUtil, useH5CustomerService, webOrigin } from "@/common/utils";
+import { $mServices } from "@/config/services.config";
 import { events } from "@/kit";
 import { $store } from "@/store";
 import type { Handlers } from "./protocol";
@@ -7,7 +8,10 @@ import type { Handlers } from "./protocol";
 /** For pages of the app that wait below the web page for its result. */
 const results: Handlers = {
   generateImage: (record) => events.emit("generateImageFromWebview", record),
-  dodSignIn: ({ data }) => events.emit("getDodSignInParams", data),
+  dodSignIn({ data }, { isPlatform, origin }) {
+    const isPartner = origin === webOrigin($mServices.partnerSignInPage);
+    if (isPlatform || isPartner) events.emit("getDodSignInParams", data);
+  },
   uploadFile: ({ data }) => events.emit("uploadFileByMh5", data),
 };
 

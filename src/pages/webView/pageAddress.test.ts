@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from "vitest";
-import { namedPageAddress, routeOf, webBuildAddress, type PageOptions } from "./pageAddress";
+import { namedPageAddress, routeOf, titleOf, webBuildAddress, type PageOptions } from "./pageAddress";
 
 const getAppTokenApi = vi.hoisted(() => vi.fn());
 vi.mock("@/apis", () => ({ $apis: { getAppTokenApi } }));
@@ -8,7 +8,13 @@ vi.mock("@/config/index.config", () => ({
   testWebHost: "https://test.qlvn.com",
   assetsPath: "",
 }));
-vi.mock("@/store", () => ({ $store: { state: { token: "SESSION" }, getters: { isSaas: true } } }));
+vi.mock("@/store", () => {
+  const state = {
+    token: "SESSION",
+    someControlConfigByGo: { onlineAiChatUrl: "https://chat.example.com/ai" },
+  };
+  return { $store: { state, getters: { isSaas: true } } };
+});
 vi.mock("@/utils/pageAnalytics", () => ({ getPageAnalyticsBridgeContext: () => ({ analyticsHost: "app" }) }));
 
 beforeEach(() => void getAppTokenApi.mockReset().mockResolvedValue({ data: { token: "FRESH" } }));
@@ -32,13 +38,25 @@ it.each<[src: string, options: PageOptions, asked: boolean, address: string]>([
 
 it("loads the page without a token when none is to be had", async () => {
   getAppTokenApi.mockRejectedValue({});
-  const address = await namedPageAddress(encodeURIComponent(`${OWN}?page=x`), {});
+  const address = await namedPageAddress(encodeURIComponent(`${OWN}?token=old&page=x`), {});
   expect(address).toBe(`${OWN}?page=x&analyticsHost=app`);
+});
+
+it.each([
+  [encodeURIComponent(`${OWN}?page=x`), "积分商城"],
+  [encodeURIComponent("https://chat.example.com/?id=1"), "积分商城"],
+  [encodeURIComponent("https://web.qlvn.com.evil.tld/?a=1"), "web.qlvn.com.evil.tld"],
+  ["https://web.qlvn.com@evil.tld:8443/", "evil.tld:8443"],
+])("a link that calls %s 积分商城 names it %s", (src, title) => {
+  expect(titleOf(src, "积分商城")).toBe(title);
 });
 
 it.each<[options: PageOptions, address: string]>([
   [{ routeName: "setting", query: { a: 1 } }, "/pages/user/setting?token=SESSION&a=1&isWebView=true"],
-  [{ routeName: "unknown", path: "/pages/x", query: { token: "t" } }, "/pages/x?token=t&isWebView=true"],
+  [
+    { routeName: "unknown", path: "/pages/user/setting", query: { token: "t" } },
+    "/pages/user/setting?token=t&isWebView=true",
+  ],
   [{ routeName: "dravoProtocol", query: { id: 26 } }, "/pages/toolsPage/dravoProtocol?id=26&isWebView=true"],
   [
     { routeName: "dravoProtocol", query: { hasLogin: true } },
@@ -49,4 +67,8 @@ it.each<[options: PageOptions, address: string]>([
   expect(route && webBuildAddress(route, options.query)).toBe(
     `https://web.qlvn.com/tvd/appnew${address}&analyticsHost=app`,
   );
+});
+
+it("knows no page beside the route table", () => {
+  expect(routeOf({ path: "/pages/../../../redirect?to=//evil.tld" })).toBeUndefined();
 });

@@ -1,11 +1,16 @@
 import { nextTick, ref } from "vue";
 import { isUrl, toast } from "@/common/utils";
 import { mixinLocation, type MapRequest } from "@/config/mixin";
-import { downloadFile, phone } from "@/kit";
+import { downloadFile, phone, type WebPageRight } from "@/kit";
 import type { Handlers, Sender } from "./protocol";
 
+/** Permissions by which a page gets something of the phone itself. */
+const rights: Partial<Record<string, WebPageRight>> = { CAMERA: "camera", ACCESS_FINE_LOCATION: "position" };
+
+type MayUse = (right: WebPageRight, origin: string) => Promise<boolean>;
+
 /** What a web page may ask of the phone. */
-export function usePhoneMessages(openPermissionPopup: () => void) {
+export function usePhoneMessages(openPermissionPopup: () => void, mayUse: MayUse) {
   const { longitude, latitude, getLocation, openMapApp } = mixinLocation();
   const permissionID = ref("");
   let asker: Sender | undefined;
@@ -19,14 +24,18 @@ export function usePhoneMessages(openPermissionPopup: () => void) {
   }
 
   const phoneMessages: Handlers = {
-    getLocation: (_, { answer }) =>
+    async getLocation(_, { origin, answer }) {
+      if (!(await mayUse("position", origin))) return;
       withPosition(() => {
         const data = { longitude: Number(longitude.value), latitude: Number(latitude.value) };
         answer("appPlusPostMsgToH5", JSON.stringify({ msgType: "getLocation", data }));
-      }),
+      });
+    },
     openMapApp: ({ data }) => withPosition(() => openMapApp((data ?? {}) as MapRequest)),
     saveImage: ({ imageUrl }) => void saveImageToLocal(String(imageUrl)),
-    getAuthForApp({ authName }, sender) {
+    async getAuthForApp({ authName }, sender) {
+      const right = rights[String(authName)];
+      if (right && !(await mayUse(right, sender.origin))) return;
       permissionID.value = String(authName);
       asker = sender;
       // The popup reads the id from its property.

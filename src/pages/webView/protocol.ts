@@ -2,6 +2,7 @@ import type { PageRecord } from "@/kit";
 
 /** The page that posted a record. */
 export interface Sender {
+  origin: string;
   /** Only the platform's own pages may use the store, the helpers and the servers in the engineer's name. */
   isPlatform: boolean;
   /** Calls a function of that page, unless another one has taken its place. */

@@ -58,13 +58,22 @@ const doorMeasure = picture(690, 980, [
 export default {
   // Completion
   doorLockMeasureHintPng: doorMeasure,
-  finishCheckBgPng: picture(690, 860, [
-    rect(0, 0, 690, 860, 24, "~theme"),
-    words("请客户扫码验收", 345, 74, 46, "white"),
-    words("扫码确认完工，服务有保障", 345, 132, 26, "white", { weight: 400 }),
-    rect(60, 180, 570, 570, 28, "white"),
-    line("M96 260v-44h44M550 216h44v44M96 670v44h44M550 714h44v-44", "primaryMist", 8),
-    words("微信扫一扫", 345, 804, 30, "white"),
+  // The page lays the code into the white square.
+  finishCheckBgPng: picture(702, 886, [
+    rect(0, 0, 702, 886, 24, "~theme"),
+    words("请客户扫码验收", 351, 74, 46, "white"),
+    words("扫码确认完工，服务有保障", 351, 134, 26, "white", { weight: 400 }),
+    rect(195, 184, 312, 312, 24, "white"),
+    words("点击二维码可放大", 351, 534, 24, "white", { weight: 400 }),
+    rect(51, 580, 600, 254, 24, "white"),
+    ["用微信扫一扫", "核对服务内容", "确认验收"].map((step, index) => {
+      const y = 636 + index * 71;
+      return (
+        circle(111, y, 22, "primary") +
+        words(String(index + 1), 111, y, 26, "white") +
+        words(step, 156, y, 30, "text", { anchor: "start", weight: 400 })
+      );
+    }),
   ]),
   goodReviewExamPng: phoneScreen(
     560,
@@ -87,6 +96,18 @@ export default {
       ["star!", "准时上门", "五星", "gold"],
       ["message-2", "写下安装感受", "", "slate"],
       ["circle-check", "提交评价", "", "green"],
+    ],
+    { mark: "good", bar: "~red" },
+  ),
+  pddServiceCodePng: phoneScreen(
+    560,
+    720,
+    "订单详情",
+    [
+      ["package", "待安装", "", "orange"],
+      ["qrcode", "服务码", "8 6 2 0 1 9", "red"],
+      ["user", "安装师傅", "已上门", "slate"],
+      ["message-2", "联系商家", "", "slate"],
     ],
     { mark: "good", bar: "~red" },
   ),

@@ -47,6 +47,19 @@ const star = (x, y, size) => glyph("star!", x, y, size, "~gold");
 
 const guideHill = "M0 560V190Q375 60 750 190v370Q375 660 0 560z";
 
+/** Sends an engineer to the exam on a brand's rules. */
+const brandExam = (exam, orders) =>
+  picture(627, 663, [
+    rect(0, 0, 627, 663, 32, "white"),
+    path("M0 290V32Q0 0 32 0h563q32 0 32 32v258Q313 370 0 290z", { fill: "~theme" }),
+    rays(313, 190, 300, "white", 0.08),
+    words(exam, 313, 66, 48, "white"),
+    place(clipboard(), 218, 108, 190),
+    words("品牌方要求先了解服务规则", 313, 412, 32, "text"),
+    words(`通过考试后即可承接${orders}订单`, 313, 466, 28, "slate", { weight: 400 }),
+    buttonShape("去考试", 113, 536, 400, 84, { ground: "~theme" }),
+  ]);
+
 const bigTicks = { ticks: true, gap: 62, size: 29, ground: "~orange", ink: "text" };
 
 export default {
@@ -58,6 +71,7 @@ export default {
   online_iconPng: icon("circle-check!", "green"),
   offline_iconPng: icon("coffee", "grey"),
   home_noticePng: icon("speakerphone", "orange"),
+  home_noticeBluePng: icon("speakerphone", "primary"),
   rightsPng: lone(crown(), 56),
   warning3Png: icon("urgent", "red"),
   home_rebatePng: picture(96, 96, [
@@ -222,5 +236,7 @@ export default {
       bigTicks,
     ),
   ]),
+  tmallRuleTestPng: brandExam("天猫规则考试", "天猫"),
+  jdRuleTestPng: brandExam("京东京造考试", "京东京造"),
   payDepositGuideBtnPng: button("去缴纳保证金", 460, 92, { ground: "~orange" }),
 };

@@ -101,6 +101,15 @@ const plain = {
   remotePng: ["road", "primary"],
   payIconPng: ["qrcode", "primary"],
 
+  // What hangs on an order
+  orderHistoryPng: ["list-details", "primary"],
+  reshipPng: ["package", "primary"],
+  praisePicturesPng: ["photo-heart", "primary"],
+  warrantyPng: ["shield-check", "primary"],
+  repairReportPng: ["clipboard-text", "primary"],
+  lockBodyPng: ["door-lock", "primary"],
+  tutorialPng: ["book-2", "primary"],
+
   // Notices
   hintPng: ["info-circle", "grey"],
   icon_infoPng: ["info-circle", "primary"],

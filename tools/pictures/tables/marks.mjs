@@ -171,28 +171,29 @@ export default {
   avatarPng: marks.portrait(worker(), "~sky"),
   avatar2Png: marks.portrait(worker({ suit: "~green" }), "~cream"),
 
-  sevenDayFinishPng: picture(160, 176, [
-    place(gift(), 20, 4, 120),
-    rect(4, 122, 152, 46, 23, "~sunset"),
-    words("首单奖励", 80, 145, 28, "white"),
+  // They float over a page, no larger than a thumb: mostly words.
+  sevenDayFinishPng: picture(216, 176, [
+    place(gift(), 50, 0, 116),
+    rect(2, 108, 212, 66, 33, "~sunset"),
+    words("首单奖励", 108, 141, 46, "white"),
   ]),
-  pictureFinishActivity202412IconPng: picture(160, 176, [
+  pictureFinishActivity202412IconPng: picture(248, 248, [
     place(
       rect(6, 18, 88, 68, 10, "~theme") +
         circle(50, 52, 23, "white") +
         circle(50, 52, 16, "primary") +
         rect(34, 8, 32, 14, 5, "primaryLight") +
         circle(82, 30, 4, "gold"),
-      20,
-      4,
-      120,
+      39,
+      2,
+      170,
     ),
-    rect(4, 122, 152, 46, 23, "~theme"),
-    words("晒图有礼", 80, 145, 28, "white"),
+    rect(2, 168, 244, 76, 38, "~theme"),
+    words("晒图有礼", 124, 206, 53, "white"),
   ]),
-  inviteNewPeople202407IconPng: picture(160, 176, [
-    place(team(), 14, -8, 132),
-    rect(4, 122, 152, 46, 23, "~orange"),
-    words("邀新有奖", 80, 145, 28, "white"),
+  inviteNewPeople202407IconPng: picture(216, 176, [
+    place(team(), 44, -14, 128),
+    rect(2, 108, 212, 66, 33, "~orange"),
+    words("邀新有奖", 108, 141, 46, "white"),
   ]),
 };

@@ -12,6 +12,7 @@ import {
   page,
   parcel,
   phone,
+  rays,
   redPacket,
   shield,
   skyline,
@@ -23,7 +24,7 @@ import {
 } from "../blocks.mjs";
 import { glyph, icon } from "../icon.mjs";
 import { button, buttonShape, emptyState, ground, lone } from "../layouts.mjs";
-import { sign } from "../logo.mjs";
+import { name, sign } from "../logo.mjs";
 import { label } from "../marks.mjs";
 import { dialogTop, entryStrip, phoneScreen, sample, softTile } from "../panels.mjs";
 import { circle, clipped, ellipse, group, line, path, picture, place, rect, words } from "../svg.mjs";
@@ -54,7 +55,6 @@ const progress = (first, done) =>
       path(first ? "M12 0h172l24 48-24 48H12Q0 96 0 84V12Q0 0 12 0z" : "M0 0h184l24 48-24 48H0l24-48z", {
         fill: done ? "~orange" : "paper",
       }),
-      done ? group({ opacity: 0.5 }, glyph("check", 150, 56, 34, "white", 3)) : "",
     ],
     { stretch: true },
   );
@@ -66,6 +66,10 @@ const rule = (y, number, title, note) =>
   words(note, 130, y + 24, 26, "orange", { anchor: "start", weight: 400 });
 
 const callLog = (title, rows, mark) => phoneScreen(300, 340, title, rows, { mark });
+
+const chip = (text, x, y) =>
+  rect(x, y, 240, 68, 34, "none", { stroke: "primaryMist", width: 3 }) +
+  words(text, x + 120, y + 34, 32, "primary", { weight: 400 });
 
 const pinMark = (fill, ink, text) =>
   picture(72, 88, [
@@ -199,6 +203,31 @@ export default {
     note: "专属订单，优先派单",
     ground: "~theme",
   }),
+
+  // What an engineer shares of a finished order. The app adds photo, name, figures and code: finishedWork.ts.
+  finishedWorkPng: picture(1080, 1640, [
+    rect(0, 0, 1080, 1640, 0, "~theme"),
+    rays(540, 640, 1300, "white", 0.07, 16),
+    place(sign({ ground: "white", ink: "primary" }), 60, 56, 76),
+    name(160, 72, 44, "white"),
+    words("又完成一单！", 60, 236, 104, "white", { anchor: "start", weight: 700 }),
+    sparkle(930, 190, 70, "gold"),
+    sparkle(840, 120, 36, "goldLight"),
+    rect(60, 330, 960, 640, 40, "white"),
+    rect(80, 350, 920, 600, 28, "~sky"),
+    place(sign(), 430, 540, 220),
+    rect(60, 1090, 960, 200, 32, "white"),
+    ["加入平台", "完成订单", "收获好评"].map((label, i) =>
+      words(label, 220 + i * 320, 1136, 32, "grey", { weight: 400 }),
+    ),
+    line("M380 1130v120M700 1130v120", "line", 3),
+    rect(0, 1330, 1080, 310, 0, "white"),
+    words("扫码加入，一起接单", 60, 1392, 42, "text", { anchor: "start" }),
+    chip("海量订单", 60, 1448),
+    chip("收入保障", 324, 1448),
+    chip("就近派单", 60, 1540),
+    chip("结算准时", 324, 1540),
+  ]),
 
   // Card package
   myCardSmallOrangePng: cardFace("~orange", "ticket"),

@@ -1,3 +1,4 @@
+import type { ServerList } from "../../serverList";
 import type { NumberLike } from "../../types";
 import type { OrderProduct } from "./products";
 
@@ -18,15 +19,15 @@ export interface OrderCommon {
   /** 0 repair, 1 installation, 2 measuring. */
   orderType?: NumberLike;
   /** Flag names by group; the group (`a` to `d`) gives the look. */
-  orderFlags?: Record<string, string[]>;
+  orderFlags?: Record<string, ServerList<string>>;
   partnerPromise?: PartnerPromise;
-  activityTips?: ActivityTip[];
+  activityTips?: ServerList<ActivityTip>;
   address?: string;
   /** When the customer wants the visit, as a text. */
   customerExpectedTime?: string;
-  productInfo?: OrderProduct[];
+  productInfo?: ServerList<OrderProduct>;
   /** Pictures that the customer sent in. */
-  userPics?: string[];
+  userPics?: ServerList<string>;
   customerTitude?: Titude;
   relativeMeasureOrderNo?: string;
 }

@@ -1,3 +1,4 @@
+import type { ServerList } from "../../serverList";
 import type { NumberLike } from "../../types";
 
 /** How the engineer reaches the people behind an order. */
@@ -10,4 +11,17 @@ export interface OrderContact {
   contactMobile?: string;
   platformUnreadOrderCount?: NumberLike;
   merchantUnreadOrderCount?: NumberLike;
+}
+
+/** Somebody who helps the engineer with an order. */
+export interface SupportContact {
+  name: string;
+  /** What he is there for, on a second line. */
+  note?: string;
+  mobile: string;
+}
+
+export interface SupportContacts {
+  techSupports?: ServerList<SupportContact>;
+  customerServices?: ServerList<SupportContact>;
 }

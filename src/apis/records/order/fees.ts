@@ -13,4 +13,6 @@ export interface OrderFees extends WhoPays {
   baseMoney?: NumberLike;
   /** 1: ask whether the customer is charged for a modification too. */
   refitFeeHint?: NumberLike;
+  /** What a good review of the shop earns, in yuan. */
+  shopFiveStarReward?: NumberLike;
 }

@@ -1,6 +1,8 @@
+import type { ServerList } from "../../serverList";
 import type { NumberLike, ServerRecord } from "../../types";
 import type { Flag, RedirectTarget } from "../common";
 import type { OrderCommon } from "./common";
+import type { OrderProduct } from "./products";
 
 /** An order in the hall, before anyone has it. */
 export interface HallOrder extends OrderCommon {
@@ -12,7 +14,7 @@ export interface HallOrder extends OrderCommon {
   /** The price text; "已报价" once the engineer has made an offer. */
   payOut?: string;
   canEditOffer?: Flag;
-  productImg?: string[] | string;
+  productImg?: ServerList<string> | string;
   /** Service category, 1 to 14. */
   categoryNum?: NumberLike;
   /** Kilometres from the order whose neighbours are listed. */
@@ -27,11 +29,16 @@ export interface HallOrder extends OrderCommon {
   /** Seconds left of the campaigns' offer windows. */
   activityofferLeftTime?: NumberLike;
   taskFinish20261111OfferLeftTime?: NumberLike;
-  redPackets?: RedirectTarget[];
+  redPackets?: ServerList<RedirectTarget>;
 
   /** Set by the offer records: the tab that holds the record, and why it cannot be opened any more. */
   curOfferOrderType?: string;
   hasRefuseReason?: string;
+}
+
+export interface CustomerVideo {
+  cover: string;
+  url: string;
 }
 
 /** An order of the hall in full, as the engineer sees it before he takes it. */
@@ -66,14 +73,14 @@ export interface HallOrderDetail extends OrderCommon {
   /** False once the offer cannot be changed any more. */
   canEditOffer?: Flag;
   /** On-site videos of the customer. */
-  userVideos?: { cover: string; url: string }[];
+  userVideos?: ServerList<CustomerVideo>;
   /** What may be charged beyond the price, as HTML. */
   extraFeeDesc?: string;
   /** False: the customer may not be charged at all. */
   customerSelfChargeFlag?: Flag;
   customerExtraFeeBanHint?: string;
   extraFeePicName?: string;
-  ysProductInfo?: ServerRecord[];
+  ysProductInfo?: ServerList<ServerRecord>;
 }
 
 /** The detail as the app keeps it for the page on which the engineer makes his offer. */
@@ -83,4 +90,8 @@ export interface KeptHallOrder extends HallOrderDetail {
   allBatch: number;
   /** The pictures of its products. */
   productImage: string[];
+  productInfo: OrderProduct[];
+  userPics: string[];
+  userVideos: CustomerVideo[];
+  ysProductInfo: ServerRecord[];
 }

@@ -1,8 +1,10 @@
+import type { ServerList } from "../../serverList";
 import type { NumberLike, ServerRecord } from "../../types";
 import type { Flag } from "../common";
 import type { OrderCommon } from "./common";
-import type { OrderContact } from "./contact";
+import type { OrderContact, SupportContacts } from "./contact";
 import type { OrderFees, WhoPays } from "./fees";
+import type { HallOrderDetail } from "./hall";
 import type { OrderNotices } from "./notices";
 import type { OrderParts, OwnOrderParts } from "./parts";
 import type { OrderProgress } from "./progress";
@@ -12,7 +14,7 @@ import type { OrderWork } from "./work";
 export type Operates = Record<string, string>;
 
 /** What the lists and the detail say alike of an order that the engineer holds. */
-interface OwnOrder extends OrderCommon, WhoPays, OwnOrderParts {
+interface OwnOrder extends OrderCommon, WhoPays, OwnOrderParts, SupportContacts {
   /** -1 new, 0 accepted, 1 finished, 2 cancelled, 3 dispatched, 5 appointed, 6 written off, 10 suspended. */
   status?: NumberLike;
   statusDesc?: string;
@@ -49,15 +51,35 @@ export interface Order extends OwnOrder {
   canEditReturnLogistics?: Flag;
 }
 
+/** Told of an order before and after it is taken. */
+type SinceTheHall = Pick<
+  HallOrderDetail,
+  | "customerExtraFeeBanHint"
+  | "customerSelfChargeFlag"
+  | "extraFeeDesc"
+  | "extraFeePicName"
+  | "jzPartsBuyHint"
+  | "partsMallHintMsg"
+  | "userVideos"
+>;
+
 /** One of the engineer's orders in full. */
 export interface OrderDetail
-  extends OwnOrder, OrderContact, OrderFees, OrderNotices, OrderParts, OrderProgress, OrderWork {
+  extends
+    OwnOrder,
+    OrderContact,
+    OrderFees,
+    OrderNotices,
+    OrderParts,
+    OrderProgress,
+    OrderWork,
+    SinceTheHall {
   wmxOrderNo: string;
   isPddCustomerOrder?: Flag;
   /** The first one is shown. */
-  orderRemark?: string[];
+  orderRemark?: ServerList<string>;
   /** The engineer's own remarks. */
-  servicesRemark?: string[];
-  ysProductInfo?: ServerRecord[];
+  servicesRemark?: ServerList<string>;
+  ysProductInfo?: ServerList<ServerRecord>;
   afterSalesComplaintId?: NumberLike;
 }

@@ -1,3 +1,4 @@
+import type { ServerList } from "../../serverList";
 import type { NumberLike, ServerRecord } from "../../types";
 import type { Flag } from "../common";
 
@@ -17,11 +18,21 @@ export interface TimeAxis extends ServerRecord {
   timeoutHint?: { text?: { msg?: string } };
 }
 
+/** A step as the app shows it; the latest comes first. */
+export interface ProgressStep {
+  desc: string;
+  time: string;
+  /** It came late. */
+  timeout: boolean;
+  /** What the servers say of the present step. */
+  timeDesc: string;
+}
+
 /** How an order has gone so far. */
 export interface OrderProgress {
   timeAxisInfo?: TimeAxis;
   /** "已超时" when the current step is overdue. */
   timeoutDesc?: string;
   /** "[2024-05-20 09:30:00] " and what happened. */
-  serviceTrackHistory?: string[];
+  serviceTrackHistory?: ServerList<string>;
 }

@@ -67,7 +67,7 @@ export function useDraft(key: string, form: object, isLoaded = () => true) {
     known = textsOf(form);
     const { changes = {} } = storage.get<Draft>(place) || {};
     for (const [field, { from, to }] of Object.entries(changes)) {
-      if (field in form && known[field] === from) fields[field] = to === undefined ? to : JSON.parse(to);
+      if (known[field] === from) fields[field] = to === undefined ? to : JSON.parse(to);
     }
     save();
   }

@@ -11,7 +11,7 @@ import { $mUtils } from "@/common/utils";
 
 /** What a form asks, in the order in which it is checked. */
 export interface Question {
-  /** The name of the row that asks it. */
+  /** The name of the row that asks it; one row may ask several. */
   name: string;
   answer: unknown;
   /** Told while there is no answer; without words it may be left out. */
@@ -67,17 +67,20 @@ export function useFormCheck(questions: () => Question[]) {
   const sentTo: FormCheck["sentTo"] = shallowRef();
   const uploads: FormCheck["uploads"] = new Set();
   const asked = computed(questions);
-  const questionOf = (name?: string) => asked.value.find((question) => question.name === name);
+  const questionsOf = (name?: string) => asked.value.filter((question) => question.name === name);
 
   provide(formKey, {
     sentTo,
     uploads,
-    isRequired: (name) => Boolean(questionOf(name)?.missing),
-    wordsFor(name) {
-      const question = name === sentTo.value?.name ? questionOf(name) : undefined;
-      return question ? problemOf(question) : "";
-    },
+    isRequired: (name) => questionsOf(name).some(({ missing }) => missing),
+    wordsFor: (name) => (name === sentTo.value?.name && firstProblem(questionsOf(name))?.words) || "",
   });
+
+  /** Sends the engineer to a row; for forms with a way of their own through the checks. */
+  function tell(problem: { name: string; words: string }) {
+    sentTo.value = problem;
+    $mUtils.toast(problem.words);
+  }
 
   /** Whether the form may be sent; goes well with `before` of `useSubmit`. */
   function isReady(): boolean {
@@ -86,9 +89,9 @@ export function useFormCheck(questions: () => Question[]) {
       return false;
     }
     const problem = firstProblem(asked.value);
-    sentTo.value = problem;
-    if (problem) $mUtils.toast(problem.words);
+    if (problem) tell(problem);
+    else sentTo.value = undefined;
     return !problem;
   }
-  return { isReady };
+  return { isReady, tell };
 }

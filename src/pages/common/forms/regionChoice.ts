@@ -1,6 +1,7 @@
 import { computed, ref } from "vue";
 import { $apis } from "@/apis";
 import type { Region } from "@/apis/catalogue/configuration";
+import { listOf } from "@/apis/serverList";
 import { tellFailure } from "@/common/tellFailure";
 
 /** One region; both texts are empty where none is chosen. */
@@ -31,7 +32,7 @@ export const isStreet = ({ code }: Selection) => code.length === 9;
 export async function regionsBelow(code: string): Promise<Region[] | undefined> {
   try {
     const { data } = await $apis.getDistrictInfo({ districtId: code });
-    return Array.isArray(data.result) ? data.result : [];
+    return listOf(data.result);
   } catch (failure) {
     tellFailure(failure);
     return undefined;

@@ -1,5 +1,6 @@
 import { ref, shallowRef, watch } from "vue";
 import type { ServiceBaseInfo } from "@/apis/catalogue/teams";
+import { listOf, type ServerList } from "@/apis/serverList";
 import type { NumberLike } from "@/apis/types";
 import { tellFailure } from "@/common/tellFailure";
 import { $store } from "@/store";
@@ -53,7 +54,7 @@ export function useServicePopup() {
   return { showPopup, showPopupDelay, popupType, popupData, changePopupData };
 }
 
-const texts = (keys?: NumberLike[]) => Object.values(keys ?? {}).map(String);
+const texts = (keys: ServerList<NumberLike>) => listOf(keys).map(String);
 
 /** The engineer's service profile on a page, with the popup that edits one field of it at a time. */
 export function useServiceProfile() {

@@ -12,7 +12,7 @@ vi.mock("../inSight", () => ({
 const lost = { isNetworkFailure: true };
 
 /** Each answer is a page of up to two rows, or a failure. */
-async function open(...answers: (string[] | typeof lost)[]) {
+async function open(...answers: ((string | null)[] | typeof lost)[]) {
   const asked: number[] = [];
   const list = usePaging(
     async (page) => {
@@ -39,12 +39,12 @@ async function open(...answers: (string[] | typeof lost)[]) {
   return { asked, atFirst, text: view.text(), retry };
 }
 
-it("asks for pages while there are more, and again for the one that got lost", async () => {
-  const { asked, atFirst, text, retry } = await open(["a", "b"], ["c", "d"], lost, ["e"]);
+it("asks for pages while they come full, holes and all, and again for the one that got lost", async () => {
+  const { asked, atFirst, text, retry } = await open(["a", "b"], ["c", null], lost, ["e"]);
   expect(atFirst).toContain("加载中");
-  expect(text).toBe("abcd 加载失败，点击重试");
+  expect(text).toBe("abc 加载失败，点击重试");
   expect(asked).toEqual([1, 2, 3]);
-  expect(await retry()).toBe("abcde没有更多了");
+  expect(await retry()).toBe("abce没有更多了");
   expect(asked).toEqual([1, 2, 3, 3]);
 });
 

@@ -2,6 +2,7 @@ import { computed, onScopeDispose, reactive, ref } from "vue";
 import { tellFailure } from "@/common/tellFailure";
 import { $mUtils } from "@/common/utils";
 import { onBackPress, phone, showModal, type PickedFile } from "@/kit";
+import { shelve } from "./unsentFiles";
 
 /** More at once only take the line from each other until all of them time out. */
 const SIDE_BY_SIDE = 4;
@@ -35,7 +36,7 @@ export function useUploads({ store, prepare, done }: Way) {
   const uploads = ref<Upload[]>([]);
   const isSending = computed(() => uploads.value.some(({ url, failed }) => !url && !failed));
 
-  async function add(files: PickedFile[]) {
+  async function add(files: Pick<PickedFile, "path">[]) {
     lastBatch += 1;
     const batch = lastBatch;
     uploads.value.push(...files.map(({ path }) => ({ path, percent: 0, failed: false, url: "", batch })));
@@ -82,7 +83,7 @@ export function useUploads({ store, prepare, done }: Way) {
     finish(given.batch);
   }
 
-  keepPageWhile(() => uploads.value.length > 0);
+  if (!shelve(uploads, add)) keepPageWhile(() => uploads.value.length > 0);
   onScopeDispose(() => {
     for (const { path } of uploads.value) phone.files.release(path);
     uploads.value = [];

@@ -1,4 +1,5 @@
 import type { HallOrder } from "@/apis/records/order";
+import { listOf } from "@/apis/serverList";
 import type { NumberLike } from "@/apis/types";
 
 /** What keeps the engineer from any new order until he has answered it. */
@@ -61,5 +62,5 @@ export const isAmount = (figure?: NumberLike | null) => /^\d+(\.\d+)?$/.test(Str
 export const kilometresApart = (distance?: NumberLike) => (Number(distance) === 0 ? 0.1 : distance);
 
 export function productPicture({ productImg }: HallOrder): string | undefined {
-  return Array.isArray(productImg) ? productImg[0] : productImg;
+  return typeof productImg === "string" ? productImg : listOf(productImg)[0];
 }

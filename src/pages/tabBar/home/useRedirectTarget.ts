@@ -1,22 +1,22 @@
-import { nextTick, watch } from "vue";
+import { nextTick, readonly, ref, watch } from "vue";
 import { $mUtils } from "@/common/utils";
 import { hideLoading, onShow, pause, showLoading, useIsOnTop } from "@/kit";
 import { $store } from "@/store";
 
-/** Opens, once, what a link or a push message has asked for while the app was starting. */
+/** Opens, once, what a link or a push message has asked for while the app was starting. Tells whether it is about to. */
 export function useRedirectTarget() {
   const isOnTop = useIsOnTop();
-  let waiting = false;
+  const isOpening = ref(false);
 
   async function consumeRedirectObjIfReady() {
     const target = $store.state.redirectObj;
-    if (waiting || !target || $mUtils.isEmpty(target) || $store.state.istourist || !isOnTop()) return;
-    waiting = true;
+    if (isOpening.value || !target || $mUtils.isEmpty(target) || $store.state.istourist || !isOnTop()) return;
+    isOpening.value = true;
     showLoading("跳转中");
     await nextTick();
     await pause(500);
     hideLoading();
-    waiting = false;
+    isOpening.value = false;
     // Left meanwhile: the target waits for the next show.
     if (!isOnTop()) return;
     $store.commit("SET_REDIRECTOBJ", null);
@@ -25,4 +25,5 @@ export function useRedirectTarget() {
 
   watch(() => $store.state.redirectObj, consumeRedirectObjIfReady, { immediate: true, deep: true });
   onShow(consumeRedirectObjIfReady);
+  return readonly(isOpening);
 }

@@ -1,6 +1,7 @@
 import { reactive } from "vue";
 import { $apis } from "@/apis";
 import type { HallOrder } from "@/apis/records/order";
+import { listOf } from "@/apis/serverList";
 import { usePaging } from "@/common/loading";
 
 /** Tabs whose orders can no longer be opened, and what a tap says instead. */
@@ -14,7 +15,7 @@ export function useOfferRecords({ key, name = key }: { key: string; name?: strin
   const { rows, status, reload } = usePaging<HallOrder>(
     async () => {
       const { data } = await $apis.offerOrderListApi({ type: key });
-      return Object.values(data.list ?? {}).map((order) => ({
+      return listOf(data.list).map((order) => ({
         ...order,
         curOfferOrderType: key,
         hasRefuseReason: REFUSALS[key],

@@ -57,7 +57,7 @@ export function useHallTab(type: HallTabType) {
       if (data.closeCareFreeLeftTime) {
         hint.value = `因您的拒单行为，需在${data.closeCareFreeLeftTime}后才可重新接单！`;
       }
-      return Object.values(data.orders ?? []);
+      return data.orders;
     },
     { size: PAGE_SIZE, rows },
   );

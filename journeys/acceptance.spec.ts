@@ -1,0 +1,225 @@
+import type { Page } from "@playwright/test";
+import { accounts, bar, button, expect, field, test as base } from "./app";
+
+const orderNo = "8600000099";
+const PRICE = 130;
+
+/** As the completion page leaves it. */
+const form = { orderNo, servicePics: JSON.stringify({ after: ["file/after.jpg"] }) };
+const handedOver = {
+  orderNo,
+  customerSignature: "file/signature.png",
+  finishSelfCheck: '{"clean":1}',
+  extraRenderData: "{}",
+  customerSignSheet: '{"remark":"好&快 100%"}',
+  useParts: "{}",
+  location: '{"longitude":"120.155100","latitude":"30.274100"}',
+};
+const written = {
+  isApp: "1",
+  orderNo,
+  servicePics: form.servicePics,
+  customerSignature: handedOver.customerSignature,
+  finishSelfCheck: handedOver.finishSelfCheck,
+  customerSignSheet: handedOver.customerSignSheet,
+  location: handedOver.location,
+};
+
+interface Fixtures {
+  /** Finished work at the customer's, with the form filled in, on the page where he accepts it. */
+  finishWork(order?: { category?: number; facts?: object; form?: object }): Promise<void>;
+  /** What the app has sent to one operation, as its form fields. */
+  sentTo(operation: string): Record<string, string>[];
+}
+
+const test = base.extend<Fixtures>({
+  finishWork: async ({ page, open, signIn, otherSide }, use) => {
+    await use(async ({ category = 2, facts = {}, form: filledIn = form } = {}) => {
+      const order = { orderNo, category, facts, price: PRICE };
+      await otherSide("giveOrder", { mobile: accounts.complete, stage: "signedIn", ...order });
+      await page.addInitScript((kept) => {
+        localStorage.setItem("willSubmitVerificationData", JSON.stringify(kept));
+      }, filledIn);
+      await signIn();
+      await open("pages/order/orderVerificationFinish", handedOver);
+    });
+  },
+  sentTo: async ({ page }, use) => {
+    await use((operation) => {
+      const sent: Record<string, string>[] = [];
+      page.on("request", (request) => {
+        if (!request.url().endsWith(`/${operation}`)) return;
+        sent.push(Object.fromEntries(new URLSearchParams(request.postData() ?? "")));
+      });
+      return sent;
+    });
+  },
+});
+
+const codeFor = async (page: Page, mobile: RegExp) => {
+  const { sms } = await (await page.request.get("/other-side/api/codes")).json();
+  expect(sms[0].mobile).toMatch(mobile);
+  return sms[0].code as string;
+};
+
+test("the customer scans, and the money waits in the wallet", async ({
+  page,
+  finishWork,
+  otherSide,
+  see,
+  sentTo,
+}) => {
+  const sent = sentTo("writeOff");
+  await finishWork();
+  await button(page, "完成验收").tap();
+  await expect(page.getByText("请先邀请客户完成验收")).toBeVisible();
+  expect(sent).toEqual([]);
+
+  await otherSide("acceptWork", { orderNo });
+  await button(page, "完成验收").dblclick();
+  await expect(page.getByText("提交成功")).toBeVisible();
+  await expect(page).toHaveURL(/home/);
+  expect(sent).toEqual([{ ...written, forceWriteOff: "1" }]);
+
+  const frozen = async () =>
+    Number(
+      (await see<Record<string, { frozenBalance: string }>>("wallets"))[accounts.complete]?.frozenBalance,
+    );
+  const before = await frozen();
+  await otherSide("approveWork", { orderNo });
+  await otherSide("payOrder", { orderNo });
+  expect(await frozen()).toBe(before + PRICE);
+});
+
+test("the customer tells his code, and the answer to the last step is lost", async ({
+  page,
+  finishWork,
+  otherSide,
+  sentTo,
+}) => {
+  const sent = sentTo("writeOff");
+  await finishWork();
+  await page.getByText("客户不方便扫码，使用其他方式验收>").tap();
+  await button(page, "发送到其他手机").tap();
+  await page.getByRole("textbox", { name: "手机号" }).fill("13911112222");
+  await button(page, "确认").tap();
+  await expect(page.getByText("核销码已发送到13911112222")).toBeVisible();
+  const code = await codeFor(page, /^13911112222$/);
+  await page.getByRole("button", { name: "秒后重发" }).tap({ force: true });
+  await expect(page.getByText("倒计时结束后再发送")).toBeVisible();
+
+  await field(page, "请输入核销码").fill("1");
+  await button(page, "提交核销").tap();
+  await expect(page.getByText("验证码错误，请重新输入")).toBeVisible();
+
+  await otherSide("trouble", { operation: "writeOff", answerLost: true });
+  await field(page, "请输入核销码").fill(code);
+  await button(page, "提交核销").tap();
+  await expect(page.getByText("核销成功")).toBeVisible();
+  await expect(page).toHaveURL(/home/);
+  expect(sent.map(({ writeOffCode }) => writeOffCode)).toEqual(["1", code]);
+  expect(sent.at(-1)).toEqual({ ...written, writeOffCode: code });
+});
+
+test("a partner's lock is scanned first; without a code the deposit counts", async ({
+  page,
+  finishWork,
+  otherSide,
+}) => {
+  await otherSide("changeEngineer", { mobile: accounts.complete, info: { depositAmount: 0 } });
+  await finishWork({ category: 1, facts: { thirdPartyType: "TMALL" } });
+  await button(page, "下一步，填写核销码").tap();
+  await expect(page.getByText("请先邀请客户完成验收")).toBeVisible();
+  await otherSide("acceptWork", { orderNo });
+  await button(page, "下一步，填写核销码").tap();
+
+  await expect(button(page, "发送到其他手机")).toBeHidden();
+  await button(page, "无码核销（剩余3次）").tap();
+  await button(page, "去缴纳").tap();
+  await expect(page).toHaveURL(/payDeposit/);
+  await otherSide("changeEngineer", { mobile: accounts.complete, info: { depositAmount: 500 } });
+  const asksAgain = page.waitForResponse(/queryForceWriteOffInfo/);
+  await page.goBack();
+  await (await asksAgain).finished();
+  await button(page, "无码核销（剩余3次）").tap();
+  await button(page, "确认核销").tap();
+  await expect(page).toHaveURL(/home/);
+});
+
+test("the form of another order is not sent", async ({ page, finishWork, otherSide, sentTo }) => {
+  const sent = sentTo("writeOff");
+  await otherSide("trouble", {
+    operation: "getCustomerCheckResult",
+    body: { success: true, data: { customerConfirmed: 1 } },
+  });
+  await finishWork({ form: { ...form, orderNo: "8600000006" } });
+  await button(page, "完成验收").tap();
+  await expect(page.getByText("没有找到该订单的核销信息，请返回重新提交核销")).toBeVisible();
+  expect(sent).toEqual([]);
+});
+
+test("the customer signs the sheet", async ({ page, open, signIn, otherSide, sentTo }) => {
+  const sent = sentTo("generateSignSheetImg");
+  await otherSide("giveOrder", { mobile: accounts.complete, orderNo, stage: "signedIn" });
+  await signIn();
+  await open("pages/order/serviceReceipt", { orderNo, customerName: "王女士", serviceType: "1" });
+  await button(page, "提交签收单").tap();
+  await expect(page.getByText("请勾选是否能正常使用").first()).toBeVisible();
+  for (const choice of await page.getByRole("radio", { name: /^(否|未完成)$/ }).all()) await choice.tap();
+  await page.locator(".van-rate__item").nth(3).tap();
+
+  await button(page, "点击签名").tap();
+  await button(page, "确认").tap();
+  await expect(page.getByText("请先书写")).toBeVisible();
+  await page.mouse.move(80, 200);
+  await page.mouse.down();
+  await page.mouse.move(250, 300, { steps: 4 });
+  await page.mouse.up();
+  await button(page, "确认").dblclick();
+  await expect(page.getByRole("img", { name: "客户签名" })).toBeVisible();
+  await expect(bar(page).last()).toHaveText("服务签收单");
+
+  // Taps in the three seconds after the first one are dropped.
+  await expect(async () => {
+    if (!sent.length) await button(page, "提交签收单").tap({ timeout: 1000 });
+    await expect.poll(() => sent.length, { timeout: 2000 }).toBe(1);
+  }).toPass();
+  expect(sent[0]).toMatchObject({
+    serviceType: "安装",
+    normalUse: "否",
+    hasDamage: "否",
+    hasFinished: "未完成",
+    satisfired: "4",
+    remark: "",
+  });
+  expect(sent[0]?.signatureUrl).toMatch(new RegExp(`file/${orderNo}/.*\\.png$`));
+  await expect(page).toHaveURL(/home/);
+});
+
+test("a picture of the good review is handed in once", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+  see,
+  sentTo,
+}) => {
+  const sent = sentTo("addThirdpartyFiveStarPic");
+  await otherSide("giveOrder", { mobile: accounts.complete, orderNo, stage: "finished" });
+  await signIn();
+  await open("pages/order/addThirdpartyFiveStarPic", { orderNo });
+  await button(page, "提交").tap();
+  await expect(page.getByText("请上传好评图片").first()).toBeVisible();
+
+  await button(page, "添加照片").tap();
+  const picker = page.waitForEvent("filechooser");
+  await button(page, "从相册选择").tap();
+  const buffer = Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>');
+  await (await picker).setFiles({ name: "review.svg", mimeType: "image/svg+xml", buffer });
+  await expect(button(page, "查看图片1")).toBeVisible();
+  await expect(button(page, "添加照片")).toBeHidden();
+  await button(page, "提交").dblclick();
+  await expect(page).toHaveURL(/home/);
+  expect(sent).toHaveLength(1);
+  expect(await see("reviews")).toEqual({ [orderNo]: sent[0]?.pic });
+});

@@ -1,0 +1,110 @@
+import type { Page } from "@playwright/test";
+import { bar, button, expect, field, listed, test } from "./app";
+
+const ACCEPTED = "8600000002";
+const APPOINTED = "8600000005";
+
+const reservation = "pages/order/orderReservation";
+
+const tomorrow = (page: Page) => page.locator("[aria-current=date] + button");
+
+async function chooseTime(page: Page, period: string) {
+  await page.getByRole("button", { name: /请选择日期和时间段/ }).click();
+  await tomorrow(page).click();
+  await page.getByRole("radio", { name: period }).click();
+  await button(page, "确定").click();
+}
+
+async function addPicture(page: Page) {
+  const pictures = page.getByRole("button", { name: /^查看图片/ });
+  const before = await pictures.count();
+  const picker = page.waitForEvent("filechooser");
+  await button(page, "添加照片").click();
+  await button(page, "从相册选择").click();
+  const buffer = Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>');
+  await (await picker).setFiles({ name: "proof.svg", mimeType: "image/svg+xml", buffer });
+  await expect(pictures).toHaveCount(before + 1);
+}
+
+test("a visit is agreed, and changed with a reason", async ({ page, open, signIn, otherSide }) => {
+  await otherSide("visitTerms", { orderNo: ACCEPTED, terms: { requireAppointRecordPic: 1 } });
+  await signIn();
+  await open("pages/order/orderDetail", { orderNo: ACCEPTED });
+  await button(page, "预约").click();
+  await expect(bar(page)).toHaveText("订单预约");
+  const called = page.waitForResponse(/other-side\/api\/call$/);
+  await button(page, "联系客户").last().click();
+  await called;
+
+  // The customer can hardly have named a day within these seconds.
+  await page.getByRole("button", { name: /请选择日期和时间段/ }).click();
+  await tomorrow(page).click();
+  await button(page, "已与客户沟通").click();
+  await page.getByRole("radio", { name: "10:00-12:00" }).click();
+  await button(page, "确定").click();
+  await button(page, "提交预约").click();
+  await expect(page.getByText("请上传此次预约的通话记录截图").last()).toBeVisible();
+  await addPicture(page);
+
+  // A killed app takes nothing from him.
+  await page.reload();
+  await button(page, "提交预约").click();
+  await page.getByRole("checkbox", { name: "添加到手机日历" }).click();
+  await button(page, "确认提交").dblclick();
+  await expect(bar(page)).toHaveText("预约成功");
+  const { appointTime = "" } = await listed(page, ACCEPTED);
+  expect(appointTime).toMatch(/ 10:00-12:00$/);
+
+  await open(reservation, { orderNo: ACCEPTED, changeAppoint: "改约" });
+  await chooseTime(page, "14:00-16:00");
+  await addPicture(page);
+  await button(page, "提交改约").click();
+  await expect(page.getByText("请填写改约原因").last()).toBeVisible();
+  await page.getByRole("radio", { name: "客户临时有事" }).click();
+  await button(page, "提交改约").click();
+  await expect(page.getByText("改约原因：客户临时有事")).toBeVisible();
+  await button(page, "确认提交").click();
+  await expect(bar(page)).toHaveText("预约成功");
+  expect(await listed(page, ACCEPTED)).toMatchObject({
+    appointTime: appointTime.replace("10:00-12:00", "14:00-16:00"),
+    changeAppointTimes: 1,
+  });
+});
+
+test("a visit whose answer is lost is booked once, and so is a suspension", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  const sent: string[] = [];
+  page.on("request", (request) => sent.push(request.url().replace(/.*\//, "")));
+  await otherSide("trouble", { operation: "appointOrder", answerLost: true });
+  await otherSide("trouble", { operation: "delayAppoint", answerLost: true });
+  await signIn();
+  await open("pages/order/orderDetail", { orderNo: APPOINTED });
+
+  await button(page, "改约").click();
+  await button(page, "继续").click();
+  await chooseTime(page, "08:00-10:00");
+  await page.getByRole("radio", { name: "师傅时间冲突" }).click();
+  await button(page, "提交改约").click();
+  await button(page, "确认提交").click();
+  await expect(bar(page)).toHaveText("预约成功");
+  await button(page, "返回").last().click();
+  await expect(page.getByText(/08:00-10:00/).first()).toBeVisible();
+
+  await button(page, "改约").click();
+  await expect(bar(page)).toHaveText("订单预约");
+  await page.getByRole("radio", { name: "异常挂起" }).click();
+  await page.getByRole("radio", { name: "客户正在装修" }).click();
+  await chooseTime(page, "08:00-10:00");
+  await addPicture(page);
+  await field(page, "请说明客户暂时不能安装的原因").fill("月底完工");
+  await button(page, "提交挂起").click();
+  await button(page, "确认提交").click();
+  await expect(bar(page)).toHaveText("已异常挂起");
+
+  expect(sent.filter((operation) => /^(appointOrder|delayAppoint)$/.test(operation))).toHaveLength(2);
+  expect(await listed(page, APPOINTED)).toMatchObject({ statusDesc: "异常挂起", changeAppointTimes: 1 });
+});

@@ -1,0 +1,148 @@
+import type { Page } from "@playwright/test";
+import { button, expect, listed, test, type See } from "./app";
+
+const DISPATCHED = "8600000001";
+const ACCEPTED = "8600000002";
+const VIRTUAL = "17000000002";
+
+const detail = "pages/order/orderDetail";
+
+async function numbersDialled(see: See) {
+  const phones = await see<{ deeds: { deed: string; detail: { number: string } }[] }[]>("phones");
+  const calls = phones.flatMap(({ deeds }) => deeds).filter(({ deed }) => deed === "call");
+  return calls.map(({ detail }) => detail.number).toReversed();
+}
+
+function countRequests(page: Page, operation: string) {
+  const sent: string[] = [];
+  page.on("request", (request) => request.url().endsWith(`/${operation}`) && sent.push(request.url()));
+  return sent;
+}
+
+/** At the foot of the page; the customer's block has a button to call him too. */
+const callCustomer = (page: Page) => button(page, "联系客户").last().click();
+
+async function dial(page: Page, times = 1) {
+  for (let calls = 0; calls < times; calls += 1) {
+    const called = page.waitForResponse(/other-side\/api\/call$/);
+    await button(page, calls ? "再次拨打" : "拨打电话").click();
+    await called;
+  }
+  await button(page, "已拨打，下一步").click();
+}
+
+async function sendScreenshot(page: Page) {
+  const picker = page.waitForEvent("filechooser");
+  await button(page, "上传 通话截图").click();
+  const buffer = Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>');
+  await (await picker).setFiles({ name: "calls.svg", mimeType: "image/svg+xml", buffer });
+  await expect(page.getByRole("img", { name: "通话截图" })).toBeVisible();
+  await button(page, "确认提交").click();
+}
+
+test("an order is accepted once, also when the answer is lost", async ({ page, open, signIn, otherSide }) => {
+  const accepted = countRequests(page, "acceptOrder");
+  await signIn();
+  await open(detail, { orderNo: DISPATCHED });
+  await otherSide("trouble", { operation: "acceptOrder", answerLost: true });
+  await button(page, "接单").dblclick();
+  await expect(page.getByText("接单成功")).toBeVisible();
+  await expect(button(page, "接单")).toBeHidden();
+  await expect(button(page, "预约")).toBeVisible();
+  expect(accepted).toHaveLength(1);
+  expect(await listed(page, DISPATCHED)).toMatchObject({ statusDesc: "待预约" });
+});
+
+test("a customer who answers leads to the visit", async ({ page, open, signIn, otherSide, see }) => {
+  const booked = countRequests(page, "appointOrder");
+  await signIn();
+  await open(detail, { orderNo: ACCEPTED });
+
+  await otherSide("trouble", { operation: "getAppointMembersAndMobile", noAnswer: true, times: 1 });
+  await callCustomer(page);
+  await expect(page.getByText("网络异常，请检查网络后重试")).toBeVisible();
+  await expect(page.getByText("网络异常，请检查网络后重试")).toBeHidden();
+
+  await callCustomer(page);
+  await button(page, "修改").click();
+  await page.getByRole("textbox", { name: "您的号码" }).fill("13700000000");
+  await button(page, "确定").click();
+  await expect(page.getByText("13700000000")).toBeVisible();
+  await dial(page);
+  expect(await numbersDialled(see)).toEqual([VIRTUAL]);
+
+  await button(page, "立即预约").click();
+  await page.getByRole("button", { name: /客户期望.*点此选用/ }).click();
+  await button(page, "下一步").click();
+  await otherSide("trouble", { operation: "appointOrder", answerLost: true });
+  await button(page, "确认预约").dblclick();
+  await expect(page.getByText("预约成功")).toBeVisible();
+  await expect(page.getByText("待上门")).toBeVisible();
+  expect(booked).toHaveLength(1);
+  expect(await listed(page, ACCEPTED)).toMatchObject({ statusDesc: "待上门" });
+});
+
+test("who has missed three calls is called on his own number, and left for tomorrow if he misses that too", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+  see,
+}) => {
+  const reports = countRequests(page, "appointFailed");
+  await otherSide("outside", { customer: "misses" });
+  await signIn();
+  await open(detail, { orderNo: ACCEPTED });
+  await callCustomer(page);
+  await dial(page);
+  await button(page, "预约失败").click();
+  await button(page, "获取客户真实号码").click();
+  await expect(page.getByText("当日拨打3次均无人接听后")).toBeVisible();
+  await button(page, "关闭").click();
+
+  await callCustomer(page);
+  await dial(page, 2);
+  await button(page, "预约失败").click();
+  await button(page, "获取客户真实号码").click();
+  await dial(page);
+  expect(await numbersDialled(see)).toEqual([VIRTUAL, VIRTUAL, VIRTUAL, expect.stringMatching(/^139/)]);
+
+  await button(page, "预约失败").click();
+  await page.getByPlaceholder("点此输入备注信息").fill("四次都没有接");
+  await otherSide("trouble", { operation: "appointFailed", answerLost: true });
+  await button(page, "提交").dblclick();
+  await expect(page.getByRole("dialog")).toBeHidden();
+  await expect(page.getByText("异常挂起").first()).toBeVisible();
+  expect(reports).toHaveLength(1);
+  expect(await listed(page, ACCEPTED)).toMatchObject({ statusDesc: "异常挂起" });
+});
+
+test("a call that the platform has not seen is waited for, or proved with a picture", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  await otherSide("outside", { callRecord: "lost", callScreenshot: "refused" });
+  await signIn();
+  await open(detail, { orderNo: ACCEPTED });
+  await callCustomer(page);
+  await dial(page);
+  await button(page, "立即预约").click();
+  await button(page, "重新检测通话记录").click();
+  await expect(button(page, "重新检测通话记录")).toBeVisible();
+
+  await button(page, "上传通话截图").click();
+  await button(page, "确认提交").click();
+  await expect(page.getByText("请上传通话截图", { exact: true }).last()).toBeVisible();
+  await sendScreenshot(page);
+  await expect(page.getByText("抱歉，上传失败")).toBeVisible();
+
+  await otherSide("outside", { callScreenshot: "accepted" });
+  await otherSide("trouble", { operation: "validateCallingRecord", answerLost: true });
+  await button(page, "重新上传").click();
+  await sendScreenshot(page);
+  await expect(page.getByText("验证成功啦！")).toBeVisible();
+  await button(page, "下一步").click();
+  await expect(page.getByRole("dialog", { name: "预约上门时间" })).toBeVisible();
+});

@@ -1,0 +1,181 @@
+import type { Locator, Page } from "@playwright/test";
+import { accounts, bar, button, expect, field, test as base } from "./app";
+
+interface Completion {
+  saved: Record<string, string[]>;
+  handedIn?: Record<string, string>;
+}
+
+interface Fixtures {
+  /** An order whose engineer stands at the door; answers its number. */
+  signedIn(fields?: object): Promise<string>;
+  /** What the servers have of its form. */
+  formOf(orderNo: string): Promise<Completion | undefined>;
+}
+
+const test = base.extend<Fixtures>({
+  signedIn: async ({ page, signIn }, use) => {
+    await use(async (fields = {}) => {
+      await signIn();
+      const data = { mobile: accounts.complete, stage: "signedIn", category: 3, ...fields };
+      const answer = await page.request.post("/other-side/api/giveOrder", { data });
+      return (await answer.json()).orderNo;
+    });
+  },
+  formOf: async ({ see }, use) => {
+    await use(async (orderNo) => (await see<Record<string, Completion>>("completions"))[orderNo]);
+  },
+});
+
+const formPage = (orderNo: string) =>
+  `/tvd/appnew/pages/order/orderVerification?${new URLSearchParams({ orderNo, category: "3", orderType: "1" })}`;
+
+const inFront = (page: Page) => page.locator(".kit-page:not([inert])");
+const row = (page: Page, label: string): Locator =>
+  inFront(page).locator(".row:visible").filter({ hasText: label });
+
+const photo = (name: string) => ({
+  name: `${name}.svg`,
+  mimeType: "image/svg+xml",
+  buffer: Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>'),
+});
+
+async function addPhotos(page: Page, label: string, count = 1) {
+  await button(row(page, label), "添加照片").tap();
+  const picker = page.waitForEvent("filechooser");
+  await button(page, "从相册选择").tap();
+  await (await picker).setFiles(Array.from({ length: count }, (_, index) => photo(`${label}${index}`)));
+}
+
+const photosIn = (page: Page, label: string) => row(page, label).getByRole("button", { name: /^查看图片/ });
+
+async function sign(page: Page) {
+  await button(page, "客户签名").tap();
+  const pad = (await page.getByLabel("手写签名区").boundingBox()) ?? { x: 0, y: 0 };
+  await page.mouse.move(pad.x + 60, pad.y + 60);
+  await page.mouse.down();
+  await page.mouse.move(pad.x + 160, pad.y + 120, { steps: 5 });
+  await page.mouse.up();
+  await button(page, "完成").tap();
+  await expect(button(page, "查看客户签名")).toBeVisible();
+}
+
+test("a form outlives a lost line and a killed app, and goes on to the customer's acceptance", async ({
+  page: killed,
+  context,
+  signedIn,
+  formOf,
+}) => {
+  test.slow();
+  const orderNo = await signedIn();
+  const other = await signedIn();
+  await killed.goto(formPage(orderNo));
+  await addPhotos(killed, "施工前照片", 2);
+  await expect(photosIn(killed, "施工前照片")).toHaveCount(2);
+  await field(killed, "请输入").fill("墙面有旧孔");
+  await killed.getByRole("checkbox", { name: "已清理现场垃圾" }).tap();
+
+  // The line breaks in the middle of the photos, and the phone ends the app.
+  await context.route(/stand-in\.com/, (route) => route.abort());
+  await addPhotos(killed, "完工照片", 3);
+  await expect(button(killed, "重试").first()).toBeVisible();
+  await button(killed, "下一步").tap();
+  await killed.getByRole("radio", { name: "否" }).tap();
+  await button(killed, "下一步").tap();
+  await expect(killed.getByText("请等待所有图片上传完成再点击")).toBeVisible();
+  await killed.close();
+  await context.unroute(/stand-in\.com/);
+
+  const page = await context.newPage();
+  await page.goto(formPage(other));
+  await expect(row(page, "施工前照片")).toBeVisible();
+  await expect(photosIn(page, "施工前照片")).toHaveCount(0);
+
+  await page.goto(formPage(orderNo));
+  await expect(photosIn(page, "施工前照片")).toHaveCount(2);
+  await expect(photosIn(page, "完工照片")).toHaveCount(3);
+  await expect(field(page, "请输入")).toHaveValue("墙面有旧孔");
+  await expect(page.getByRole("radio", { name: "否" })).toBeChecked();
+
+  await button(page, "下一步").tap();
+  await expect(page.getByText("必填项-产品序列号-未填写").first()).toBeVisible();
+  await field(page, "输入产品码(若有多个产品码,请以，隔开)").fill("SN1");
+  await button(page, "下一步").tap();
+  await expect(page.getByText("客户签名不能为空")).toBeVisible();
+  await sign(page);
+  await button(page, "下一步").tap();
+  await expect(page.getByText("核销前需进行核销自检并勾选全部选项")).toBeVisible();
+  await page.getByRole("checkbox", { name: "已教会客户使用" }).tap();
+  await button(page, "下一步").tap();
+  await expect(page).toHaveURL(new RegExp(`orderVerificationFinish.*${orderNo}`));
+
+  await expect
+    .poll(async () => (await formOf(orderNo))?.saved)
+    .toMatchObject({ sn: ["SN1"], remark: ["墙面有旧孔"], before: { length: 2 }, after: { length: 3 } });
+  expect(await formOf(other)).toBeUndefined();
+});
+
+test("an order with a product that fails comes back for another visit, also when the answer is lost", async ({
+  page,
+  open,
+  signedIn,
+  otherSide,
+  formOf,
+}) => {
+  const lock = (productCode: string, place: string) => ({
+    productCode,
+    productTypeName: "门锁",
+    安装位置: place,
+  });
+  const orderNo = await signedIn({ category: 1, products: [lock("A", "入户门"), lock("B", "卧室门")] });
+  await otherSide("completionForm", { orderNo, info: { customerSignatureFlag: 0 } });
+  await open("pages/order/orderDetail", { orderNo });
+  await button(page, "核销").tap();
+
+  await addPhotos(page, "施工前照片");
+  await addPhotos(page, "完工照片");
+  await field(page, "输入产品码(若有多个产品码,请以，隔开)").fill("SN-A");
+  await page.getByRole("radio", { name: "否" }).tap();
+  await page.getByRole("tab", { name: /卧室门/ }).tap();
+  await inFront(page).getByRole("radio", { name: "需再次上门" }).tap();
+  await inFront(page).getByRole("radio", { name: "缺少配件" }).tap();
+  await addPhotos(page, "反馈照片");
+  await page.getByRole("tab", { name: /入户门/ }).tap();
+  await button(page, "提交").tap();
+  await expect(page.getByRole("tab", { name: /卧室门/ })).toHaveAttribute("aria-selected", "true");
+  await row(page, "具体说明").getByRole("textbox").fill("锁体尺寸不对");
+
+  await otherSide("trouble", { operation: "writeOff", answerLost: true });
+  await button(page, "提交").dblclick();
+  await expect(page.getByText("提交成功")).toBeVisible();
+  await expect(bar(page).last()).toHaveText("订单详情");
+  await expect(button(page, "预约")).toBeVisible();
+
+  const { servicePics = "", reInstall = "" } = (await formOf(orderNo))?.handedIn ?? {};
+  expect(Object.keys(JSON.parse(servicePics))).toEqual(["A-before", "A-after", "A-sn"]);
+  expect(JSON.parse(reInstall)).toMatchObject({
+    A: { serviceStatus: "1" },
+    B: { serviceStatus: "0", reInstallReason: "缺少配件", reInstallReasonContent: "锁体尺寸不对" },
+  });
+});
+
+test("what was saved on the way out is there again, also when nobody heard of the save", async ({
+  page,
+  open,
+  signedIn,
+  otherSide,
+  formOf,
+}) => {
+  const orderNo = await signedIn();
+  await otherSide("trouble", { operation: "saveTempWriteOffInfo", answerLost: true });
+  await open("pages/order/orderDetail", { orderNo });
+  for (const remark of ["第一次", "第二次"]) {
+    await button(page, "核销").tap();
+    await field(page, "请输入").fill(remark);
+    await button(page, "返回").last().tap();
+    await expect.poll(async () => (await formOf(orderNo))?.saved).toEqual({ remark: [remark] });
+  }
+  await button(page, "核销").tap();
+  await expect(field(page, "请输入")).toHaveValue("第二次");
+  await expect(page.getByText("在其他设备上保存过")).toBeHidden();
+});

@@ -1,0 +1,140 @@
+import type { Locator, Page } from "@playwright/test";
+import gcoord from "gcoord";
+import { accounts, bar, button, expect, field, test } from "./app";
+
+const orderNo = "8600000098";
+const PARTNERS = "8600000005";
+const detail = "pages/order/orderDetail";
+
+/** GCJ-02, as the servers know the customer. */
+const HOME: [number, number] = [120.1037, 30.3012];
+const customer = {
+  name: "王女士",
+  mobile: "13900010001",
+  district: "西湖区",
+  street: "古墩路 673 号",
+  long: HOME[0],
+  lat: HOME[1],
+};
+
+/** Puts the phone there; it measures in WGS-84. */
+async function standAt(page: Page, place: [number, number]) {
+  const [longitude, latitude] = gcoord.transform(place, gcoord.GCJ02, gcoord.WGS84);
+  await page.context().setGeolocation({ longitude, latitude });
+}
+
+/** Taps that follow each other within three seconds count for one. */
+const tapUntil = (page: Page, name: string, outcome: Locator) =>
+  expect(async () => {
+    if (!(await outcome.isVisible())) await button(page, name).last().tap({ timeout: 1000 });
+    await expect(outcome).toBeVisible({ timeout: 2000 });
+  }).toPass();
+
+const codePopup = (page: Page) => page.getByRole("heading", { name: "打卡码打卡" });
+const success = (page: Page) => page.getByRole("heading", { name: "打卡成功" });
+
+test("an engineer signs in by his position, at the customer's door only", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  const arrivals: string[] = [];
+  page.on("request", (request) => {
+    if (request.url().endsWith("/arriveSignIn")) arrivals.push(request.postData() ?? "");
+  });
+  await otherSide("giveOrder", { mobile: accounts.complete, orderNo, stage: "appointed", customer });
+  await signIn();
+  await open(detail, { orderNo });
+  await button(page, "上门打卡").tap();
+  await expect(page.getByText(/距上门打卡还剩:\d+小时/)).toBeVisible();
+
+  // Without the right the servers get no more than the town.
+  await tapUntil(page, "上门打卡", codePopup(page));
+  await button(page, "关闭").last().tap();
+  await page.context().grantPermissions(["geolocation"]);
+  await standAt(page, HOME);
+  await otherSide("trouble", { operation: "arriveSignIn", answerLost: true });
+  const before = arrivals.length;
+  await tapUntil(page, "上门打卡", success(page));
+  expect(arrivals.length).toBe(before + 1);
+  await button(page, "暂不申请").tap();
+  await expect(bar(page)).toHaveText("订单详情");
+  await expect(button(page, "核销")).toBeVisible();
+  await expect(button(page, "上门打卡")).toBeHidden();
+});
+
+test("the customer's code signs in where the position does not", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+  see,
+}) => {
+  await otherSide("giveOrder", { mobile: accounts.complete, orderNo, stage: "appointed", customer });
+  await signIn();
+  await open("pages/order/doorClock", { orderNo });
+  await tapUntil(page, "上门打卡", codePopup(page));
+  await otherSide("trouble", { operation: "sendSignCodeApi", noAnswer: true, times: 1 });
+  await button(page, "获取打卡码").tap();
+  await expect(page.getByText("网络异常，请检查网络后重试")).toBeVisible();
+  await button(page, "获取打卡码").tap();
+  await expect(page.getByRole("button", { name: /^1\d\ds后重新获取$/ })).toBeVisible();
+
+  await field(page, "请输入打卡码").fill("12");
+  await tapUntil(page, "提交", page.getByText("验证码错误，请重新输入"));
+  const { sms } = await see<{ sms: { mobile: string; code: string }[] }>("codes");
+  expect(sms[0]?.mobile).toBe(customer.mobile);
+  await field(page, "请输入打卡码").fill(sms[0]?.code ?? "");
+  await otherSide("trouble", { operation: "submitSignCodeApi", answerLost: true });
+  await tapUntil(page, "提交", success(page));
+  await button(page, "去申请").tap();
+  await expect(page).toHaveURL(new RegExp(`extraFeeApplyIndex.*${orderNo}`));
+});
+
+test("an order of the partner platform is signed in on its terms", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  await otherSide("doorTerms", { orderNo: PARTNERS, reasons: ["未到达签到地点"], canSigninByCode: 0 });
+  await signIn();
+  await open(detail, { orderNo: PARTNERS });
+  await button(page, "上门打卡").tap();
+  await tapUntil(page, "上门打卡", page.getByText("未到达签到地点"));
+  await expect(button(page, "使用打卡码")).toBeHidden();
+  await expect(button(page, "强制打卡")).toBeHidden();
+
+  await button(page, "网页打卡").tap();
+  const webPage = page.frameLocator("iframe");
+  await webPage.getByRole("button", { name: "三方打卡失败" }).tap();
+  await webPage.getByRole("button", { name: "三方打卡成功" }).tap();
+  await button(page, "返回").last().tap();
+  await expect(success(page)).toBeVisible();
+  await button(page, "暂不申请").tap();
+  await expect(button(page, "核销")).toBeVisible();
+});
+
+test("a provider gives an order to one of his engineers", async ({ page, open, signIn, otherSide }) => {
+  const facts = { thirdPartyType: "TMALL" };
+  await otherSide("giveOrder", { mobile: accounts.provider, orderNo, stage: "accepted", customer, facts });
+  await signIn(accounts.provider);
+  await open("pages/order/todoList");
+  await button(page, "指派师傅").tap();
+  const members = page.getByRole("button", { name: /138000000\d\d/ });
+  await expect(members).toHaveCount(4);
+  await button(page, "滨江组").tap();
+  await expect(members).toHaveCount(2);
+  await field(page, "搜索师傅姓名或手机号").fill("赵");
+  await members.tap();
+
+  await otherSide("trouble", { operation: "assignEngineer", noAnswer: true, times: 1 });
+  await button(page, "确认指派").tap();
+  await expect(page.getByText("网络异常，请检查网络后重试")).toBeVisible();
+  await button(page, "确认指派").tap();
+  await expect(page.getByText("请先告知赵明亮(13800000006)注册ziv(新版)，否则将无法核销。")).toBeVisible();
+  await button(page, "返回任务大厅").tap();
+  await expect(bar(page)).toHaveText("待办事项");
+  await expect(button(page, "指派师傅")).toBeHidden();
+});

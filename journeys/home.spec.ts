@@ -1,0 +1,112 @@
+import type { Page } from "@playwright/test";
+import { accounts, bar, button, expect, test } from "./app";
+
+const inFront = (page: Page) => page.locator(".kit-page:not([inert])");
+const dialogs = (page: Page) => inFront(page).getByRole("dialog");
+const tile = (page: Page, name: string) => page.getByRole("button", { name: new RegExp(`^${name}，`) });
+
+test("a new engineer registers, passes the exam, agrees, and reaches the hall", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  const mobile = accounts.withoutProfile;
+  await signIn(mobile);
+  await open();
+  await button(page, "去入驻").tap();
+  await expect(page).toHaveURL(/serviceCategory/);
+  const profile = { address: "浙江省杭州市西湖区文三路 1 号", serviceCategoryList: ["1", "2"] };
+  await otherSide("changeEngineer", { mobile, profile });
+  await page.goBack();
+
+  await button(page, "去学习").tap();
+  await expect(page).toHaveURL(/examCourseListAndEntrance\?content=acceptOrder/);
+  await otherSide("remind", { mobile, of: "examPassed" });
+  await page.goBack();
+
+  await dialogs(page).getByRole("button", { name: "查看" }).tap();
+  await page.frameLocator("iframe").getByRole("button", { name: "我已阅读" }).tap();
+  await tile(page, "一口价").tap();
+  await expect(bar(page).filter({ hasText: "任务大厅" })).toBeVisible();
+});
+
+test("an urgent order is two taps away", async ({ page, open, signIn, otherSide }) => {
+  const mobile = accounts.provider;
+  await signIn(mobile);
+  await open("pages/tabBar/home/home");
+  await expect(page.getByText("没有紧急事项")).toBeVisible();
+  await otherSide("giveOrder", { mobile, stage: "accepted", urged: true });
+  await open("pages/tabBar/home/home");
+  await button(page, "紧急待处理事项 (1)").tap();
+  await expect(page).toHaveURL(/emergencyList/);
+});
+
+test("figures that cannot be had are not told as none", async ({ page, open, signIn, otherSide }) => {
+  await otherSide("trouble", { operation: "indexOrderStatisticsApi", noAnswer: true });
+  await otherSide("trouble", { operation: "indexEmergencyDataApi", noAnswer: true });
+  await signIn(accounts.provider);
+  await open("pages/tabBar/home/home");
+  await expect(page.getByText("紧急事项加载失败")).toBeVisible();
+  await expect(tile(page, "待办事项")).toHaveText("");
+});
+
+test("the busiest day comes one dialog after the other, and then it is calm", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  test.slow();
+  const mobile = accounts.complete;
+  const stay = async () => {};
+  /** Each dialog, the answer, and what he does on the page to which it leads. */
+  const day: [dialog: string, answer: string, there?: () => Promise<void>][] = [
+    [
+      "入驻引导",
+      "去入驻",
+      () => otherSide("changeEngineer", { mobile, profile: { address: "文三路 1 号" } }),
+    ],
+    [
+      "天猫规则考试",
+      "请参加天猫规则考试",
+      () => otherSide("changeEngineer", { mobile, info: { needTakeTmallRuleExam: 0 } }),
+    ],
+    ["接单考核", "去考试", () => otherSide("remind", { mobile, of: "examPassed" })],
+    ["高温提醒", "我知道了"],
+    ["接单限制", "我知道了"],
+    ["暂停接单 3 天", "我知道了"],
+    ["异常单", "立即签到", stay],
+    ["警告提示", "查看详情", stay],
+    ["协议已更新", "查看", stay],
+    ["品类上新", "我再想想"],
+    ["重要通知", "关闭"],
+    ["活动", "关闭"],
+    ["新师傅活动", "我知道了"],
+    ["客户好评", "关闭"],
+    ["服务质量周报", "前往查看", stay],
+    ["打开消息通知", "暂不打开"],
+    ["微信接收订单消息", "好的"],
+  ];
+  await page.addInitScript(() => Object.defineProperty(Notification, "permission", { get: () => "denied" }));
+  await otherSide("busyDay", { mobile });
+  await signIn(mobile);
+  await open("pages/tabBar/home/home");
+  for (const [name, answer, there] of day) {
+    const dialog = inFront(page).getByRole("dialog", { name });
+    await expect(dialog).toBeVisible();
+    await expect(dialogs(page)).toHaveCount(1);
+    await dialog.getByRole("button", { name: answer }).tap();
+    if (!there) continue;
+    await expect(page).not.toHaveURL(/home\/home/);
+    await there();
+    await page.goBack();
+  }
+
+  const looked = page.waitForResponse(/queryPendingExceptionMasks/);
+  await button(page, "消息").tap();
+  await button(inFront(page).first(), "首页").tap();
+  await looked;
+  await page.waitForTimeout(500);
+  await expect(dialogs(page)).toHaveCount(0);
+});

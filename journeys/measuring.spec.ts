@@ -1,0 +1,221 @@
+import type { Page } from "@playwright/test";
+import { accounts, bar, button, expect, test } from "./app";
+
+const mobile = accounts.complete;
+const FIRST = "8600000201";
+const SECOND = "8600000202";
+
+const inFront = (page: Page) => page.locator(".kit-page:not([inert])");
+const row = (page: Page, label: string) =>
+  inFront(page)
+    .locator(".row:visible")
+    .filter({ has: page.locator("label", { hasText: label }) });
+const fill = (page: Page, label: string, text: string) => row(page, label).getByRole("textbox").fill(text);
+const pick = (page: Page, label: string, name: string) =>
+  row(page, label).getByRole("radio", { name, exact: true }).tap();
+
+const pageOf = (name: string, query: Record<string, string>) =>
+  `/tvd/appnew/pages/order/${name}?${new URLSearchParams(query)}`;
+
+async function addPhotos(page: Page, label: string, count = 1) {
+  await button(row(page, label), "添加照片").tap();
+  const picker = page.waitForEvent("filechooser");
+  await button(page, "从相册选择").last().tap();
+  const buffer = Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>');
+  const photos = Array.from({ length: count }, (_, index) => `${label}${index}.svg`);
+  await (await picker).setFiles(photos.map((name) => ({ name, mimeType: "image/svg+xml", buffer })));
+}
+const photosIn = (page: Page, label: string) => row(page, label).getByRole("button", { name: /^查看图片/ });
+
+/** The app is gone from one moment to the next; what the phone keeps stays. */
+async function restart(page: Page, address: string): Promise<Page> {
+  const next = await page.context().newPage();
+  await page.close();
+  await next.goto(address);
+  return next;
+}
+
+async function measureCurtain(page: Page, name: string, width: string) {
+  await pick(page, "窗帘类型", "其他");
+  await fill(page, "窗帘名称", name);
+  await fill(page, "宽度(米)", width);
+  await pick(page, "宽度说明", "净尺寸");
+  await fill(page, "窗帘盒宽*高(厘米)", "20*15");
+  await pick(page, "安装方式", "顶装");
+  await pick(page, "电源位置", "左侧");
+  await pick(page, "安装面材质", "混凝土");
+}
+
+test("three rooms of curtains are measured, over a killed app and another order", async ({
+  page: killed,
+  open,
+  signIn,
+  otherSide,
+  see,
+}) => {
+  for (const orderNo of [FIRST, SECOND]) {
+    await otherSide("giveOrder", { mobile, stage: "signedIn", type: 2, category: 2, orderNo });
+  }
+  await signIn();
+  await open("pages/order/orderDetail", { orderNo: FIRST });
+  await button(killed, "录入测量").tap();
+  await measureCurtain(killed, "纱幔", "3.2");
+  await button(killed, "+ 新增区域").tap();
+  await button(killed, "卧室").tap();
+  await button(killed, "添加一行").tap();
+  await killed.getByRole("textbox", { name: "位置2" }).fill("书房");
+  await button(killed, "提交").last().tap();
+  await expect(killed.getByRole("tab", { name: "书房" })).toBeVisible();
+
+  let page = await restart(killed, pageOf("orderMeasuring", { orderNo: SECOND }));
+  await expect(page.getByRole("tab")).toHaveText(["客厅", "位置1"]);
+  await fill(page, "宽度(米)", "1.1");
+
+  page = await restart(page, pageOf("orderMeasuring", { orderNo: FIRST }));
+  await expect(page.getByRole("tab")).toHaveText(["客厅", "卧室", "书房", "位置1"]);
+  await expect(row(page, "宽度(米)").getByRole("textbox")).toHaveValue("3.2");
+  await button(page, "提交").tap();
+  await expect(page.getByText("卧室-位置1-请选择窗帘类型")).toBeVisible();
+  await measureCurtain(page, "罗马帘", "2.4");
+  await page.getByRole("tab", { name: "书房" }).tap();
+  await measureCurtain(page, "百叶帘", "1.8");
+  await button(page, "提交").tap();
+
+  await otherSide("trouble", { operation: "saveMeasureData", noAnswer: true, times: 1 });
+  await button(page, "确认").tap();
+  await expect(page.getByText("网络异常，请检查网络后重试")).toBeVisible();
+  await button(page, "确认").tap();
+  await expect(bar(page)).toHaveText("测量详情");
+  await page.getByRole("tab", { name: "书房" }).tap();
+  await expect(page.getByText("百叶帘")).toBeVisible();
+  const { [FIRST]: first, [SECOND]: second } =
+    await see<Record<string, { curtains: Record<string, unknown> }>>("measurements");
+  expect(Object.keys(first?.curtains ?? {})).toEqual(["客厅", "卧室", "书房"]);
+  expect(second?.curtains).toEqual({});
+});
+
+test("rooms measured without a signal are not lost, and go on to the completion of their order", async ({
+  page: killed,
+  context,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  for (const orderNo of [FIRST, SECOND]) {
+    await otherSide("giveOrder", { mobile, stage: "signedIn", type: 2, category: 13, orderNo });
+  }
+  await signIn();
+  await open("pages/order/orderDetail", { orderNo: FIRST });
+  await button(killed, "核销").tap();
+  await button(killed, "+ 新增房间").tap();
+  await fill(killed, "房间名称", "客厅");
+  for (const label of ["房间长度", "房间宽度", "房间面积"]) await fill(killed, label, "4");
+  await fill(killed, "测量备注", "毛坯");
+  await addPhotos(killed, "全景图", 2);
+  await expect(photosIn(killed, "全景图")).toHaveCount(2);
+  await context.route(/stand-in\.com/, (route) => route.abort());
+  await addPhotos(killed, "安装区域图");
+  await expect(button(killed, "重试")).toBeVisible();
+  await context.unroute(/stand-in\.com/);
+
+  let page = await restart(killed, pageOf("orderMeasuringNew", { orderNo: SECOND }));
+  await expect(page.getByText("还没有录入房间")).toBeVisible();
+
+  const completion = { orderNo: FIRST, category: "13", orderType: "2" };
+  page = await restart(page, pageOf("orderMeasuringNew", completion));
+  await expect(page.getByText("还有照片未上传")).toBeVisible();
+  await button(page, "录入信息").tap();
+  await expect(photosIn(page, "安装区域图")).toHaveCount(1);
+  await addPhotos(page, "现场图");
+  await addPhotos(page, "手绘图片");
+  await expect(photosIn(page, "手绘图片")).toHaveCount(1);
+
+  // The list must not show what the save is about to replace.
+  await otherSide("trouble", { operation: "getOrSaveTempMeasureInfoApi", delayMs: 400 });
+  await button(page, "保存并录下一间").tap();
+  await fill(page, "房间名称", "卧室");
+  await button(page, "保存").tap();
+  await expect(inFront(page).getByRole("heading", { level: 3 })).toHaveText(["客厅", "卧室"]);
+  await button(page, "下一步").tap();
+  await expect(page.getByText("房间2：全景图未上传")).toBeVisible();
+  await button(page, "删除房间2").tap();
+  await button(page, "继续").tap();
+  await expect(inFront(page).getByRole("heading", { level: 3 })).toHaveText(["客厅"]);
+  await button(page, "下一步").tap();
+  await expect(bar(page)).toHaveText("订单核销");
+  const rooms = JSON.parse(new URL(page.url()).searchParams.get("measureInfo") ?? "[]");
+  expect(rooms).toMatchObject([{ roomName: "客厅", roomArea: "4", hasCorner: 0, cornerArr: null }]);
+  expect(JSON.parse(rooms[0].allViewPics)).toHaveLength(2);
+});
+
+test("goods are inspected and the customer hears of the risks before the work", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+  see,
+}) => {
+  await otherSide("giveInspection", { mobile, orderNo: FIRST, category: 3 });
+  await signIn();
+  await open("pages/order/orderDetail", { orderNo: FIRST });
+  await button(page, "我知道了").tap();
+  await button(page, "签收验货").tap();
+  await addPhotos(page, "拆包前后照片");
+  await expect(photosIn(page, "拆包前后照片")).toHaveCount(1);
+  await button(page, "提交").tap();
+  await expect(page.getByText("请上传拆包前后2张照片").first()).toBeVisible();
+  await addPhotos(page, "拆包前后照片");
+  await expect(photosIn(page, "拆包前后照片")).toHaveCount(2);
+  await fill(page, "产品码（机身背面）", "SN1，SN2");
+  await pick(page, "外包装是否完好", "完好");
+
+  await otherSide("trouble", { operation: "orderInspectionApi", answerLost: true, times: 1 });
+  await button(page, "提交").tap();
+  await button(page, "去填写").tap();
+  await pick(page, "安装面是否有隐蔽水电管线", "是");
+  await pick(page, "现场是否有需要保护的家具", "否");
+  await button(page, "提交").tap();
+  await expect(page.getByText("请选择客户是否提供管线图").first()).toBeVisible();
+  await pick(page, "客户是否提供管线图", "已提供");
+  await button(page, "提交").tap();
+  await expect(page.getByText("请进行客户签名").first()).toBeVisible();
+  await pick(page, "安装面是否有隐蔽水电管线", "否");
+  await button(page, "提交").tap();
+  await expect(bar(page)).toHaveText("订单详情");
+  await expect(button(page, "核销")).toBeVisible();
+  await expect(button(page, "签收验货")).toBeHidden();
+  await expect(button(page, "风险告知确认")).toBeHidden();
+
+  const sent = (await see<Record<string, { inspection: object; risks: object }>>("inspections"))[FIRST];
+  expect(sent?.inspection).toMatchObject({
+    type: "normal",
+    servicePics: '{"code":["SN1，SN2"],"nameplate":[]}',
+    questions: '{"外包装是否完好":"完好"}',
+  });
+  expect(sent?.risks).toMatchObject({
+    questions: '{"安装面是否有隐蔽水电管线":"否","现场是否有需要保护的家具":"否"}',
+    customerSignature: "",
+  });
+});
+
+test("the work on damaged goods is put off to another visit", async ({ page, open, signIn, otherSide }) => {
+  await otherSide("giveInspection", { mobile, orderNo: FIRST, category: 3 });
+  await signIn();
+  await open("pages/order/orderDetail", { orderNo: FIRST });
+  await button(page, "我知道了").tap();
+  await button(page, "签收验货").tap();
+  await page.getByRole("radio", { name: /验货异常/ }).tap();
+  await fill(page, "异常原因", "面板碎裂");
+  await page.getByRole("radio", { name: /暂缓本次服务/ }).tap();
+  await addPhotos(page, "拆包前后照片", 2);
+  await fill(page, "产品码（机身背面）", "SN1");
+  await pick(page, "外包装是否完好", "有破损");
+  await expect(photosIn(page, "拆包前后照片")).toHaveCount(2);
+  await button(page, "提交").tap();
+  await button(page, "下一步").waitFor();
+  await page.getByRole("button", { name: /点此选用/ }).tap();
+  await button(page, "下一步").tap();
+  await button(page, "确认预约").tap();
+  await expect(bar(page)).toHaveText("订单详情");
+  await expect(button(page, "上门打卡")).toBeVisible();
+});

@@ -1,0 +1,201 @@
+import type { Locator, Page } from "@playwright/test";
+import { accounts, bar, button, expect, field, test as base } from "./app";
+
+const DISPATCHED = "8600000001";
+const ACCEPTED = "8600000003";
+
+const detail = "pages/order/orderDetail";
+
+interface Fixtures {
+  /** What the app has sent to one operation, as its form fields. */
+  sentTo(operation: string): Record<string, string>[];
+  /** The order's card in the list of all orders. */
+  findCard(orderNo: string): Promise<Locator>;
+}
+
+const test = base.extend<Fixtures>({
+  sentTo: async ({ page }, use) => {
+    await use((operation) => {
+      const sent: Record<string, string>[] = [];
+      page.on("request", (request) => {
+        if (!request.url().endsWith(`/${operation}`)) return;
+        sent.push(Object.fromEntries(new URLSearchParams(request.postData() ?? "")));
+      });
+      return sent;
+    });
+  },
+  findCard: async ({ page, open }, use) => {
+    await use(async (orderNo) => {
+      await open("pages/order/allOrder");
+      await expect(page.getByRole("article").first()).toBeVisible();
+      return page.getByRole("article").filter({ hasText: orderNo });
+    });
+  },
+});
+
+async function addPicture(page: Page, choose: () => Promise<void>) {
+  const picker = page.waitForEvent("filechooser");
+  await choose();
+  const buffer = Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>');
+  await (await picker).setFiles({ name: "proof.svg", mimeType: "image/svg+xml", buffer });
+}
+
+for (const answerLost of [false, true]) {
+  const when = answerLost ? ", also when the answer is lost" : "";
+
+  test(`an order is refused with a reason${when}`, async ({
+    page,
+    open,
+    signIn,
+    otherSide,
+    sentTo,
+    findCard,
+  }) => {
+    const sent = sentTo("refuseOrder");
+    await signIn();
+    await open("pages/order/todoList");
+    // From the list, and from the order's own page, which closes then.
+    const card = page.getByRole("article").filter({ hasText: "待接单" });
+    if (answerLost) await card.getByRole("heading").tap();
+    await button(page, "拒单").last().tap();
+    await button(page, "确认").tap();
+    await expect(page.getByText("请选择拒单原因")).toBeVisible();
+    await page.getByRole("radio", { name: "其他原因" }).tap();
+    await button(page, "确认").tap();
+    await expect(page.getByText("请输入备注信息")).toBeVisible();
+    await field(page, "点此输入备注信息").fill("车坏了");
+    if (!answerLost) await page.getByRole("radio", { name: "距离太远" }).tap();
+
+    await otherSide("trouble", { operation: "refuseOrder", answerLost });
+    await button(page, "确认").dblclick();
+    await expect(page.getByText("已拒单")).toBeVisible();
+    await expect(bar(page).last()).toHaveText("待办事项");
+    await expect(button(page, "拒单")).toBeHidden();
+    const reason = answerLost ? { refuseNum: "4", refuseText: "车坏了" } : { refuseNum: "1" };
+    expect(sent).toEqual([{ isApp: "1", orderNo: DISPATCHED, ...reason }]);
+    await expect(await findCard(DISPATCHED)).toHaveCount(0);
+  });
+
+  test(`an order is given up after a warning${when}`, async ({
+    page,
+    open,
+    signIn,
+    otherSide,
+    sentTo,
+    findCard,
+  }) => {
+    const sent = sentTo("refuseOrder");
+    await signIn();
+    await open(detail, { orderNo: ACCEPTED });
+    const giveUp = async (answer: string) => {
+      await button(page, "提交").tap();
+      await button(page, answer).tap();
+    };
+    await button(page, "放弃订单").tap();
+    await giveUp("确认放弃");
+    await expect(page.getByText("取消原因不能为空")).toBeVisible();
+    await giveUp("取消放弃");
+    await expect(field(page, "点此输入原因")).toBeHidden();
+
+    await otherSide("trouble", { operation: "refuseOrder", answerLost });
+    await button(page, "放弃订单").tap();
+    await field(page, "点此输入原因").fill("手受伤了");
+    await giveUp("确认放弃");
+    await expect(page.getByText("已放弃订单")).toBeVisible();
+    await expect(page).toHaveURL(/home/);
+    expect(sent).toEqual([{ isApp: "1", orderNo: ACCEPTED, refuseText: "手受伤了", operate: "giveUp" }]);
+    await expect(await findCard(ACCEPTED)).toHaveCount(0);
+  });
+
+  test(`a visit is put off for a customer who cannot have it${when}`, async ({
+    page,
+    open,
+    signIn,
+    otherSide,
+    sentTo,
+    findCard,
+  }) => {
+    const sent = sentTo("delayAppoint");
+    await signIn();
+    await open(detail, { orderNo: ACCEPTED });
+    await button(page, "联系客户").last().tap();
+    await button(page, "已拨打，下一步").tap();
+    await button(page, "异常挂起").tap();
+
+    await page.getByRole("radio", { name: "客户近期没有时间" }).tap();
+    await page.getByRole("button", { name: "请选择日期" }).tap();
+    await page
+      .getByRole("button", { name: /^\d+年/, disabled: false })
+      .first()
+      .tap();
+    // Each kind has days of its own.
+    await page.getByRole("radio", { name: "客户无法确定时间" }).tap();
+    await button(page, "提交").tap();
+    await expect(page.getByText("请上传原因图片").last()).toBeVisible();
+    await addPicture(page, () => button(page, "上传原因图片").tap());
+    await expect(page.getByText("点此更换")).toBeVisible();
+    await field(page, "请说明客户暂时无法安装的原因").fill("等通知");
+
+    await otherSide("trouble", { operation: "delayAppoint", answerLost });
+    await button(page, "提交").dblclick();
+    await expect(page.getByText("已异常挂起")).toBeVisible();
+    expect(sent).toHaveLength(1);
+    expect(sent[0]).toMatchObject({ expectTime: "", delayInstallType: "3", delayInstallRemark: "等通知" });
+    expect(sent[0]?.pic).toMatch(new RegExp(`file/${ACCEPTED}/.*svg$`));
+    await expect(await findCard(ACCEPTED)).toContainText("异常挂起");
+  });
+}
+
+test("a customer who pays himself has to pay before the order can be written off", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+  see,
+  sentTo,
+}) => {
+  const orderNo = "8600000099";
+  const facts = { baseFee: 2, baseMoney: 110, refitFeeHint: 1 };
+  await otherSide("giveOrder", { mobile: accounts.complete, orderNo, stage: "signedIn", facts });
+  const charges = sentTo("orderChargeRecord");
+  await signIn();
+  await open(detail, { orderNo });
+  await button(page, "核销").tap();
+  await expect(page.getByText("请先向客户收费")).toBeVisible();
+
+  // Operations that follow each other within a second count for one.
+  const feeNotice = page.getByText("该订单基础费用和改装费用都需客户自费");
+  await expect(async () => {
+    if (!(await feeNotice.isVisible())) await button(page, "向客户收费").tap({ timeout: 1000 });
+    await expect(feeNotice).toBeVisible({ timeout: 3000 });
+  }).toPass();
+  await page.getByRole("radio", { name: "需要改装", exact: true }).tap();
+  await button(page, "确定").tap();
+  await page.getByRole("radio", { name: "更换锁体 ¥50" }).tap();
+  await expect(page.getByText("¥160.00")).toBeVisible();
+  await button(page, "生成付款码").tap();
+  await expect(page.getByText("备注未填写").first()).toBeVisible();
+  await field(page, "请说明改装内容").fill("旧锁体不合");
+  await button(page, "添加照片").tap();
+  await addPicture(page, () => button(page, "从相册选择").tap());
+  await expect(button(page, "查看图片1")).toBeVisible();
+
+  await otherSide("trouble", { operation: "orderChargeRecordApi", answerLost: true, times: 1 });
+  await button(page, "生成付款码").tap();
+  await expect(page.getByText("网络异常，请检查网络后重试")).toBeVisible();
+  await button(page, "生成付款码").tap();
+  await expect(page.getByRole("img", { name: "付款码" })).toBeVisible();
+  expect(charges.at(-1)).toMatchObject({ refitAmount: "50", remark: "旧锁体不合" });
+
+  await button(page, "确认是否到账").tap();
+  await expect(page.getByText("未收到相关款项")).toBeVisible();
+  const payments = await see<{ key: string; amount: string }[]>("payments");
+  expect(payments).toMatchObject([{ amount: "160.00" }]);
+  await otherSide("payByKey", { key: payments[0]?.key });
+  await button(page, "确认是否到账").tap();
+  await expect(page.getByText("收费已完成")).toBeVisible();
+  await expect(button(page, "向客户收费")).toBeHidden();
+
+  await button(page, "核销").tap();
+  await expect(page).toHaveURL(new RegExp(`orderVerification.*${orderNo}`));
+});

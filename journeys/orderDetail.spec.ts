@@ -1,0 +1,80 @@
+import type { Page } from "@playwright/test";
+import { bar, button, expect, test } from "./app";
+
+const TO_VISIT = "8600000005";
+const NUMBER = "17000000005";
+
+const age = (page: Page) => page.getByText(/显示的是 \d\d:\d\d 的信息/);
+
+test("an order opens without a signal with what the list knew, and fills up when the signal is back", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  await signIn();
+  await open("pages/order/todoList");
+  await page.getByRole("tab", { name: "待上门" }).tap();
+  await otherSide("trouble", { operation: "*", noAnswer: true });
+  await page.getByRole("article").getByRole("heading").tap();
+  await expect(bar(page)).toHaveText("订单详情");
+
+  // All that he came for stands in the first screen.
+  await expect(page.getByRole("heading", { name: "徐女士" })).toBeInViewport();
+  await expect(page.getByText("滨盛路 1777 号").last()).toBeInViewport();
+  await expect(button(page, "上门打卡").last()).toBeInViewport();
+  await expect(age(page)).toBeVisible();
+  await expect(page.getByText(NUMBER)).toBeHidden();
+
+  await otherSide("callOffTrouble");
+  await button(page, "刷新").tap();
+  await expect(page.getByText(NUMBER)).toBeVisible();
+  await expect(age(page)).toBeHidden();
+
+  // What has been seen in full once stays in reach.
+  await button(page, "返回").last().tap();
+  await otherSide("trouble", { operation: "*", noAnswer: true });
+  await page.getByRole("article").getByRole("heading").tap();
+  await expect(page.getByText(NUMBER)).toBeVisible();
+  await expect(age(page)).toBeVisible();
+});
+
+test("the customer's own number and a remark reach the order once", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  await signIn();
+  await open("pages/order/orderDetail", { orderNo: TO_VISIT });
+  const number = page.getByRole("textbox", { name: "客户真实手机号" });
+  await button(page, "填写真实号码").tap();
+  await number.fill("139");
+  await button(page, "确认").tap();
+  await expect(page.getByText("手机号格式不正确")).toBeVisible();
+  await number.fill("13900001111");
+  await button(page, "确认").tap();
+  await expect(page.getByRole("button", { name: "13900001111" })).toBeVisible();
+
+  await button(page, "添加备注").tap();
+  await page.getByRole("textbox", { name: "备注" }).fill("下午三点后有人");
+  await otherSide("trouble", { operation: "addServicesRemark", answerLost: true });
+  await button(page, "提交").dblclick();
+  await expect(page.getByRole("paragraph").filter({ hasText: "下午三点后有人" })).toHaveCount(1);
+});
+
+test("an order that is not his any more says so, and the operations go", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  await signIn();
+  await open("pages/order/orderDetail", { orderNo: TO_VISIT });
+  await expect(button(page, "上门打卡")).toBeVisible();
+  await otherSide("trouble", { operation: "getOrderDetail", refusal: { msg: "订单已改派" } });
+  await page.getByRole("button", { name: "订单进度" }).tap();
+  await button(page, "返回").last().tap();
+  await expect(page.getByText("订单已改派")).toBeVisible();
+  await expect(button(page, "上门打卡")).toBeHidden();
+});

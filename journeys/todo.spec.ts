@@ -1,0 +1,98 @@
+import type { Page } from "@playwright/test";
+import { button, expect, test } from "./app";
+
+const cards = (page: Page) => page.getByRole("article");
+const tab = (page: Page, name: string) => page.getByRole("tab", { name, exact: true });
+const day = (page: Page, name: RegExp) => page.getByRole("button", { name });
+
+test("the day's work stands by day and tab, and an order that changes moves on", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  await signIn();
+  await open("pages/order/todoList");
+  await expect(tab(page, "待预约 3")).toHaveAttribute("aria-selected", "true");
+  await expect(cards(page)).toHaveCount(3);
+  await expect(cards(page).first()).toContainText("超时,催单");
+
+  await day(page, /，1单$/).tap();
+  await expect(cards(page)).toHaveCount(1);
+  await expect(cards(page)).toContainText("异常挂起");
+  // Another day within half a second is not taken.
+  await expect(async () => {
+    await day(page, /，5单$/).tap();
+    await expect(tab(page, "待上门 1")).toBeVisible({ timeout: 300 });
+  }).toPass();
+
+  await tab(page, "待上门 1").tap();
+  await button(page, "18:00-20:00").tap();
+  await expect(button(page, "✓ 18:00-20:00")).toBeVisible();
+  await expect(button(cards(page), "上门打卡")).toBeVisible();
+
+  await tab(page, "待预约 3").tap();
+  await otherSide("signInAtDoor", { orderNo: "8600000005" });
+  await button(page, "接单").tap();
+  await expect(button(page, "接单")).toBeHidden();
+  await expect(button(page, "预约")).toHaveCount(3);
+  await expect(tab(page, "待上门")).toBeVisible();
+  await tab(page, "待核销 2").tap();
+  await expect(cards(page)).toHaveCount(2);
+});
+
+test("a late answer stays out of the tab that was chosen meanwhile", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  await signIn();
+  await otherSide("trouble", { operation: "orderTaskListApi", delayMs: 1500, times: 1 });
+  const late = page.waitForResponse((answer) => /taskType=toAppoint/.test(answer.request().postData() ?? ""));
+  await open("pages/order/todoList");
+  await tab(page, "待核销 1").tap();
+  await expect(cards(page)).toHaveCount(1);
+  await late;
+  await expect(cards(page)).toHaveCount(1);
+  await expect(cards(page)).toContainText("待核销");
+});
+
+test("without a signal the last lists stay and say how old they are", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  await signIn();
+  const all = ["toAppoint", "toSignIn", "toWriteOff"].map((task) =>
+    page.waitForResponse((answer) => (answer.request().postData() ?? "").includes(`taskType=${task}`)),
+  );
+  await open("pages/order/todoList");
+  await Promise.all(all);
+  await otherSide("trouble", { operation: "*", noAnswer: true });
+  await page.reload();
+  await expect(cards(page)).toHaveCount(3);
+  await expect(page.getByText(/显示的是 \d\d:\d\d 的信息/)).toBeVisible();
+  await tab(page, "待核销 1").tap();
+  await expect(cards(page)).toHaveCount(1);
+
+  await otherSide("callOffTrouble");
+  await button(page, "刷新").tap();
+  await expect(page.getByText(/显示的是/)).toBeHidden();
+});
+
+test("all orders, narrowed by status and type", async ({ page, open, signIn }) => {
+  await signIn();
+  await open("pages/order/allOrder");
+  await expect(cards(page)).toHaveCount(10);
+  await button(page, "订单状态").tap();
+  await page.getByRole("radio", { name: "待上门" }).tap();
+  // The choice stays when its panel is closed without a word.
+  await button(page, "待上门").tap();
+  await button(page, "订单类型").tap();
+  await page.getByRole("radio", { name: "维修" }).tap();
+  await button(page, "确定").tap();
+  await expect(cards(page)).toHaveCount(1);
+  await expect(cards(page)).toContainText("8600000006");
+});

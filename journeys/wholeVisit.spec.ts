@@ -1,0 +1,105 @@
+import type { Page } from "@playwright/test";
+import gcoord from "gcoord";
+import { accounts, bar, button, expect, field, test } from "./app";
+
+const orderNo = "8600000097";
+const PRICE = 130;
+/** GCJ-02, as the servers know the customer. */
+const HOME: [number, number] = [120.1037, 30.3012];
+const customer = {
+  name: "王女士",
+  mobile: "13900010001",
+  district: "西湖区",
+  street: "古墩路 673 号",
+  long: HOME[0],
+  lat: HOME[1],
+};
+
+const inFront = (page: Page) => page.locator(".kit-page:not([inert])");
+
+async function addPhoto(page: Page, label: string) {
+  const row = inFront(page).locator(".row").filter({ hasText: label });
+  await button(row, "添加照片").tap();
+  const picker = page.waitForEvent("filechooser");
+  await button(page, "从相册选择").tap();
+  const buffer = Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>');
+  await (await picker).setFiles({ name: "photo.svg", mimeType: "image/svg+xml", buffer });
+  await expect(button(row, "查看图片1")).toBeVisible();
+}
+
+async function sign(page: Page) {
+  await button(page, "客户签名").tap();
+  const pad = (await page.getByLabel("手写签名区").boundingBox()) ?? { x: 0, y: 0 };
+  await page.mouse.move(pad.x + 60, pad.y + 60);
+  await page.mouse.down();
+  await page.mouse.move(pad.x + 160, pad.y + 120, { steps: 5 });
+  await page.mouse.up();
+  await button(page, "完成").tap();
+  await expect(button(page, "查看客户签名")).toBeVisible();
+}
+
+test("an installation, from the order to the money", async ({ page, open, signIn, otherSide, see }) => {
+  test.slow();
+  const frozen = async () =>
+    Number(
+      (await see<Record<string, { frozenBalance: string }>>("wallets"))[accounts.complete]?.frozenBalance,
+    );
+  const order = { orderNo, category: 3, price: PRICE, customer };
+  await otherSide("giveOrder", { mobile: accounts.complete, stage: "dispatched", ...order });
+  const [longitude, latitude] = gcoord.transform(HOME, gcoord.GCJ02, gcoord.WGS84);
+  await page.context().grantPermissions(["geolocation"]);
+  await page.context().setGeolocation({ longitude, latitude });
+  await signIn();
+  await open("pages/order/orderDetail", { orderNo });
+
+  await button(page, "接单").tap();
+  await expect(page.getByText("接单成功")).toBeVisible();
+
+  await button(page, "联系客户").last().tap();
+  const called = page.waitForResponse(/other-side\/api\/call$/);
+  await button(page, "拨打电话").tap();
+  await called;
+  await button(page, "已拨打，下一步").tap();
+  await button(page, "立即预约").tap();
+  await page.getByRole("button", { name: /客户期望.*点此选用/ }).tap();
+  await button(page, "下一步").tap();
+  await button(page, "确认预约").tap();
+  await expect(page.getByText("预约成功")).toBeVisible();
+
+  await button(page, "上门打卡").tap();
+  await expect(page.getByText(/距上门打卡还剩/)).toBeVisible();
+  await button(page, "上门打卡").last().tap();
+  await expect(page.getByRole("heading", { name: "打卡成功" })).toBeVisible();
+  await button(page, "暂不申请").tap();
+  await expect(bar(page)).toHaveText("订单详情");
+
+  await button(page, "核销").tap();
+  await addPhoto(page, "施工前照片");
+  await addPhoto(page, "完工照片");
+  await field(page, "输入产品码(若有多个产品码,请以，隔开)").fill("SN1");
+  for (const check of await page.getByRole("checkbox").all()) await check.tap();
+  await page.getByRole("radio", { name: "否" }).tap();
+  await sign(page);
+  await button(page, "下一步").tap();
+
+  await page.getByText("客户不方便扫码，使用其他方式验收>").tap();
+  await button(page, "获取核销码").tap();
+  const codeOnHisPhone = async () => {
+    const { sms } = await see<{ sms: { mobile: string; code: string }[] }>("codes");
+    return sms.find(({ mobile }) => mobile === customer.mobile)?.code;
+  };
+  await expect.poll(codeOnHisPhone).toBeDefined();
+  await field(page, "请输入核销码").fill((await codeOnHisPhone()) ?? "");
+  await button(page, "提交核销").tap();
+  await expect(page.getByText("提交成功")).toBeVisible();
+  await expect(bar(page)).toHaveText("订单详情");
+  await expect(page.getByText("待验收").first()).toBeVisible();
+  await expect(button(page, "核销")).toBeHidden();
+
+  const before = await frozen();
+  await otherSide("approveWork", { orderNo });
+  await otherSide("payOrder", { orderNo });
+  expect(await frozen()).toBe(before + PRICE);
+  await page.reload();
+  await expect(page.getByText("已结款").first()).toBeVisible();
+});

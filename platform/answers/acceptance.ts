@@ -1,0 +1,52 @@
+/** The end of an order's work: the customer accepts it, signs for it and reviews it. */
+import * as catalogue from "@/apis/catalogue";
+import { answer } from "../answer";
+import { qrPicture } from "../qrPicture";
+import {
+  acceptanceOf,
+  checkTypeOf,
+  codelessOf,
+  hasCodelessDeposit,
+  partnerState,
+  sendWriteOffCode,
+  takeReview,
+} from "../world/ownOrders/acceptance";
+import { ownOrder } from "../world/ownOrders/moves";
+import { drawSignSheet } from "../world/signSheet";
+
+export default [
+  answer(catalogue.getCustomerCheckConfigApi, async (call) => {
+    const order = ownOrder(call.world, call.engineer, call.body.orderNo);
+    const link = `${call.origin}/other-side#${order.orderNo}`;
+    return {
+      checkType: checkTypeOf(order),
+      qrCode: await qrPicture(call, `acceptance/${order.orderNo}.png`, link),
+    };
+  }),
+  answer(catalogue.getCustomerCheckResultApi, ({ world, engineer, body }) => ({
+    customerConfirmed: acceptanceOf(ownOrder(world, engineer, body.orderNo)).isAccepted ? 1 : 0,
+  })),
+
+  answer(catalogue.checkTmOrderThirdWriteOff, ({ world, engineer, body }) =>
+    partnerState(ownOrder(world, engineer, body.orderNo)),
+  ),
+  answer(catalogue.sendWriteOffCode, ({ world, engineer, body }) =>
+    sendWriteOffCode(world, engineer, body.orderNo, body.acceptWriteOffPhone),
+  ),
+  answer(catalogue.queryForceWriteOffInfoApi, ({ engineer }) => ({
+    leftTimes: codelessOf(engineer).leftTimes,
+    depositAmountFlag: hasCodelessDeposit(engineer) ? 1 : 0,
+  })),
+
+  answer(catalogue.generateSignSheetImgApi, ({ world, engineer, body, fileAddress }) => {
+    ownOrder(world, engineer, body.orderNo);
+    return { url: fileAddress(drawSignSheet(world, body)) };
+  }),
+
+  answer(catalogue.queryOrderFiveStarPicApi, ({ world, engineer, body }) => ({
+    pic: acceptanceOf(ownOrder(world, engineer, body.orderNo)).guidePicture,
+  })),
+  answer(catalogue.addThirdpartyFiveStarPicApi, ({ world, engineer, body }) =>
+    takeReview(world, engineer, body.orderNo, body.pic),
+  ),
+];

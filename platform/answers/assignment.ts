@@ -1,0 +1,13 @@
+import * as catalogue from "@/apis/catalogue";
+import { answer, Told } from "../answer";
+import { assign, candidatesFor } from "../world/ownOrders/assignment";
+
+export default [
+  answer(catalogue.getDispatchMembersInfo, ({ world, engineer, body }) =>
+    candidatesFor(world, engineer, body.orderNo),
+  ),
+  answer(
+    catalogue.assignEngineer,
+    ({ world, engineer, body }) => new Told("指派成功", assign(world, engineer, body.orderNo, body.mobile)),
+  ),
+];

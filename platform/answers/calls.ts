@@ -1,0 +1,29 @@
+/** Calling the customer, and the proof that it was done. */
+import * as catalogue from "@/apis/catalogue";
+import { answer, Told } from "../answer";
+import { appointInfo, callFrom, proveCall, realNumber, visitDays } from "../world/ownOrders/calls";
+import { reportNoContact } from "../world/ownOrders/moves";
+
+export default [
+  answer(catalogue.getAppointMembersAndMobile, ({ world, engineer, body }) =>
+    appointInfo(world, engineer, body.orderNo),
+  ),
+  answer(catalogue.changeMobile, ({ world, engineer, body }) => {
+    callFrom(world, engineer, body.orderNo, body.newMobile);
+    return new Told("主叫号码已修改", {});
+  }),
+  answer(catalogue.getMonthAppointOrderStatistics, ({ world, engineer, body }) => {
+    const { engineerId, startTime: from, endTime: to } = body;
+    return visitDays(world, engineer, { engineerId: String(engineerId), from, to });
+  }),
+  answer(catalogue.validateCallingRecord, ({ world, engineer, body }) => {
+    proveCall(world, engineer, body);
+    return {};
+  }),
+  answer(catalogue.getActualCustomerPhone, ({ world, engineer, body }) => ({
+    customerPhone: realNumber(world, engineer, body.orderNo),
+  })),
+  answer(catalogue.appointFailed, ({ world, engineer, body }) =>
+    reportNoContact(world, engineer, body.orderNo, body.remark || body.failedReason),
+  ),
+];

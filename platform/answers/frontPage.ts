@@ -1,0 +1,31 @@
+/** What the back office has put on the home tab. */
+import * as catalogue from "@/apis/catalogue";
+import { answer, answerAnyone } from "../answer";
+import { configuration } from "../world/configuration";
+import { frontPage } from "../world/frontPage";
+
+const pictureAt = (origin: string, file = "") => `${origin}/tvd/appnew/static/imgs/${file}`;
+
+export default [
+  answerAnyone(catalogue.getIndexNoticesApi, ({ world }) => {
+    const { notices, shows } = frontPage(world);
+    return { list: shows.notices ? notices : [] };
+  }),
+  answerAnyone(catalogue.getBannerListApi, ({ world, origin }) => {
+    const { banners, shows } = frontPage(world);
+    return shows.banners
+      ? banners.map((banner) => ({ ...banner, home: pictureAt(origin, banner.home) }))
+      : [];
+  }),
+  answerAnyone(catalogue.appEntryConfigApi, ({ world, origin, body }) => {
+    if (Number(body.type) !== 1) return configuration(world).entries[body.type] ?? [];
+    const { shortcuts, shows } = frontPage(world);
+    const children = shortcuts.map((entry) => ({ ...entry, pic: pictureAt(origin, entry.pic) }));
+    return shows.shortcuts ? [{ sub_type: 1, children }] : [];
+  }),
+  answer(catalogue.getAppIndexActivityApi, ({ world, origin }) => {
+    const { campaign, shows } = frontPage(world);
+    return shows.campaign ? { activity: { ...campaign, imgUrl: pictureAt(origin, campaign.imgUrl) } } : {};
+  }),
+  answer(catalogue.getActivityValidApi, ({ world }) => frontPage(world).running),
+];

@@ -1,0 +1,40 @@
+/** Measuring for later work, and what comes before the work at the customer's. */
+import * as catalogue from "@/apis/catalogue";
+import { answer, Told } from "../answer";
+import { confirmRisks, inspect, inspectionOf, risksOf } from "../world/ownOrders/inspection";
+import { curtainsOf, draftOfRooms, roomsMeasured, saveCurtains } from "../world/ownOrders/measuring";
+import { ownOrder } from "../world/ownOrders/moves";
+
+export default [
+  answer(catalogue.getMeasureData, ({ world, engineer, body }) => ({
+    measureData: curtainsOf(world, engineer, body.orderNo),
+    measureConfig: {},
+  })),
+  answer(catalogue.saveMeasureData, ({ world, engineer, body }) =>
+    saveCurtains(world, engineer, body.orderNo, body.measureData),
+  ),
+
+  answer(catalogue.queryMeasureInfoConfigApi, ({ origin }) => ({
+    examplePics: [`${origin}/tvd/appnew/static/imgs/doorlockHintImage.svg`],
+  })),
+  answer(catalogue.getOrSaveTempMeasureInfoApi, ({ world, engineer, body }) => {
+    const draft = body.type === "save" ? body.info : undefined;
+    return { info: draftOfRooms(world, engineer, body.orderNo, draft) ?? [] };
+  }),
+  answer(catalogue.queryGroundWallMeasureInfoApi, ({ world, body, fileAddress }) =>
+    roomsMeasured(world, body.orderNo, fileAddress),
+  ),
+
+  answer(
+    catalogue.getInspectionConfigApi,
+    ({ world, engineer, body }) => inspectionOf(ownOrder(world, engineer, body.orderNo)).terms,
+  ),
+  answer(catalogue.orderInspectionApi, ({ world, engineer, body }) => inspect(world, engineer, body)),
+  answer(catalogue.getOrderRiskConfirmConfigApi, ({ world, engineer, body }) => ({
+    list: risksOf(ownOrder(world, engineer, body.orderNo)).terms,
+  })),
+  answer(catalogue.submitOrderRiskConfirmApi, ({ world, engineer, body }) => {
+    confirmRisks(world, engineer, body);
+    return new Told("提交成功", {});
+  }),
+];

@@ -1,0 +1,24 @@
+/** What the blocks of an order's page ask for. */
+import * as catalogue from "@/apis/catalogue";
+import { answer } from "../answer";
+import { orderOf } from "../world/orders";
+import { factsOf } from "../world/ownOrders/facts";
+import { ownOrder } from "../world/ownOrders/moves";
+import { campaignSteps, coursesFor, endNotice, historyOf } from "../world/ownOrders/orderPage";
+
+export default [
+  answer(catalogue.get20250618ActivityOrderInfoApi, ({ world, engineer, body }) =>
+    campaignSteps(world, engineer, orderOf(world, body.orderNo)),
+  ),
+  answer(catalogue.orderCourseList, ({ world, engineer, origin, body }) => ({
+    courseList: coursesFor(ownOrder(world, engineer, body.orderNo), origin),
+  })),
+  answer(catalogue.courseReadApi, () => {}),
+  answer(catalogue.systemNotifyConfirm, ({ world, engineer, body }) =>
+    endNotice(world, engineer, body.confirmType === "emptyRun" ? "showEmptyRunMask" : "showFiveStarMask"),
+  ),
+  answer(catalogue.getHistoryStatisticsApi, ({ world, engineer }) => historyOf(world, engineer)),
+  answer(catalogue.installShowApi, ({ world, engineer, body }) => {
+    factsOf(ownOrder(world, engineer, body.orderNo)).firstInstallShare = false;
+  }),
+];

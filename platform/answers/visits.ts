@@ -1,0 +1,27 @@
+/** Agreeing the visit with the customer, and changing it. */
+import * as catalogue from "@/apis/catalogue";
+import { answer, Told } from "../answer";
+import { bookVisit } from "../world/ownOrders/booking";
+import { ownOrder } from "../world/ownOrders/moves";
+import { CHANGE_REASONS, expectedVisit, notices, visitOperates } from "../world/ownOrders/visiting";
+
+export default [
+  answer(catalogue.getAppointPageOperatesApi, ({ world, engineer, body }) =>
+    visitOperates(world, engineer, body.orderNo),
+  ),
+  answer(catalogue.getCustomerExpectedTime, ({ world, engineer, body }) =>
+    expectedVisit(world, engineer, body.orderNo),
+  ),
+  answer(catalogue.getChangeAppointReasonsApi, () => ({ reasons: CHANGE_REASONS })),
+  answer(catalogue.readAppointNotifyApi, ({ engineer, body }) => {
+    notices(engineer)[body.type] = true;
+  }),
+  answer(
+    catalogue.appointOrder,
+    ({ world, engineer, body }) => new Told("预约成功", bookVisit(world, engineer, body)),
+  ),
+  // The phone's call itself comes to the platform's own number.
+  answer(catalogue.saveClickCallRecordApi, ({ world, engineer, body }) => {
+    ownOrder(world, engineer, body.orderNo);
+  }),
+];

@@ -1,0 +1,64 @@
+/** The customer at the end of the work: what he scans, and what the engineer has earned by it. */
+import { html } from "hono/html";
+import type { PartnerWriteOffState } from "@/apis/catalogue";
+import { orderOf } from "../world/orders";
+import { acceptanceOf, codelessOf } from "../world/ownOrders/acceptance";
+import { isTaken, may } from "../world/ownOrders/moves";
+import { walletOf } from "../world/wallet";
+import { named } from "./accounts";
+import { button } from "./fields";
+import { control, type Section } from "./section";
+
+export default {
+  title: "客户验收",
+  live: true,
+  view: (world) => {
+    const waiting = world.orders.filter((order) => isTaken(order) && may(order, "complete"));
+    if (!waiting.length) return html`<p>没有待核销的订单。</p>`;
+    return html`<table>
+      ${waiting.map(
+        (order) =>
+          html`<tr id="${order.orderNo}">
+            <td><b>${order.products[0]?.productTypeName}</b><br /><small>${order.orderNo}</small></td>
+            <td>
+              ${
+                acceptanceOf(order).isAccepted
+                  ? "已验收"
+                  : button("扫码验收", "acceptWork", { orderNo: order.orderNo })
+              }
+            </td>
+          </tr>`,
+      )}
+    </table>`;
+  },
+  controls: {
+    acceptWork: control<{ orderNo: string }>(({ world, body }) => {
+      acceptanceOf(orderOf(world, body.orderNo)).isAccepted = true;
+    }),
+    /** Any field of what the app is told of the code, and the order's own guide to a good review. */
+    acceptanceTerms: control<{
+      orderNo: string;
+      info: Partial<PartnerWriteOffState>;
+      guidePicture: string;
+    }>(({ world, body: { orderNo, info, guidePicture = "" } }) => {
+      const acceptance = acceptanceOf(orderOf(world, orderNo));
+      Object.assign(acceptance.info, info);
+      acceptance.guidePicture = guidePicture;
+    }),
+    /** How often the engineer may still do without a code. */
+    codelessTimes: control<{ mobile: string; leftTimes: number }>(({ world, body }) => {
+      codelessOf(named(world, body.mobile)).leftTimes = Number(body.leftTimes ?? 0);
+    }),
+  },
+  reads: {
+    reviews: (world) =>
+      Object.fromEntries(
+        world.orders.flatMap((order) => {
+          const { reviewPicture } = acceptanceOf(order);
+          return reviewPicture ? [[order.orderNo, reviewPicture]] : [];
+        }),
+      ),
+    wallets: (world) =>
+      Object.fromEntries(world.engineers.map((engineer) => [engineer.mobile, walletOf(world, engineer)])),
+  },
+} satisfies Section;

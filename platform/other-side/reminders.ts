@@ -1,0 +1,106 @@
+/** What the home tab shall put before an engineer about his service. */
+import { html } from "hono/html";
+import { refuse } from "../refusal";
+import type { Engineer } from "../world/engineers";
+import { raiseException, type ExceptionKind } from "../world/exceptions";
+import type { Stage } from "../world/ownOrders/job";
+import { ownOrder } from "../world/ownOrders/moves";
+import { addOwnOrder } from "../world/ownOrders/seed";
+import { standingOf } from "../world/standing";
+import { termsOf } from "../world/terms";
+import { warn } from "../world/warnings";
+import { weekNews } from "../world/weekScores";
+import type { World } from "../world/world";
+import { named } from "./accounts";
+import { choice } from "./fields";
+import { control, type Section } from "./section";
+
+/** With a new order at the stage where somebody has to be pressed. */
+const exception = (kind: ExceptionKind, stage: Stage) => (engineer: Engineer, world: World) => {
+  const { orderNo } = addOwnOrder(world, engineer, { stage });
+  raiseException(world, engineer, kind, ownOrder(world, engineer, orderNo));
+  return { orderNo };
+};
+
+const exam = (passBaseExam: 0 | 1, newEngineer: boolean) => (engineer: Engineer) => {
+  // Known from here on: a newcomer's exam is no yes to the terms.
+  termsOf(engineer);
+  Object.assign(engineer.info, { passBaseExam, newEngineer });
+};
+
+const REMINDERS: Record<string, { name: string; raise(engineer: Engineer, world: World): unknown }> = {
+  reminder: {
+    name: "履约预警：提醒",
+    raise: (engineer) =>
+      warn(engineer, {
+        by: "score",
+        level: 1,
+        title: "服务分提醒",
+        hint: "当前服务分 78 分",
+        content: "您近 7 天的服务分低于同城平均水平。\n<b>准时上门</b>可以最快提升服务分。",
+      }),
+  },
+  warning: {
+    name: "履约预警：警告",
+    raise: (engineer) =>
+      warn(engineer, {
+        by: "moment",
+        level: "L2",
+        title: "爽约预警",
+        hint: "本月已爽约 2 次，罚款 100 元",
+        subhint: "每爽约一次罚款 50 元",
+        content: "订单 8600000005 未在约定时间上门，客户已投诉。\n请<b>提前联系客户</b>改约。",
+        nextWarning: "再爽约 1 次，将<b>暂停接单 3 天</b>",
+      }),
+  },
+  orderStop: {
+    name: "履约预警：停单",
+    raise: (engineer) =>
+      warn(engineer, {
+        by: "month",
+        level: "L3",
+        title: "暂停接单 3 天",
+        hint: "本月已爽约 3 次，罚款 150 元",
+        subhint: "每爽约一次罚款 50 元",
+        content: "您本月爽约次数过多，<b>3 天内</b>不能接新订单。\n已接的订单请照常完成。",
+        nextWarning: "再爽约 1 次，将<b>暂停接单 7 天</b>",
+      }),
+  },
+  appointment: { name: "异常单：催预约", raise: exception("appointment", "accepted") },
+  visit: { name: "异常单：催上门", raise: exception("visit", "appointed") },
+  complaint: { name: "异常单：客户投诉", raise: exception("complaint", "finished") },
+  score: {
+    name: "信用分过低",
+    raise: (engineer) => {
+      standingOf(engineer).creditHint = {
+        maskHint: "<p>您的信用分为 <b>72</b> 分，低于 80 分将减少派单。</p>",
+      };
+    },
+  },
+  week: { name: "上周服务数据", raise: (engineer) => (weekNews(engineer).isDue = true) },
+  exam: { name: "接单考核：老师傅", raise: exam(0, false) },
+  firstExam: { name: "接单考核：新师傅", raise: exam(0, true) },
+  examPassed: { name: "接单考核：已通过", raise: exam(1, false) },
+};
+
+export default {
+  title: "服务提醒",
+  view: (world) =>
+    html` <form data-do="remind">
+      ${choice("师傅", "mobile", "", Object.fromEntries(world.engineers.map(({ mobile, info }) => [mobile, info.name ?? mobile])))}
+      ${choice(
+        "首页弹窗",
+        "of",
+        "warning",
+        Object.fromEntries(Object.entries(REMINDERS).map(([of, { name }]) => [of, name])),
+      )}
+      <button>提醒他</button>
+    </form>`,
+  controls: {
+    /** Shows at his next look at the home tab; an exception comes with an order of its own. */
+    remind: control<{ mobile: string; of: string }>(({ world, body }) => {
+      const reminder = REMINDERS[body.of ?? ""] ?? refuse(`可选：${Object.keys(REMINDERS).join("、")}`);
+      return reminder.raise(named(world, body.mobile), world);
+    }),
+  },
+} satisfies Section;

@@ -1,0 +1,27 @@
+/** What an engineer has to read or to bring before he can agree a visit. */
+import { html } from "hono/html";
+import type { AppointInfo, AppointOperates } from "@/apis/catalogue";
+import { orderOf } from "../world/orders";
+import { notices, visitTerms } from "../world/ownOrders/visiting";
+import { named } from "./accounts";
+import { button } from "./fields";
+import { control, type Section } from "./section";
+
+type Terms = Partial<AppointInfo & AppointOperates>;
+
+export default {
+  title: "上门预约",
+  view: (world) =>
+    html`${world.engineers.map(({ mobile, info }) =>
+      button(`${info.name}：预约规范改为未读`, "unreadVisitNotices", { mobile }),
+    )}`,
+  controls: {
+    unreadVisitNotices: control<{ mobile: string }>(({ world, body }) => {
+      Object.assign(notices(named(world, body.mobile)), { appoint: false, changeAppoint: false });
+    }),
+    /** Fields of what the appointment page loads, such as `{ requireAppointRecordPic: 1 }`. */
+    visitTerms: control<{ orderNo: string; terms: Terms }>(({ world, body }) => {
+      Object.assign(visitTerms(orderOf(world, body.orderNo)), body.terms);
+    }),
+  },
+} satisfies Section;

@@ -1,0 +1,26 @@
+import type { CampaignPopup } from "@/apis/catalogue/configuration";
+import type { ServiceCityInfo } from "@/apis/catalogue/engineer";
+import { CATEGORIES } from "./configuration";
+import type { Engineer } from "./engineers";
+import { slice } from "./slice";
+
+/** What the platform has to tell an engineer when he opens the app. */
+export const announcementsFor = slice((_: Engineer) => ({
+  /** Each is shown to him once; the picture is one of the app's own, by its file name. */
+  popups: [] as CampaignPopup[],
+  /** Id of a category that has just opened. */
+  newCategory: "",
+}));
+
+/** Nothing any more once he serves it. */
+export function newCategoryFor(engineer: Engineer): string {
+  const { newCategory } = announcementsFor(engineer);
+  return engineer.profile.serviceCategoryList.includes(newCategory) ? "" : (CATEGORIES[newCategory] ?? "");
+}
+
+/** The streets from which an engineer under contract gets his orders. */
+export const serviceAreasOf = slice((_: Engineer): ServiceCityInfo => ({
+  city: "浙江省|杭州市",
+  cityCode: "330100",
+  info: { defaultAreas: { "浙江省|杭州市|西湖区": ["翠苑街道", "文新街道"] } },
+}));

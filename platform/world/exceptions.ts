@@ -1,0 +1,87 @@
+/** Orders that cannot wait: the platform presses the engineer until he has taken the next step. */
+import { randomInt } from "node:crypto";
+import type { OrderException } from "@/apis/catalogue/messages-and-warnings";
+import type { Engineer } from "./engineers";
+import { CITY } from "./orders";
+import { productPicture } from "./orderRecord";
+import { stageOf, type Stage } from "./ownOrders/job";
+import { isHis, type OwnOrder } from "./ownOrders/moves";
+import { slice } from "./slice";
+import { minutesAfter } from "./times";
+import type { World } from "./world";
+
+type Operates = Extract<OrderException["operates"], unknown[]>;
+
+const KINDS = {
+  appointment: {
+    category: 1,
+    title: "",
+    subTitle: "客户希望今天上门，请尽快联系客户约定时间",
+    hint: "超时未联系客户，订单将改派给其他师傅",
+    operates: ["appoint", "reassign"] as Operates,
+  },
+  visit: {
+    category: 1,
+    title: "",
+    subTitle: "约定的上门时间快到了",
+    hint: "到达客户家门口后请立即签到",
+    operates: ["signIn", "reassign"] as Operates,
+  },
+  complaint: {
+    category: 2,
+    title: "客户投诉待处理",
+    subTitle: "客户反映安装后门锁无法联网",
+    hint: "",
+    operates: ["handleComplaint", "close"] as Operates,
+  },
+};
+
+export type ExceptionKind = keyof typeof KINDS;
+
+interface Exception {
+  id: number;
+  kind: ExceptionKind;
+  orderNo: string;
+  /** Where the order stood: once it has moved on, nobody presses any more. */
+  stage: Stage;
+  endsAt: Date;
+}
+
+const exceptionsOf = slice<Engineer, Exception[]>(() => []);
+
+const MINUTES_LEFT = 62;
+
+export function raiseException(world: World, engineer: Engineer, kind: ExceptionKind, order: OwnOrder) {
+  const { orderNo, job } = order;
+  const endsAt = minutesAfter(world.now(), MINUTES_LEFT);
+  exceptionsOf(engineer).push({ id: randomInt(1e6, 1e7), kind, orderNo, stage: job.stage, endsAt });
+}
+
+/** Only these two end it by themselves; the other steps show in the order. */
+export function takeStep(engineer: Engineer, id: number, operate: string) {
+  const exceptions = exceptionsOf(engineer);
+  const place = exceptions.findIndex((one) => one.id === id);
+  if (place >= 0 && ["close", "handleComplaint"].includes(operate)) exceptions.splice(place, 1);
+}
+
+export function pendingExceptions(world: World, engineer: Engineer, origin: string): OrderException[] {
+  return exceptionsOf(engineer).flatMap(({ id, kind, orderNo, stage, endsAt }) => {
+    const order = world.orders.find((one) => one.orderNo === orderNo);
+    if (!order || !isHis(order, engineer) || order.job.stage !== stage) return [];
+    const picture = productPicture(order, origin);
+    const { customer } = order;
+    return {
+      id,
+      order_no: orderNo,
+      ...KINDS[kind],
+      leftTime: Math.max(-1, Math.round((endsAt.getTime() - world.now().getTime()) / 1000)),
+      orderInfo: {
+        productImg: picture ? [picture] : [],
+        productDesc: order.products.map(({ productTypeName }) => productTypeName).join("、"),
+        orderStatus: stageOf(order.job).name,
+        customerName: customer.name,
+        address: `${CITY}${customer.district}${customer.street}`,
+      },
+    };
+  });
+}

@@ -1,0 +1,44 @@
+import type { RunningCampaigns } from "@/apis/catalogue/campaigns";
+import type { EntryItem, RedirectTarget } from "@/apis/records/common";
+import { slice } from "./slice";
+import type { World } from "./world";
+
+interface HomeNotice extends RedirectTarget {
+  content: string;
+  /** Address of a web page. */
+  webView?: string;
+}
+
+/** What the back office puts on the home tab. Pictures are the app's own, by their file name. */
+interface FrontPage {
+  notices: HomeNotice[];
+  banners: (RedirectTarget & { home: string })[];
+  shortcuts: EntryItem[];
+  /** The picture at the foot. */
+  campaign: RedirectTarget & { imgUrl: string };
+  /** Which of them are published. */
+  shows: Record<"notices" | "banners" | "shortcuts" | "campaign", boolean>;
+  /** Campaigns that run now, whatever the home tab shows of them. */
+  running: RunningCampaigns;
+}
+
+export const frontPage = slice<World, FrontPage>(() => ({
+  notices: [
+    { content: "Qelvano工程师服务协议已更新，请各位师傅查看", pageName: "notifyDetail", query: { id: 26 } },
+    { content: "端午节期间提现到账顺延一天" },
+  ],
+  banners: [
+    { home: "homeBannerDefault.svg", title: "好师傅，接好单", pageName: "task", query: { type: "grab" } },
+    { home: "inviteActivity.svg", title: "邀请分红", pageName: "invite" },
+  ],
+  shortcuts: [
+    { name: "学习中心", pic: "home_school.svg", pageName: "examCourseListAndEntrance" },
+    { name: "配件商城", pic: "home_part.svg", pageName: "partsShoppingIndex" },
+    { name: "保证金", pic: "home_deposit2.svg", pageName: "myDeposit" },
+    { name: "邀请好友", pic: "home_invite.svg", pageName: "invite", cornerMark: "有奖" },
+    { name: "Brelo会员", pic: "vipCenter_icon.svg" },
+  ],
+  campaign: { imgUrl: "user_banner_openVip.svg", title: "开通年卡会员", pageName: "payVip" },
+  shows: { notices: true, banners: true, shortcuts: true, campaign: false },
+  running: {},
+}));

@@ -1,0 +1,47 @@
+/** A provider, dispatcher or group leader hands an order to one of his engineers. */
+import type { DispatchCandidate, DispatchResult } from "@/apis/catalogue";
+import { refuse } from "../../refusal";
+import { engineerByMobile, type Engineer } from "../engineers";
+import { limitsOf } from "../limits";
+import type { World } from "../world";
+import { teamOf } from "./calls";
+import { isPartners } from "./doorSignIn";
+import { moveOn, orderFor } from "./moves";
+
+const GROUPS = ["城西组", "滨江组"];
+
+/** Every second engineer is in the same group, the first of each leads it. */
+const groupsOf = (world: World) =>
+  GROUPS.map((groupName, group) => ({
+    groupName,
+    members: teamOf(world)
+      .filter((_, index) => index % GROUPS.length === group)
+      .map(({ id, mobile, info }, index): DispatchCandidate => ({
+        id,
+        mobile,
+        name: info.name ?? "",
+        isGroupHeadman: index === 0,
+      })),
+  }));
+
+export function candidatesFor(world: World, engineer: Engineer, orderNo: string) {
+  orderFor(world, engineer, orderNo, "assign");
+  const groups = groupsOf(world);
+  return engineer.info.appRole === "groupLeader"
+    ? groups[0].members
+    : Object.fromEntries(groups.map((group, index) => [`group${index + 1}`, group]));
+}
+
+export const hasPartnerAccount = (engineer: Engineer) => !limitsOf(engineer).isInTmallBlackList;
+
+export function assign(world: World, engineer: Engineer, orderNo: string, mobile: string): DispatchResult {
+  const order = orderFor(world, engineer, orderNo, "assign");
+  const member = engineerByMobile(world, mobile) ?? refuse("没有找到该师傅");
+  const assignSelf = member === engineer;
+  const zaduzAssignResult = !isPartners(order) || hasPartnerAccount(member);
+  if (assignSelf && !zaduzAssignResult) return { assignResult: false, zaduzAssignResult, assignSelf };
+  const { job } = order;
+  Object.assign(job, { engineerId: member.id, assignedBy: engineer.id });
+  moveOn(world, order, job.stage, `指派师傅：${member.info.name}`, job.dueAt);
+  return { assignResult: true, zaduzAssignResult, assignSelf };
+}

@@ -1,0 +1,132 @@
+/** The completion form of an order: what it asks, what the engineer has saved of it, and how it is handed in. */
+import type { AnotherVisit, CompletionField, SavedAnswers, WriteOffInfo } from "@/apis/catalogue";
+import { listOf } from "@/apis/serverList";
+import { refuse } from "../../refusal";
+import type { Engineer } from "../engineers";
+import type { Order } from "../orders";
+import { slice } from "../slice";
+import type { World } from "../world";
+import { refuseUnlessAccepted } from "./acceptance";
+import { isPartners } from "./doorSignIn";
+import { factsOf } from "./facts";
+import { comeAgain, complete, ownOrder } from "./moves";
+
+interface Completion {
+  /** What the app is told beside, or in place of, what follows from the order. */
+  info: Partial<WriteOffInfo>;
+  saved: SavedAnswers;
+  /** As it was handed in last. */
+  handedIn?: Record<string, string>;
+}
+
+export const completionOf = slice<Order, Completion>(() => ({ info: {}, saved: {} }));
+
+const EXAMPLE = "/tvd/appnew/static/imgs/doorlockHintImage.svg";
+
+const byName = (fields: CompletionField[]) => Object.fromEntries(fields.map((field) => [field.name, field]));
+
+const photo = (name: string, title: string, more: Partial<CompletionField> = {}): CompletionField => ({
+  name,
+  title,
+  type: "pic",
+  required: 1,
+  ...more,
+});
+
+const FORM: WriteOffInfo["installFields"] = {
+  pic: byName([
+    photo("before", "施工前照片", { hint: "拍到整体环境" }),
+    photo("after", "完工照片", { examplePic: EXAMPLE }),
+    photo("nameplate", "产品铭牌", { required: 0 }),
+  ]),
+  text: byName([
+    { name: "sn", title: "产品序列号", type: "barcode", required: 1, qrcode: "1" },
+    { name: "remark", title: "备注", type: "text", required: 0 },
+  ]),
+};
+
+const isMeasuring = ({ type }: Order) => type === 2;
+
+/** Pictures are saved by their keys and come back with their addresses. */
+function withAddresses(saved: SavedAnswers, fileAddress: (key: string) => string): SavedAnswers {
+  const addressOf = (value: string) => (/^[\w-]+\/.+\.\w+/.test(value) ? fileAddress(value) : value);
+  const { reInstall, ...answers } = saved;
+  const pictures = reInstall?.default?.reInstallPics?.split(",").filter(Boolean).map(addressOf).join(",");
+  return {
+    ...Object.fromEntries(
+      Object.entries(answers).map(([name, values]) => [name, listOf(values).map(addressOf)]),
+    ),
+    ...(reInstall && { reInstall: { default: { ...reInstall.default, reInstallPics: pictures } } }),
+  } as SavedAnswers;
+}
+
+export function writeOffInfo(
+  world: World,
+  engineer: Engineer,
+  orderNo: string,
+  fileAddress: (key: string) => string,
+): WriteOffInfo {
+  const order = ownOrder(world, engineer, orderNo);
+  const { info, saved } = completionOf(order);
+  return {
+    productInfo: order.products,
+    installFields: FORM,
+    installPics: withAddresses(saved, fileAddress),
+    multipleProductWriteOff: order.products.length > 1 ? "1" : "0",
+    customerName: order.customer.name,
+    finishSelfCheck: isMeasuring(order) ? [] : { clean: "已清理现场垃圾", taught: "已教会客户使用" },
+    customerSignatureFlag: isMeasuring(order) ? 0 : 1,
+    isTmallOrder: isPartners(order) ? 1 : 0,
+    shopFiveStarReward: factsOf(order).shopFiveStarReward,
+    // Without them the app reminds of fees that only customers of two marketplaces pay.
+    pddHasAddAdditionalFee: 1,
+    dyHasAddAdditionalFee: 1,
+    ...info,
+  };
+}
+
+/** What comes after the order was handed in changes nothing any more. */
+export function saveForm(world: World, engineer: Engineer, orderNo: string, answers: string) {
+  const order = ownOrder(world, engineer, orderNo);
+  if (order.job.stage === "signedIn") completionOf(order).saved = JSON.parse(answers || "{}") as SavedAnswers;
+}
+
+type ByProduct = Record<string, Partial<AnotherVisit> & { serviceStatus?: string }>;
+
+/** Takes a filled form: the work is done, or has to go on another day. */
+export function handIn(world: World, engineer: Engineer, sent: Record<string, string>) {
+  const { orderNo = "", reInstall, servicePics } = sent;
+  const order = ownOrder(world, engineer, orderNo);
+  const unfinished = Object.values(JSON.parse(reInstall || "{}") as ByProduct).find(
+    ({ serviceStatus }) => serviceStatus !== "1",
+  );
+  if (unfinished)
+    comeAgain(world, engineer, orderNo, unfinished.reInstallReason || refuse("请选择再次上门原因"));
+  else if (servicePics) {
+    refuseUnlessAccepted(world, engineer, orderNo, sent);
+    complete(world, engineer, orderNo);
+  } else refuse("核销信息不完整");
+  Object.assign(completionOf(order), { handedIn: sent, saved: {} });
+}
+
+/** Rooms and windows that are measured one by one. */
+export function addPlaces(world: World, engineer: Engineer, orderNo: string, names: string[]) {
+  const { products } = ownOrder(world, engineer, orderNo);
+  for (const name of names.filter(Boolean)) {
+    const isKnown = products.some(({ productCode }) => productCode === name);
+    if (!isKnown) products.push({ ...products[0], productCode: name, 安装位置: name });
+  }
+}
+
+export function removePlace(world: World, engineer: Engineer, orderNo: string, code: string) {
+  const order = ownOrder(world, engineer, orderNo);
+  if (order.products.length === 1) refuse("至少保留一个位置");
+  order.products = order.products.filter(({ productCode }) => productCode !== code);
+}
+
+/** Whether the engineer collected something himself; an empty list says no. */
+export function recordFees(world: World, engineer: Engineer, orderNo: string, market: "pdd" | "dy") {
+  const { info } = completionOf(ownOrder(world, engineer, orderNo));
+  info[`${market}HasAddAdditionalFee`] = 1;
+  info.needCustomerExtraFeeInfo = 0;
+}

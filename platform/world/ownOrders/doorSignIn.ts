@@ -1,0 +1,76 @@
+/** How an engineer proves that he stands at the customer's door. */
+import type { DoorSignInBody, DoorSignInInfo } from "@/apis/catalogue";
+import type { Sent } from "../../answer";
+import { redeemCode, sendCode } from "../codes";
+import type { Engineer } from "../engineers";
+import { orderCommon } from "../orderRecord";
+import { distanceBetween, type Order } from "../orders";
+import { slice } from "../slice";
+import type { World } from "../world";
+import { customerPhone } from "./calls";
+import { factsOf } from "./facts";
+import { visitText } from "./job";
+import { may, orderFor, ownOrder, signIn } from "./moves";
+
+interface DoorTerms {
+  /** What the app is told beside, or in place of, what follows from the order. */
+  info: Partial<DoorSignInInfo>;
+  /** What the partner platform finds wrong with a sign-in. */
+  reasons: string[];
+}
+
+export const doorTermsOf = slice<Order, DoorTerms>(() => ({ info: {}, reasons: [] }));
+
+export const isPartners = (order: Order) => factsOf(order).thirdPartyType === "TMALL";
+
+export function doorInfo(
+  world: World,
+  engineer: Engineer,
+  orderNo: string,
+  origin: string,
+): Partial<DoorSignInInfo> {
+  const order = ownOrder(world, engineer, orderNo);
+  const { visit, dueAt } = order.job;
+  const secondsLeft = ((dueAt?.getTime() ?? 0) - world.now().getTime()) / 1000;
+  return {
+    appointTime: visit && visitText(visit),
+    cityAddress: factsOf(order).cityAddress ?? orderCommon(order, origin).address,
+    customerName: order.customer.name,
+    customerPhone: customerPhone(order),
+    signLeftSeconds: Math.max(0, Math.round(secondsLeft)),
+    codeHint: "打卡码将以短信发送到客户手机，请向客户索取后填写",
+    showExtraFeeMask: 1,
+    isTmallOrder: isPartners(order) ? 1 : 0,
+    tmallCanSignIn: may(order, "signIn") ? 1 : 0,
+    tmallCanSignInLeftTime: 0,
+    canSigninByCode: 1,
+    exParams: isPartners(order)
+      ? { identifyTaskId: `T${orderNo}`, workerId: String(engineer.id) }
+      : undefined,
+    ...doorTermsOf(order).info,
+  };
+}
+
+/** In kilometres; a position in another datum than GCJ-02 lies further off. */
+const AT_THE_DOOR = 0.3;
+
+/** False: he is not there, as far as this tells. */
+export function arrive(world: World, engineer: Engineer, sent: Sent<DoorSignInBody>): boolean {
+  const order = orderFor(world, engineer, sent.orderNo, "signIn");
+  const place = { long: Number(sent.longitude), lat: Number(sent.latitude) };
+  const isThere =
+    Boolean(doorTermsOf(order).info.isTmallOfflineOrder) ||
+    (isPartners(order) ? Boolean(sent.dodParams) : distanceBetween(order.customer, place) <= AT_THE_DOOR);
+  if (isThere) signIn(world, engineer, sent.orderNo);
+  return isThere;
+}
+
+/** The customer gets it, and gives it to whoever stands at his door. */
+export const sendDoorCode = (world: World, engineer: Engineer, orderNo: string) =>
+  sendCode(world, orderFor(world, engineer, orderNo, "signIn").customer.mobile, "doorSignIn");
+
+export function signInByCode(world: World, engineer: Engineer, orderNo: string, code: string) {
+  const { customer } = orderFor(world, engineer, orderNo, "signIn");
+  redeemCode(world, customer.mobile, "doorSignIn", code);
+  signIn(world, engineer, orderNo);
+}

@@ -1,0 +1,54 @@
+/** What engineers measure for an order that others will deliver and install. */
+import type { MeasuredRoom } from "@/apis/catalogue";
+import type { ServerRecord } from "@/apis/types";
+import { refuse } from "../../refusal";
+import type { Engineer } from "../engineers";
+import { orderOf, type Order } from "../orders";
+import { slice } from "../slice";
+import type { World } from "../world";
+import { completionOf } from "./completion";
+import { orderFor, ownOrder } from "./moves";
+
+interface Measuring {
+  /** By area. */
+  curtains: ServerRecord;
+  /** Rooms as the app keeps them while they are measured. */
+  draft?: string;
+}
+
+export const measuringOf = slice<Order, Measuring>(() => ({ curtains: {} }));
+
+/** The order's own areas come first, with their product codes alone until they are measured. */
+export function curtainsOf(world: World, engineer: Engineer, orderNo: string): ServerRecord {
+  const order = ownOrder(world, engineer, orderNo);
+  const areas = order.products.map(({ 安装位置: name = "客厅", productCode }) => [name, { productCode }]);
+  return { ...Object.fromEntries(areas), ...measuringOf(order).curtains };
+}
+
+export function saveCurtains(world: World, engineer: Engineer, orderNo: string, measureData: string) {
+  const order = orderFor(world, engineer, orderNo, "complete");
+  measuringOf(order).curtains = JSON.parse(measureData) as ServerRecord;
+}
+
+export function draftOfRooms(world: World, engineer: Engineer, orderNo: string, draft?: string) {
+  const measuring = measuringOf(ownOrder(world, engineer, orderNo));
+  measuring.draft = draft ?? measuring.draft;
+  return measuring.draft;
+}
+
+const PICTURES = ["allViewPics", "installViewPics", "scenePics", "handDrawnPics"] as const;
+
+/** For whoever works there next. */
+export function roomsMeasured(
+  world: World,
+  orderNo: string,
+  fileAddress: (key: string) => string,
+): MeasuredRoom[] {
+  const { handedIn } = completionOf(orderOf(world, orderNo));
+  if (!handedIn?.groundWallMeasureInfo) return refuse("该订单还没有测量信息");
+  const addressesOf = (keys = "[]") => JSON.stringify((JSON.parse(keys) as string[]).map(fileAddress));
+  return (JSON.parse(handedIn.groundWallMeasureInfo) as MeasuredRoom[]).map((room) => ({
+    ...room,
+    ...Object.fromEntries(PICTURES.map((name) => [name, addressesOf(room[name])])),
+  }));
+}

@@ -1,0 +1,78 @@
+/** What the platform asks and tells of an order's visit before it is agreed. */
+import type { AppointInfo, AppointOperates, ExpectedVisit } from "@/apis/catalogue";
+import type { Engineer } from "../engineers";
+import type { Order } from "../orders";
+import { slice } from "../slice";
+import { dayText, daysAfter } from "../times";
+import type { World } from "../world";
+import { factsOf } from "./facts";
+import { VISIT_PERIODS } from "./job";
+import { ownOrder, type OwnOrder } from "./moves";
+import { operatesOf } from "./operations";
+
+export const CHANGE_REASONS = [
+  { reason: "客户临时有事", code: 1 },
+  { reason: "货物还没有送到", code: 2 },
+  { reason: "师傅时间冲突", code: 3 },
+];
+
+const CHANGES_BEFORE_REMINDER = 3;
+
+/** Which notices about visits an engineer has read. */
+export const notices = slice<Engineer, { appoint: boolean; changeAppoint: boolean }>(() => ({
+  appoint: true,
+  changeAppoint: true,
+}));
+
+/** What the back office demands or forbids for one order alone. */
+export const visitTerms = slice<Order, Partial<AppointInfo & AppointOperates>>(() => ({}));
+
+export function visitInfo(world: World, engineer: Engineer, order: OwnOrder): Partial<AppointInfo> {
+  const { customer, job, expectedTime } = order;
+  const { appoint, changeAppoint } = notices(engineer);
+  const secondsLeft = ((job.dueAt?.getTime() ?? 0) - world.now().getTime()) / 1000;
+  return {
+    customerAddress: customer.district + customer.street,
+    customerExpectedTime: expectedTime,
+    customerRealPhone: factsOf(order).customerRealPhone,
+    appointTimeoutLeft: job.visit ? 0 : Math.max(0, Math.round(secondsLeft)),
+    logisticsState: factsOf(order).logisticsState ?? "已到货",
+    readAppointNotify: appoint,
+    readChangeAppointNotify: changeAppoint,
+    changeAppointCount: job.visitChanges,
+    changeAppointHintCount: CHANGES_BEFORE_REMINDER,
+    isTmallOrder: factsOf(order).thirdPartyType === "TMALL",
+    canSendToCustomerSms: 1,
+    engineerToCustomerSms: "您好，我是您订单的上门师傅，请问什么时间方便上门？",
+    appointCourseId: 41,
+    suspendCourseId: 42,
+    ...visitTerms(order),
+  };
+}
+
+export function visitOperates(world: World, engineer: Engineer, orderNo: string): AppointOperates {
+  const order = ownOrder(world, engineer, orderNo);
+  const { appointProhibitHint = "", suspendProhibitHint = "" } = visitTerms(order);
+  return {
+    operates: operatesOf(engineer, order),
+    appointProhibitHint,
+    suspendProhibitHint,
+    packageNum: factsOf(order).packageNum,
+  };
+}
+
+/** The hall's "5月21日 13:00-15:00" as a day and one of the periods. */
+export function expectedVisit(world: World, engineer: Engineer, orderNo: string): ExpectedVisit {
+  const { expectedTime, job } = ownOrder(world, engineer, orderNo);
+  const [month = 0, date = 0, hour = 0] = (expectedTime.match(/\d+/g) ?? []).map(Number);
+  const today = dayText(world.now());
+  const day = [0, 1, 2, 3, 4, 5, 6, 7]
+    .map((days) => daysAfter(today, days))
+    .find((one) => Number(one.slice(5, 7)) === month && Number(one.slice(8)) === date);
+  const period = VISIT_PERIODS.findIndex((text) => Number(text.slice(6, 8)) > hour);
+  return {
+    customerExpectedTime: day && `${day} ${VISIT_PERIODS[period]}`,
+    expectedPeriod: period,
+    reAppoint: job.visit ? 1 : 0,
+  };
+}

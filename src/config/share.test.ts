@@ -1,0 +1,49 @@
+import { expect, it, vi } from "vitest";
+import { waysToShare, weChatCard } from "@/kit/share/ways";
+import { shareOffer } from "./share";
+
+vi.mock("@/apis", () => ({ apiByName: vi.fn() }));
+vi.mock("@/apis/http", () => ({ http: {} }));
+vi.mock("@/common/utils", () => ({ isSaas: () => true, toast: vi.fn(), webFrontEnd: () => "https://web" }));
+vi.mock("@/store", () => ({ $store: { state: { smallRoutineId: "gh_1" } } }));
+
+const invitation = {
+  url: "/tvd/appnew/invite?code=1",
+  title: "招募师傅",
+  desc: "收入更高",
+  smallRoutineUrl: "/pages/index/index?code=1",
+  imageUrl: "/tvd/appnew/big.png",
+  wxImageUrl: "/tvd/appnew/small.png",
+};
+const words = { title: "招募师傅", text: "收入更高" };
+const url = "https://web/tvd/appnew/invite?code=1";
+const big = "https://web/tvd/appnew/big.png";
+const target = { id: "gh_1", type: 0, path: "/pages/index/index?code=1" };
+const miniProgram = { kind: "miniProgram", ...words, target, url, picture: big };
+const page = { kind: "page", ...words, url, picture: "https://web/tvd/appnew/small.png" };
+const finished = { ...invitation, appShareType: 2, appShareImageUrl: "https://files/done.png" };
+const picture = { kind: "picture", title: "招募师傅", picture: "https://files/done.png" };
+
+it.each([
+  ["an invitation", invitation, miniProgram, page],
+  ["a page without a mini program", { ...invitation, smallRoutineUrl: "" }, page, page],
+  ["a picture", finished, picture, picture],
+  [
+    "a picture for the mini program alone",
+    { ...invitation, url: "" },
+    { ...miniProgram, url: "" },
+    { kind: "picture", ...words, picture: big },
+  ],
+])("%s reaches WeChat's friends and its Moments each in its form", (_, info, friend, moments) => {
+  const offer = shareOffer(info);
+  expect(weChatCard("friend", offer)).toEqual(friend);
+  expect(weChatCard("moments", offer)).toEqual(moments);
+});
+
+it.each([
+  [invitation, ["friend", "moments", "copy", "others"]],
+  [{ ...invitation, hideAppWxFriendAndTimeLine: true }, ["copy"]],
+  [{ ...finished, hideAppWxFriendAndTimeLine: true }, ["save"]],
+])("%o is offered by %j", (info, ways) => {
+  expect(waysToShare(shareOffer(info))).toEqual(ways);
+});

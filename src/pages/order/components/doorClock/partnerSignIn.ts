@@ -1,0 +1,168 @@
+import { computed, reactive, ref, watch } from "vue";
+import { $apis } from "@/apis";
+import type { DoorSignInInfo } from "@/apis/catalogue";
+import { listOf, type ServerList } from "@/apis/serverList";
+import { sendError } from "@/common/errorHandler";
+import { tellFailure } from "@/common/tellFailure";
+import { objParseUrlAndParam, onClickBannerSkip, toast } from "@/common/utils";
+import { dodSignIn } from "@/config/dodSignIn";
+import type { mixinLocation } from "@/config/mixin";
+import { $mServices } from "@/config/services.config";
+import { events } from "@/kit";
+import { $store } from "@/store";
+import { frontendSetPoint } from "@/utils/frontendSetPoint";
+import { hasReason } from "../../doorClock";
+
+/** What the partner's web page posts back; the names are its own. */
+interface WebAnswer {
+  singinResult?: boolean;
+  type?: string | number;
+  singinCheck?: ServerList<{ reasonDesc: string }>;
+}
+
+const NORMAL = 1;
+const FORCED = 3;
+
+interface Door {
+  orderNo: string;
+  info(): DoorSignInInfo;
+  position: ReturnType<typeof mixinLocation>;
+  /** Signs in with what the partner's plug-in has answered. */
+  arrive(proof: string): Promise<unknown>;
+  /** Takes a step after which the engineer is signed in. */
+  signIn(step: () => Promise<unknown>): Promise<unknown>;
+  reload(): unknown;
+}
+
+/** Orders of the partner platform are signed in on its terms: by its plug-in, or on its own web page. */
+export function usePartnerSignIn({ orderNo, info, position, arrive, signIn, reload }: Door) {
+  /** Why the last try was not taken. */
+  const reasons = ref<string[]>([]);
+  const hasFailed = ref(false);
+  /** Being far off or not recognised opens the way to the sign code. */
+  const hasMissed = ref(false);
+  const mayForce = ref(false);
+  watch(info, ({ canForceSignIn }) => (mayForce.value = Boolean(canForceSignIn)));
+  let isForced = false;
+
+  const place = () => `${position.latitude.value},${position.longitude.value}`;
+
+  function tell(type: string, remark: string) {
+    frontendSetPoint({ type, remark, pointData: { orderNo, errorArr: reasons.value, location: place() } });
+  }
+
+  function showReasons(found: string[]) {
+    toast("打卡失败，请根据下方提示操作");
+    reasons.value = found;
+    hasMissed.value ||= hasReason(found, "farAway", "somebodyElse");
+  }
+
+  async function attempt() {
+    try {
+      const proof = await askPlugin();
+      if (await isAccepted(proof)) await arrive(proof);
+    } catch (failure) {
+      hasFailed.value = true;
+      tellFailure(failure);
+    }
+  }
+
+  async function askPlugin(): Promise<string> {
+    const { data } = await $apis.dodSignInPreApi({ orderNo });
+    const signInPreRes = data?.signInPreRes ?? "";
+    if (!signInPreRes) sendError({ error: "dodSignInPreApi返回异常", orderNo, signInPreRes });
+    const result = await dodSignIn(signInPreRes);
+    return typeof result === "string" ? result : JSON.stringify(result ?? "");
+  }
+
+  async function isAccepted(dodParams: string): Promise<boolean> {
+    reasons.value = [];
+    const isMiniProgram = $store.state.platformType === "smallRoutine";
+    const proof = isMiniProgram ? { location: place() } : { dodParams };
+    const { data } = await $apis.dodSignInCheckApi({ orderNo, ...proof });
+    const found = listOf(data?.hintMsg);
+    if (isForced || !found.length) return true;
+    showReasons(found);
+    mayForce.value ||= Boolean(data.canForceSignIn);
+    void reportPlace();
+    tell("tmallSignInUseSDKFail", "ziv订单SDK打卡失败");
+    return false;
+  }
+
+  /** Lets the customer service see where the phone really was. */
+  async function reportPlace() {
+    const found = JSON.stringify(reasons.value);
+    const isKnown = await position.getLocation(false, false).then(
+      () => true,
+      () => false,
+    );
+    if (!isKnown) return;
+    sendError({
+      报错类型: "dod-sdk打卡失败, 实际定位查询",
+      定位地址信息: position.locationAddressStr.value,
+      客户地址: info().cityAddress,
+      ziv打卡失败原因: found,
+      定位坐标: place(),
+    });
+  }
+
+  /** From now on the partner's reasons count no more; the servers decide. */
+  function force() {
+    isForced = true;
+    tell("tmallSignInUseForce", "天猫订单强制打卡");
+  }
+
+  /** Another order's page may lie below and hear the answer too. */
+  let hasOpenedWebPage = false;
+
+  function openWebPage() {
+    const { identifyTaskId = "", workerId = "" } = info().exParams ?? {};
+    const link = objParseUrlAndParam($mServices.partnerSignInPage, {
+      exParams: encodeURI(JSON.stringify({ identifyTaskId, workerId })),
+      type: isForced ? FORCED : NORMAL,
+      serviceObject: "qlvn",
+    });
+    hasOpenedWebPage = true;
+    onClickBannerSkip({ link });
+    tell("tmallSignInUseH5", "天猫订单使用h5打卡");
+  }
+
+  events.on("getDodSignInParams", async (answer: WebAnswer = {}) => {
+    if (!hasOpenedWebPage) return;
+    const found = listOf(answer.singinCheck).map(({ reasonDesc }) => reasonDesc);
+    if (!answer.singinResult && !found.length) {
+      sendError({ error: "setDodSignInParamsByH5异常", orderNo, data: answer });
+      return toast("天猫打卡失败：认证失败，请重试");
+    }
+    const save = (failReasons: string) =>
+      $apis.saveDodSignInResultApi({
+        orderNo,
+        forceSignIn: Number(answer.type) === FORCED ? 1 : 0,
+        failReasons,
+      });
+
+    if (answer.singinResult) {
+      tell("tmallSignInUseH5Success", "天猫订单使用h5打卡成功");
+      return void signIn(() => save(""));
+    }
+    showReasons(found);
+    tell("tmallSignInUseH5Fail", "ziv订单H5打卡失败");
+    try {
+      await save(JSON.stringify(found));
+      if (hasReason(found, "tooLate")) reload();
+    } catch (failure) {
+      tellFailure(failure);
+    }
+  });
+
+  return reactive({
+    reasons,
+    mayForce,
+    mayUseCode: computed(() => hasMissed.value && Boolean(info().canSigninByCode)),
+    needsHelp: computed(() => hasFailed.value || mayForce.value || reasons.value.length > 0),
+    tell,
+    attempt,
+    force,
+    openWebPage,
+  });
+}

@@ -1,0 +1,17 @@
+import { computed, ref } from "vue";
+import type { Areas } from "../../curtains";
+
+/** Of all curtains measured for an order, the one that the page shows. */
+export function useCurtainInSight(areas: () => Areas) {
+  const areaName = ref("");
+  const position = ref("");
+  const area = computed(() => areas()[areaName.value]);
+  const positions = computed(() => Object.keys(area.value?.curtains ?? {}));
+  const curtain = computed(() => area.value?.curtains[position.value]);
+
+  function show(name = "", at?: string) {
+    areaName.value = name;
+    position.value = at ?? positions.value[0] ?? "";
+  }
+  return { areaName, position, area, positions, curtain, show };
+}

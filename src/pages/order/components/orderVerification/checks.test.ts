@@ -1,0 +1,86 @@
+import { expect, test, vi } from "vitest";
+import type { WriteOffInfo } from "@/apis/catalogue";
+import { takeSteps, type Completion } from "./checks";
+import { emptyForm, emptyWork, NO_CODE } from "./form";
+
+vi.mock("@/apis", () => ({ $apis: {} }));
+
+const photo = (name: string, title: string) => ({ name, title, type: "pic", required: 1 });
+
+/** Asks for all that an order can ask for. */
+const info: WriteOffInfo = {
+  installFields: { pic: { a: photo("a", "门锁"), b: photo("b", "完工照片") } },
+  orderNeedDifficulty: 1,
+  customerSignatureFlag: 1,
+  finishSelfCheck: { clean: "已清理", taught: "已教会" },
+  needEnvConfirm: 1,
+  extraRenderConf: { "ruzuva-sns": { lock: { show: [], submit: [] } } },
+  customerSignSheetFlag: 1,
+  partsMallHint: 1,
+};
+
+const untouched = (): Completion => ({
+  orderNo: "1",
+  orderType: "1",
+  info,
+  form: { ...emptyForm(), works: { [NO_CODE]: emptyWork() } },
+  isLoaded: false,
+  asksExtraFee: true,
+  unsent: ["default-a"],
+  partsProblem: "请输入配件使用原因",
+});
+
+async function submit(completion: Completion) {
+  const done: string[] = [];
+  const act = (name: string) => async () => done.push(name) > 0;
+  const problem = await takeSteps(() => completion, {
+    checkCollectedFees: act("checkCollectedFees"),
+    handInUnfinished: act("handInUnfinished"),
+    keepRecord: act("keepRecord"),
+    handOver: act("handOver"),
+  });
+  return problem?.words ?? done.join(" ");
+}
+
+test("what is missing is told in one order, until the form goes on", async () => {
+  const completion = untouched();
+  const { form } = completion;
+  const { answers } = form.works[NO_CODE];
+
+  const road: [words: string, putRight: () => unknown][] = [
+    ["请等待页面加载完成后,重新点击", () => (completion.isLoaded = true)],
+    ["请选择是否需要申请加费", () => (form.extraFee = "否")],
+    ["必填项-订单难度-未填写", () => (form.difficulty = "普通难度")],
+    ["请等待所有图片上传完成再点击", () => (completion.unsent = [])],
+    ["必填项-完工照片-未上传", () => (answers.b = ["b.jpg"])],
+    ["必填项-门锁照片-未上传", () => (answers.a = ["a.jpg"])],
+    ["客户签名不能为空", () => (form.signed.key = "s.png")],
+    ["核销前需进行核销自检并勾选全部选项", () => (form.selfChecked = ["clean"])],
+    ["核销前需进行核销自检并勾选全部选项", () => (form.selfChecked = ["clean", "taught"])],
+    ["请填写环境确认书", () => (form.envImage = "e.png")],
+    ["请填写序列号和上传照片", () => (form.serials.lock = { replaceSn: "S1", photo: [] })],
+    ["请填写序列号和上传照片", () => (form.serials.lock.photo = ["s.jpg"])],
+    ["请完善签收单", () => (form.signSheet.signature = "s.png")],
+    ["请输入配件使用原因", () => (completion.partsProblem = "")],
+    ["checkCollectedFees handInUnfinished keepRecord handOver", () => {}],
+  ];
+  for (const [words, putRight] of road) {
+    expect(await submit(completion)).toBe(words);
+    putRight();
+  }
+});
+
+const unfinished = { isUnfinished: true, reason: "缺少配件", explanation: "明天到货", feedback: ["f.jpg"] };
+
+test.each<[string, Partial<Completion>, typeof unfinished | object, string]>([
+  ["another visit needs no self-check", {}, unfinished, "handInUnfinished"],
+  ["photos of the other status do not hold it up", { unsent: ["default-a"] }, unfinished, "handInUnfinished"],
+  ["photos of its own do", { unsent: ["default-reInstallPics"] }, unfinished, "请等待所有图片上传完成再点击"],
+  ["finished work is not handed in without a form", {}, {}, "没有获取到核销表单"],
+  ["measuring knows no other visit", { orderType: "2" }, unfinished, "测量订单不能提交“需再次上门”"],
+])("%s", async (_, changes, work, outcome) => {
+  const completion = { ...untouched(), isLoaded: true, asksExtraFee: false, unsent: [], ...changes };
+  completion.info = { finishSelfCheck: { clean: "已清理" } };
+  Object.assign(completion.form.works[NO_CODE], work);
+  expect(await submit(completion)).toContain(outcome);
+});

@@ -1,0 +1,112 @@
+/** The way of a filled form, from the tap on the button to the customer's acceptance. */
+import { needsAnotherVisit, problemsOf, type Filled, type Problem } from "./record";
+import { fieldsOf } from "./fields";
+import { partsOf, rowOf, selfChecksOf, serialsOf } from "./form";
+
+export interface Completion extends Filled {
+  isLoaded: boolean;
+  /** An extra fee may be applied for, so the page asks whether one is needed. */
+  asksExtraFee: boolean;
+  /** The rows whose photos or videos are still on their way. */
+  unsent: string[];
+  /** Why the list of used parts cannot be taken. */
+  partsProblem: string;
+}
+
+/** What the page does between the checks; false ends the way there. */
+export type Act =
+  /** Asks the servers whether it is on record what the customer paid the engineer himself. */
+  | "checkCollectedFees"
+  /** Hands in the work for which another visit is needed, and ends there. */
+  | "handInUnfinished"
+  /** Keeps the record for the two pages that follow. */
+  | "keepRecord"
+  /** On to the customer's acceptance. */
+  | "handOver";
+
+type Check = (completion: Completion) => Problem | undefined;
+
+const check =
+  (row: string, isInOrder: (completion: Completion) => unknown, words: string): Check =>
+  (completion) =>
+    isInOrder(completion) ? undefined : { row, words };
+
+const isUnfinished = ({ info, form, orderType }: Completion) => needsAnotherVisit(info, form, orderType);
+
+/** Only measuring can have nothing to hand in: it knows no other visit. */
+const hasWork = (completion: Completion) =>
+  isUnfinished(completion) ||
+  partsOf(completion.info).some(({ code }) => !completion.form.works[code]?.isUnfinished);
+
+/** Without the servers' questions nothing would prove the work. */
+const hasForm = (completion: Completion) => isUnfinished(completion) || fieldsOf(completion.info).length > 0;
+
+/** The rows that are sent as things stand: not those for the other status of a work. */
+function sentRows(completion: Completion): string[] {
+  const { info, form } = completion;
+  const fields = fieldsOf(info).map(({ name }) => name);
+  const answers = partsOf(info).flatMap(({ code }) =>
+    (form.works[code]?.isUnfinished ? ["reInstallPics"] : fields).map((field) => rowOf(code, field)),
+  );
+  const serials = isUnfinished(completion) ? [] : serialsOf(info).map(([key]) => rowOf("serials", key));
+  return [...answers, ...serials];
+}
+
+const hasAllPictures = (completion: Completion) =>
+  !sentRows(completion).some((row) => completion.unsent.includes(row));
+
+const hasSerials = ({ info, form }: Completion) =>
+  serialsOf(info).every(([key]) => form.serials[key]?.replaceSn && form.serials[key].photo.length);
+
+/** The first check that finds something is told, and the way ends there. */
+export const STEPS: (Check | Act)[] = [
+  check("page", ({ isLoaded }) => isLoaded, "请等待页面加载完成后,重新点击"),
+  check("extraFee", ({ asksExtraFee, form }) => !asksExtraFee || form.extraFee, "请选择是否需要申请加费"),
+  check(
+    "difficulty",
+    ({ info, form }) => !info.orderNeedDifficulty || form.difficulty,
+    "必填项-订单难度-未填写",
+  ),
+  check("uploads", hasAllPictures, "请等待所有图片上传完成再点击"),
+  // Of several missing answers the last one is told.
+  ({ info, form }) => problemsOf(info, form).at(-1),
+  check("status", hasWork, "测量订单不能提交“需再次上门”，请完成测量后再提交"),
+  check("form", hasForm, "没有获取到核销表单，请返回后重新进入"),
+  check("signature", ({ info, form }) => !info.customerSignatureFlag || form.signed.key, "客户签名不能为空"),
+  check(
+    "selfCheck",
+    (completion) =>
+      isUnfinished(completion) ||
+      Object.keys(selfChecksOf(completion.info)).every((name) => completion.form.selfChecked.includes(name)),
+    "核销前需进行核销自检并勾选全部选项",
+  ),
+  check("environment", ({ info, form }) => !info.needEnvConfirm || form.envImage, "请填写环境确认书"),
+  "checkCollectedFees",
+  "handInUnfinished",
+  check("serials", hasSerials, "请填写序列号和上传照片"),
+  "keepRecord",
+  check(
+    "signSheet",
+    ({ info, form }) => !info.customerSignSheetFlag || form.signSheet.signature,
+    "请完善签收单",
+  ),
+  ({ info, partsProblem }) =>
+    info.partsMallHint && partsProblem ? { row: "parts", words: partsProblem } : undefined,
+  "handOver",
+];
+
+/** Takes the steps one after the other; `look` is asked anew, as acts take their time. Resolves with what is wrong. */
+export async function takeSteps(
+  look: () => Completion,
+  acts: Record<Act, () => Promise<boolean>>,
+): Promise<Problem | undefined> {
+  for (const step of STEPS) {
+    if (typeof step === "string") {
+      if (!(await acts[step]())) return undefined;
+      continue;
+    }
+    const problem = step(look());
+    if (problem) return problem;
+  }
+  return undefined;
+}

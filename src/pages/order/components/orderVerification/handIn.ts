@@ -1,0 +1,108 @@
+/** The end of the form: the unfinished work is handed in, the finished one goes on to the customer. */
+import { $apis } from "@/apis";
+import type { WriteOffInfo } from "@/apis/catalogue";
+import { useSubmit } from "@/common/submit";
+import { getObject, goBackOrHome, goOtherPage, toast } from "@/common/utils";
+import { events, navigation, storage, usePage } from "@/kit";
+import { orderNow } from "../../operates/orderNow";
+import { takeSteps, type Act, type Completion } from "./checks";
+import { lacksFeeRecord } from "./fees";
+import { serialsOf, type CompletionForm, type UsedParts } from "./form";
+import { formRecord, needsAnotherVisit, type FormRecord } from "./record";
+
+/** What the customer's acceptance adds to the record, and the code page after it. */
+export function handOverQuery({ info, form }: Pick<Completion, "info" | "form">, usedParts?: UsedParts) {
+  const { signSheet, envImage } = form;
+  const { sheetPic } = signSheet;
+  const sheet = {
+    ...signSheet,
+    ...(info.customerSignSheetFlag && { sheetPic: getObject(sheetPic) }),
+    ...(envImage && { envImage }),
+  };
+  const parts = usedParts?.rows.map(({ partsInfo: [type, name], count, images }) => ({
+    name,
+    type,
+    count,
+    pic: images.map(getObject).join(","),
+  }));
+  return {
+    customerSignature: form.signed.key,
+    finishSelfCheck: JSON.stringify(Object.fromEntries(form.selfChecked.map((name) => [name, 1]))),
+    extraRenderData: JSON.stringify(serialRecord(info, form)),
+    customerSignSheet: JSON.stringify(sheet),
+    useParts: JSON.stringify(parts?.length ? { reason: usedParts?.reason, parts } : {}),
+  };
+}
+
+const serialRecord = (info: WriteOffInfo, { serials }: CompletionForm) =>
+  Object.fromEntries(
+    serialsOf(info).map(([key]) => {
+      const { replaceSn = "", photo = [] } = serials[key] ?? {};
+      return [key, { replaceSn, snImg: getObject(photo[0]) }];
+    }),
+  );
+
+interface Given {
+  look(): Completion;
+  place(): { longitude: string; latitude: string };
+  usedParts(): UsedParts | undefined;
+  remindOfFees(info: WriteOffInfo): unknown;
+  saveOnServers(completion: Completion): void;
+}
+
+/** Resolves with the problem that keeps the form here. */
+export function useHandIn({ look, place, usedParts, remindOfFees, saveOnServers }: Given) {
+  const { orderNo = "", content = "", measureInfo = "" } = usePage().options;
+
+  const { submit: handIn } = useSubmit({
+    send: (record: FormRecord) => $apis.writeOff(record),
+    hasHappened: async () => !(await orderNow(orderNo)).operates.writeOff,
+    after: () => events.emit("updateOrderInfo", { from: "writeOff", orderNo }),
+    done: "提交成功",
+    next(answer) {
+      toast(answer?.msg || "提交成功");
+      // One brand's repair report lies between the order and this page.
+      const delta = storage.get("ysReport") === "1" ? 2 : 1;
+      storage.remove("ysReport");
+      navigation.navigateBack({ delta, fail: goBackOrHome });
+    },
+  });
+
+  const acts: Record<Act, () => Promise<boolean>> = {
+    async checkCollectedFees() {
+      try {
+        const { data } = await $apis.getWriteOffInfo({ orderNo });
+        if (!lacksFeeRecord(data ?? {})) return true;
+        toast("请先完成向客户收取费用的登记");
+        void remindOfFees(data);
+      } catch {
+        toast("校验附加费登记状态失败,请稍后重试");
+      }
+      return false;
+    },
+    async handInUnfinished() {
+      const { info, form, orderType } = look();
+      if (!needsAnotherVisit(info, form, orderType)) return true;
+      await handIn(formRecord(look()));
+      return false;
+    },
+    async keepRecord() {
+      storage.set("willSubmitVerificationData", formRecord(look()));
+      return true;
+    },
+    async handOver() {
+      const query = {
+        orderNo,
+        writeOffOrderType: content,
+        ...handOverQuery(look(), usedParts()),
+        location: JSON.stringify(place()),
+        ...(measureInfo && { measureInfo }),
+      };
+      saveOnServers(look());
+      goOtherPage({ path: "orderVerificationFinish", query });
+      return true;
+    },
+  };
+
+  return () => takeSteps(look, acts);
+}

@@ -1,0 +1,152 @@
+/** The filled form as the servers take it. */
+import type { AnotherVisit, WriteOffInfo } from "@/apis/catalogue";
+import type { JsonText } from "@/apis/records/common";
+import { getObject } from "@/common/utils/files";
+import { fieldsOf, isMedia, type Control, type Field } from "./fields";
+import {
+  emptyWork,
+  isByProduct,
+  NO_CODE,
+  partsOf,
+  rowOf,
+  type CompletionForm,
+  type Part,
+  type Work,
+} from "./form";
+
+/** What keeps an answer from being sent, and the row that asks for it. */
+export interface Problem {
+  row: string;
+  words: string;
+}
+
+const valuesOf = (field: Field, { answers }: Work): string[] => {
+  const values = (answers[field.name] ?? []).filter((value) => value !== "");
+  return isMedia(field) ? values.map(getObject) : values;
+};
+
+const anotherVisit = ({ reason, explanation, feedback }: Work): AnotherVisit => ({
+  reInstallReason: reason,
+  reInstallReasonContent: explanation,
+  reInstallPics: feedback.map(getObject).join(","),
+});
+
+const MISSING: Record<Control, string> = {
+  pictures: "未上传",
+  video: "未上传",
+  choice: "未选择",
+  day: "未填写",
+  text: "未填写",
+};
+
+function missingWords({ title, control }: Field, place?: string): string {
+  const isPictures = control === "pictures";
+  const name = isPictures && !title.includes("照片") ? `${title}照片` : title;
+  return ["必填项", isPictures && place, name, MISSING[control]].filter(Boolean).join("-");
+}
+
+const REASONS: [keyof AnotherVisit, title: string][] = [
+  ["reInstallReason", "再次上门原因"],
+  ["reInstallReasonContent", "具体说明"],
+  ["reInstallPics", "反馈照片"],
+];
+
+/** In the order of the screen. */
+function problemsOfPart({ code, product }: Part, work: Work, fields: Field[], isTmall: boolean): Problem[] {
+  if (work.isUnfinished) {
+    const visit = anotherVisit(work);
+    return REASONS.filter(([name]) => !visit[name]).map(([name, title]) => ({
+      row: rowOf(code, name),
+      words: `必填项-${title}-未填写`,
+    }));
+  }
+  const required = fields.filter(({ isRequired }) => isRequired);
+  const single = required.find((field) => field.control === "pictures" && valuesOf(field, work).length === 1);
+  if (isTmall && single) return [{ row: rowOf(code, single.name), words: `${single.title}-上传至少2张` }];
+  return required
+    .filter((field) => !valuesOf(field, work).length)
+    .map((field) => ({ row: rowOf(code, field.name), words: missingWords(field, product?.安装位置) }));
+}
+
+export function problemsOf(info: WriteOffInfo, { works }: CompletionForm): Problem[] {
+  const fields = fieldsOf(info);
+  return partsOf(info).flatMap((part) =>
+    problemsOfPart(part, works[part.code] ?? emptyWork(), fields, Boolean(Number(info.isTmallOrder))),
+  );
+}
+
+export const isMeasuring = (orderType: string) => orderType === "2";
+
+/** Measuring is never continued on another day. */
+export const needsAnotherVisit = (info: WriteOffInfo, { works }: CompletionForm, orderType: string) =>
+  !isMeasuring(orderType) && partsOf(info).some(({ code }) => works[code]?.isUnfinished);
+
+type Visits = Record<string, AnotherVisit | (AnotherVisit & { serviceStatus: "0" }) | { serviceStatus: "1" }>;
+
+interface Entered {
+  servicePics?: Record<string, string[]>;
+  reInstall?: Visits;
+}
+
+function entered(info: WriteOffInfo, { works }: CompletionForm, orderType: string): Entered {
+  const fields = fieldsOf(info);
+  const filled = (work: Work, prefix = "") =>
+    fields
+      .map((field) => [prefix + field.name, valuesOf(field, work)] as const)
+      .filter(([, values]) => values.length > 0);
+
+  if (!isByProduct(info)) {
+    const work = works[NO_CODE] ?? emptyWork();
+    if (!work.isUnfinished) return { servicePics: Object.fromEntries(filled(work)) };
+    return isMeasuring(orderType) ? {} : { reInstall: { [NO_CODE]: anotherVisit(work) } };
+  }
+
+  const all = partsOf(info).map(({ code }) => ({ code, work: works[code] ?? emptyWork() }));
+  const done = all.filter(({ work }) => !work.isUnfinished);
+  const visits = all.map(({ code, work }): [string, Visits[string]] => [
+    code,
+    work.isUnfinished ? { ...anotherVisit(work), serviceStatus: "0" } : { serviceStatus: "1" },
+  ]);
+  return {
+    servicePics: Object.fromEntries(done.flatMap(({ code, work }) => filled(work, `${code}-`))),
+    ...(!isMeasuring(orderType) && { reInstall: Object.fromEntries(visits) }),
+  };
+}
+
+export interface FormRecord {
+  orderNo: string;
+  orderTypeExtra?: string;
+  servicePics?: JsonText<Entered["servicePics"]>;
+  reInstall?: JsonText<Visits>;
+  customerSignature?: string;
+}
+
+export interface Filled {
+  orderNo: string;
+  orderType: string;
+  info: WriteOffInfo;
+  form: CompletionForm;
+}
+
+/** What is handed in. */
+export function formRecord({ orderNo, orderType, info, form }: Filled): FormRecord {
+  const { servicePics, reInstall } = entered(info, form, orderType);
+  return {
+    orderNo,
+    ...(info.orderNeedDifficulty && { orderTypeExtra: form.difficulty }),
+    ...(servicePics && { servicePics: JSON.stringify(servicePics) }),
+    ...(reInstall && { reInstall: JSON.stringify(reInstall) }),
+    ...(info.customerSignatureFlag && { customerSignature: form.signed.key }),
+  };
+}
+
+/** What the servers keep of an unfinished form; nothing where they have no place for it. */
+export function temporarySave({ orderNo, orderType, info, form }: Filled) {
+  const { servicePics, reInstall } = entered(info, form, orderType);
+  if (!servicePics && !reInstall) return undefined;
+  return {
+    orderNo,
+    servicePics: JSON.stringify(servicePics ?? { reInstall }),
+    customerSignature: form.signed.key,
+  };
+}

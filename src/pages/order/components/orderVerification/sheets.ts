@@ -1,0 +1,62 @@
+/** What the customer signs or confirms on pages of its own. */
+import type { WriteOffInfo } from "@/apis/catalogue";
+import { $apis } from "@/apis";
+import { getLinkToMh5, goOtherPage, objParseUrlAndParam, onClickBannerSkip, toast } from "@/common/utils";
+import { events, getCurrentPages, phone, throttle, usePage } from "@/kit";
+import type { CompletionForm, SignSheet } from "./form";
+
+const READING_MS = 2000;
+
+interface Given {
+  form: CompletionForm;
+  info: () => WriteOffInfo;
+}
+
+export function useSheets({ form, info }: Given) {
+  const page = usePage();
+  const { orderNo, category, orderType } = page.options;
+
+  /** The events name no order: what was signed belongs to the form from which the way led there. */
+  const isMeant = () =>
+    getCurrentPages()
+      .filter(({ route }) => route === page.route)
+      .at(-1) === page;
+
+  events.on("resetCustomerSignature", ({ handleUrl, url }: { handleUrl: string; url: string }) => {
+    if (isMeant()) form.signed = { key: handleUrl, url };
+  });
+  events.on("setCustomerSignSheet", (sheet: SignSheet) => {
+    if (!isMeant()) return;
+    const { signature: key = "" } = sheet;
+    form.signSheet = { ...sheet };
+    if (key !== form.signed.key) form.signed = { key, url: "" };
+  });
+  events.on("generateImageFromWebview", ({ imageUrl }: { imageUrl: string }) => {
+    if (isMeant()) form.envImage = imageUrl;
+  });
+
+  function openSignSheet() {
+    if (form.signSheet.signature) return toast("已填写,无需更改");
+    const { customerName } = info();
+    goOtherPage({ path: "serviceReceipt", query: { orderNo, customerName, serviceType: orderType } });
+  }
+
+  const environmentPage = getLinkToMh5({ page: "generateDodEnvironment", orderNo, category });
+
+  const openEnvironment = () =>
+    onClickBannerSkip({ link: environmentPage, query: { title: "ziv环境确认书", hasTitle: true } });
+
+  /** The sheet then goes to the servers, which no longer ask for it when this page opens again. */
+  const openEnvironmentInBrowser = () =>
+    throttle(async () => {
+      const { data } = await $apis.getAppTokenApi();
+      const address = objParseUrlAndParam(environmentPage, { token: data.token }, true);
+      toast("即将在浏览器打开，操作完成后，请重新进入订单核销页", "none", READING_MS);
+      setTimeout(
+        () => void phone.apps.openUrl(address).catch(() => toast("无法打开浏览器")),
+        READING_MS + 100,
+      );
+    }, 2000);
+
+  return { openSignSheet, openEnvironment, openEnvironmentInBrowser };
+}

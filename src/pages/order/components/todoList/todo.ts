@@ -1,0 +1,165 @@
+import { computed, onScopeDispose, reactive, ref, watch } from "vue";
+import { $apis } from "@/apis";
+import type { TaskDay, TaskStep, VisitPeriod } from "@/apis/catalogue/orders";
+import { wasRefused } from "@/apis/failureText";
+import type { Order } from "@/apis/records/order";
+import { listOf } from "@/apis/serverList";
+import type { NumberLike } from "@/apis/types";
+import { useRecord, type PagingStatus } from "@/common/loading";
+import { formateDate } from "@/common/utils";
+import { events, onShow, pageScrollTo, reportProgramError, throttle } from "@/kit";
+import { $store } from "@/store";
+import { keepOrders, orderAfter } from "../../knownOrders";
+import { hear, lastHeard } from "../../lastHeard";
+
+const TABS: { key: TaskStep; name: string }[] = [
+  { key: "toAppoint", name: "待预约" },
+  { key: "toSignIn", name: "待上门" },
+  { key: "toWriteOff", name: "待核销" },
+];
+
+type Counts = Partial<Record<TaskStep, NumberLike>>;
+
+/** The first tab with orders; `stays`: the present one, for as long as it has any. */
+export function tabToOpen(counts: Counts, present: TaskStep, stays = false): TaskStep {
+  const hasOrders = (tab: TaskStep) => Number(counts[tab]) > 0;
+  if (stays && hasOrders(present)) return present;
+  return TABS.find(({ key }) => hasOrders(key))?.key ?? present;
+}
+
+interface Question {
+  day: string;
+  taskType: TaskStep;
+  /** A visit period, or empty. */
+  appointTime: string;
+}
+
+interface TaskList {
+  orders: Order[];
+  periods: VisitPeriod[];
+}
+
+const DAYS = "todo days";
+const nameOf = ({ day, taskType, appointTime }: Question) => `todo ${day} ${taskType} ${appointTime}`;
+
+/** How often the time left is worked out anew. */
+const CLOCK_MS = 20_000;
+
+/**
+ * The engineer's tasks by day and tab. Each answer goes to the list that was asked for, so a late one never fills
+ * another, and a list that is opened again stands there at once.
+ */
+export function useTodo() {
+  const question = reactive<Question>({ day: "", taskType: "toAppoint", appointTime: "" });
+
+  const days = computed(() => lastHeard<TaskDay[]>(DAYS)?.answer ?? []);
+  const counts = computed(() => days.value.find(({ day }) => day === question.day));
+  const dayLoading = useRecord(async () => {
+    await hear(DAYS, async () => {
+      const { data } = await $apis.orderTaskScheduleApi({ timeRange: "scrollMonth", month: "" });
+      return listOf(data);
+    });
+  });
+
+  const list = computed(() => lastHeard<TaskList>(nameOf(question)));
+  const ask = (asked: Question) =>
+    hear(nameOf(asked), async (): Promise<TaskList> => {
+      const { data } = await $apis.orderTaskListApi(asked);
+      return { orders: listOf(data.tasks), periods: listOf(data.appointTimeList) };
+    });
+  const listLoading = useRecord(async () => void (await ask({ ...question })));
+  watch(list, (heard) => heard && keepOrders(heard.answer.orders, heard.at));
+
+  /** `stays`: the engineer is at work on this tab. */
+  async function refresh(stays = false) {
+    const { taskType } = question;
+    const isAnswered = await dayLoading.reload();
+    if (!counts.value) return;
+    if (isAnswered) {
+      const hasChosen = question.taskType !== taskType;
+      question.taskType = tabToOpen(counts.value, question.taskType, stays || hasChosen);
+      question.appointTime = "";
+    }
+    if (await listLoading.reload()) askAhead();
+  }
+
+  /** The other tabs too: by the time that he wants them he may stand where there is no signal. */
+  function askAhead() {
+    const others = TABS.filter(({ key }) => key !== question.taskType);
+    for (const { key } of others) {
+      ask({ day: question.day, taskType: key, appointTime: "" }).catch(reportProgramError);
+    }
+  }
+
+  function show(change: Partial<Question>) {
+    Object.assign(question, { appointTime: "" }, change);
+    pageScrollTo({ top: 0 });
+    void listLoading.reload();
+  }
+
+  let openedOn = "";
+  // Showing the page again asks for nothing, but each day begins with its own orders.
+  onShow(() => {
+    const today = formateDate();
+    if (today === openedOn) return;
+    openedOn = today;
+    question.day = today;
+    question.taskType = tabToOpen(counts.value ?? {}, question.taskType);
+    void refresh();
+  });
+
+  events.on("updateOrderInfo", () => void refresh(true));
+  watch(
+    () => $store.state.appCommonConfig.userInfo?.appRole,
+    (role) => role && void refresh(),
+  );
+
+  const now = ref(Date.now());
+  const clock = setInterval(() => (now.value = Date.now()), CLOCK_MS);
+  onScopeDispose(() => clearInterval(clock));
+
+  const isLoading = computed(() => dayLoading.isLoading.value || listLoading.isLoading.value);
+  const failure = computed(() => dayLoading.failure.value ?? listLoading.failure.value);
+  const status = computed((): PagingStatus => {
+    if (list.value) return "end";
+    if (isLoading.value) return "loading";
+    return failure.value ? "failed" : "end";
+  });
+
+  return reactive({
+    question,
+    days,
+    tabs: computed(() => TABS.map((tab) => ({ ...tab, count: counts.value?.[tab.key] }))),
+    /** Those of the whole tab, also while one of them is chosen. */
+    periods: computed(() =>
+      question.taskType === "toSignIn"
+        ? (lastHeard<TaskList>(nameOf({ ...question, appointTime: "" }))?.answer.periods ?? [])
+        : [],
+    ),
+    list: {
+      rows: computed(() => {
+        const { answer, at = 0 } = list.value ?? {};
+        const seconds = Math.round((now.value - at) / 1000);
+        return answer?.orders.map((order) => orderAfter(seconds, order)) ?? [];
+      }),
+      status,
+      failure,
+      more: () => {},
+      reload: () => refresh(true),
+    },
+    at: computed(() => list.value?.at),
+    /** The servers were out of reach when they were last asked. */
+    isOld: computed(() => Boolean(failure.value) && !wasRefused(failure.value)),
+    isLoading,
+    refresh,
+    chooseDay(day: string) {
+      if (day === question.day) return;
+      throttle(() => {
+        question.day = day;
+        show({ taskType: tabToOpen(counts.value ?? {}, question.taskType) });
+      });
+    },
+    chooseTab: (taskType: TaskStep) => taskType !== question.taskType && show({ taskType }),
+    choosePeriod: (period: string) => show({ appointTime: period === question.appointTime ? "" : period }),
+  });
+}

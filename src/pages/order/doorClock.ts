@@ -1,0 +1,57 @@
+/** How an engineer signs in at the customer's door: the servers say what an order wants, the page only follows. */
+import type { DoorSignInInfo } from "@/apis/catalogue";
+import { listOf } from "@/apis/serverList";
+
+const FACTS = ["appointTime", "cityAddress", "customerName", "customerPhone"] as const;
+type VisitFacts = Pick<DoorSignInInfo, (typeof FACTS)[number]>;
+
+/** Where the engineer is going; an answer that leaves something out takes nothing away. */
+export const factsAfter = (before: VisitFacts, now: VisitFacts): VisitFacts =>
+  Object.fromEntries(FACTS.map((fact) => [fact, now[fact] ?? before[fact]]));
+
+/** Told in place of any sign-in, whatever kind of order it is. */
+export function whyNotNow({ tmallCanSignIn, tmallCanSignInLeftTime }: DoorSignInInfo): string | undefined {
+  if (tmallCanSignIn) return undefined;
+  return Number(tmallCanSignInLeftTime)
+    ? "当前早于打卡时间要求，不符合时效要求，请准时打卡（可改约到当前时间段再进行打卡）"
+    : "当前不可打卡";
+}
+
+interface Client {
+  platformType: string;
+  /** A desktop browser knows no position worth sending. */
+  isWindows: boolean;
+}
+
+export type Way = "faceCheck" | "code" | "atOnce" | "position" | "partner" | "notHere";
+
+export function wayToSignIn(info: DoorSignInInfo, { platformType, isWindows }: Client): Way {
+  const { isTmallOrder, isTmallOfflineOrder, needAlipayEbppVerify } = info;
+  if (!isTmallOrder && needAlipayEbppVerify) return "faceCheck";
+  if (!isTmallOrder && isWindows) return "code";
+  if (isTmallOfflineOrder) return "atOnce";
+  if (!isTmallOrder) return "position";
+  return platformType === "normalBrowser" ? "notHere" : "partner";
+}
+
+/** After such an error of Alipay nobody is held to the face check. */
+export function liftsFaceCheck(errorCode: unknown, { jumpAliPayFaceErrorCodeList }: DoorSignInInfo): boolean {
+  const plain = (code: unknown) =>
+    String(code ?? "")
+      .trim()
+      .toUpperCase();
+  const codes = listOf(jumpAliPayFaceErrorCodeList).map(plain);
+  return Boolean(plain(errorCode)) && codes.includes(plain(errorCode));
+}
+
+/** The partner platform's reasons that mean something to the page; they count as whole texts only. */
+export const PARTNER_REASONS = {
+  farAway: "未到达签到地点",
+  somebodyElse: "不是本人",
+  tooLate: "已晚于签到要求时间",
+} as const;
+
+type PartnerReason = keyof typeof PARTNER_REASONS;
+
+export const hasReason = (reasons: string[], ...wanted: PartnerReason[]) =>
+  wanted.some((reason) => reasons.includes(PARTNER_REASONS[reason]));

@@ -1,0 +1,69 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { nextTick } from "vue";
+import { pause, storage } from "@/kit";
+import type { Actions } from "@/store";
+import { emptyRoom } from "./rooms";
+
+const server = { drafts: {} as Record<string, string>, isDown: false, savesIn: 0 };
+
+const draft: Actions["getOrSaveTempMeasureInfo"] = async ({ orderNo, type, info = "" }) => {
+  if (server.isDown) throw new Error("no connection");
+  if (type === "save") {
+    await pause(server.savesIn);
+    server.drafts[orderNo] = info;
+  }
+  return server.drafts[orderNo] ?? [];
+};
+
+/** The app starts, or starts again after it was killed. */
+async function start() {
+  await nextTick();
+  vi.resetModules();
+  const { $store, actThrough } = await import("@/store");
+  $store.commit("SET_APPCOMMONCONFIG", { userInfo: { id: 7 } });
+  actThrough({ getOrSaveTempMeasureInfo: draft } as Actions);
+  return (await import("./keptRooms")).roomsOf;
+}
+
+const room = (orderNo: string, id: string, name: string) => ({ ...emptyRoom(orderNo, id), name });
+const namesOf = (rooms: object) => Object.values(rooms).map(({ name }) => name);
+const namesOnServer = (orderNo: string) => namesOf(JSON.parse(server.drafts[orderNo] ?? "{}"));
+
+beforeEach(() => {
+  storage.clear();
+  Object.assign(server, { drafts: {}, isDown: false, savesIn: 0 });
+});
+
+test("reading waits for a save that is under way", async () => {
+  const { rooms, change, sync } = (await start())("A");
+  server.savesIn = 20;
+  change("1", room("A", "1", "客厅"));
+  void sync();
+  await sync();
+  expect(namesOf(rooms.value)).toEqual(["客厅"]);
+  change("1", null);
+  await sync();
+  expect(namesOnServer("A")).toEqual([]);
+});
+
+test("what was measured without a signal outlives the app, and takes nothing from another phone", async () => {
+  server.isDown = true;
+  const before = (await start())("A");
+  before.change("1", room("A", "1", "客厅"));
+  await expect(before.sync()).rejects.toThrow("no connection");
+
+  server.isDown = false;
+  server.drafts.A = JSON.stringify({ 2: room("A", "2", "卧室") });
+  const { rooms, sync } = (await start())("A");
+  expect(namesOf(rooms.value)).toEqual(["客厅"]);
+  await sync();
+  expect(namesOnServer("A").toSorted()).toEqual(["卧室", "客厅"]);
+});
+
+test("each order has its own rooms", async () => {
+  const roomsOf = await start();
+  roomsOf("A").change("1", room("A", "1", "客厅"));
+  roomsOf("B").change("2", room("B", "2", "书房"));
+  await Promise.all([roomsOf("A").sync(), roomsOf("B").sync()]);
+  expect([namesOnServer("A"), namesOnServer("B")]).toEqual([["客厅"], ["书房"]]);
+});

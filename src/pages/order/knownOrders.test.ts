@@ -1,0 +1,46 @@
+import { beforeEach, expect, it, vi } from "vitest";
+import type { Order, OrderDetail } from "@/apis/records/order";
+import { $store } from "@/store";
+import { askForOrder, keepOrders, knownOrder } from "./knownOrders";
+
+const getOrderDetail = vi.hoisted(() => vi.fn());
+vi.mock("@/apis", () => ({ $apis: { getOrderDetail } }));
+
+const orderNo = "A1";
+const row = (more: Partial<Order>): Order => ({ orderNo, operates: { call: "联系客户" }, ...more });
+const isOut = (more: Partial<OrderDetail>) =>
+  getOrderDetail.mockResolvedValue({ data: { orderDetail: { wmxOrderNo: orderNo, ...more }, operates: {} } });
+
+beforeEach(() => {
+  $store.commit("SET_TOKEN", String(Math.random()));
+  getOrderDetail.mockRejectedValue({ isNetworkFailure: true });
+});
+
+it("shows without a network what a list knew, and how much time is left by now", async () => {
+  keepOrders([row({ customerName: "李女士", nextOpLeftTime: "100" })], Date.now() - 40_000);
+  const order = await askForOrder(orderNo);
+  expect(order).toMatchObject({ isFresh: false, answer: { operates: { call: "联系客户" } } });
+  expect(order.answer.orderDetail).toMatchObject({ customerName: "李女士", nextOpLeftTime: 60 });
+});
+
+it("keeps what only the detail told, under what a newer list says", async () => {
+  isOut({ status: "0", customerPhone: "170", timeAxisInfo: {} });
+  await askForOrder(orderNo);
+  keepOrders([row({ status: "3" })], Date.now() - 1000);
+  expect(knownOrder(orderNo)?.answer.orderDetail.status).toBe("0");
+  keepOrders([row({ status: "5" })], Date.now() + 1000);
+  expect(knownOrder(orderNo)?.answer.orderDetail).toMatchObject({
+    status: "5",
+    customerPhone: "170",
+    timeAxisInfo: undefined,
+  });
+});
+
+it("passes on a refusal, and forgets everything with the session", async () => {
+  keepOrders([row({})]);
+  const refusal = { success: false, msg: "订单已改派" };
+  getOrderDetail.mockRejectedValue(refusal);
+  await expect(askForOrder(orderNo)).rejects.toBe(refusal);
+  $store.commit("SET_LOGOUT");
+  expect(knownOrder(orderNo)).toBeUndefined();
+});

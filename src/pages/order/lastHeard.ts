@@ -1,0 +1,31 @@
+import { $store } from "@/store";
+
+/** What the servers said last of a list; it survives a restart, for a phone without a signal. */
+export interface Heard<Answer> {
+  answer: Answer;
+  /** When they were asked, in ms. */
+  at: number;
+}
+
+const MOST_KEPT = 12;
+
+/** Each role has orders of its own. */
+const placeOf = (list: string) => `${$store.state.appCommonConfig.userInfo?.appRole} ${list}`;
+
+export const lastHeard = <Answer>(list: string) =>
+  $store.state.orderLists[placeOf(list)] as Heard<Answer> | undefined;
+
+/** Asks the servers and keeps their answer under the list's name, wherever the engineer is by then. */
+export async function hear<Answer>(list: string, ask: () => Promise<Answer>): Promise<Answer> {
+  const { token } = $store.state;
+  const place = placeOf(list);
+  const at = Date.now();
+  const answer = await ask();
+  const { [place]: known, ...others } = $store.state.orderLists;
+  const isNewest = !known || known.at <= at;
+  if (isNewest && token === $store.state.token) {
+    const kept = Object.entries(others).slice(1 - MOST_KEPT);
+    $store.commit("SET_ORDER_LISTS", { ...Object.fromEntries(kept), [place]: { answer, at } });
+  }
+  return answer;
+}

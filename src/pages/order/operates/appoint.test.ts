@@ -1,0 +1,55 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { goOtherPage } from "@/common/utils";
+import { appointOrder } from "./appoint";
+import type { Work } from "./work";
+
+vi.mock("@/common/utils", async (load) => ({ ...(await load<object>()), goOtherPage: vi.fn() }));
+beforeEach(() => vi.mocked(goOtherPage).mockClear());
+
+const orderNo = "8600000001";
+
+/** An engineer who answers every notice like this, on a page where he has been told these things. */
+function workOn(
+  order: Partial<Work["order"]>,
+  label: string,
+  answer = "yes",
+  told: Work["told"] = new Set(),
+) {
+  const asked: string[] = [];
+  const ask = (_dialog: unknown, { text }: { text: string }) => {
+    asked.push(text);
+    return Promise.resolve(answer);
+  };
+  const work = { orderNo, order, operates: { appointOrder: label }, ask, told, isOnTop: () => true };
+  return { asked, work: work as unknown as Work };
+}
+
+const [SELF_PAID, REFIT, CAREFUL, TOO_OFTEN] = ["客户自费单", "改装自费单", "谨慎改约", "已超过3次"];
+
+test.each<[Partial<Work["order"]>, string, string[]]>([
+  [{}, "预约", []],
+  [{ baseFee: "2", refitFee: 2 }, "预约", [SELF_PAID]],
+  [{ baseFee: 1, refitFee: "2" }, "预约", [REFIT]],
+  [{ baseFee: 1, refitFee: 1, changeAppointTimes: 0 }, "预约", []],
+  [{ changeAppointTimes: 0 }, "改约", [CAREFUL]],
+  [{ changeAppointTimes: "2" }, "改约", []],
+  [{ changeAppointTimes: 3, baseFee: 2 }, "改约", [SELF_PAID, TOO_OFTEN]],
+])("%o labelled %s: told %j, then the page opens", async (order, label, notices) => {
+  const { work, asked } = workOn(order, label);
+  await appointOrder(work);
+  expect(asked).toEqual(notices.map((words) => expect.stringContaining(words)));
+  expect(goOtherPage).toHaveBeenCalledExactlyOnceWith({
+    path: "orderReservation",
+    query: { orderNo, changeAppoint: label },
+  });
+});
+
+test("who does not go on stays; the warning of a change comes once for all orders of a page", async () => {
+  const told: Work["told"] = new Set();
+  await appointOrder(workOn({ changeAppointTimes: 0 }, "改约", "no", told).work);
+  expect(goOtherPage).not.toHaveBeenCalled();
+  const other = workOn({ changeAppointTimes: 5 }, "改约", "no", told);
+  await appointOrder(other.work);
+  expect(other.asked).toEqual([]);
+  expect(goOtherPage).toHaveBeenCalledOnce();
+});

@@ -1,0 +1,28 @@
+import BriefDialog from "@/pages/common/dialogs/BriefDialog.vue";
+import { openPage } from "./pages";
+import { feeNotice, warningOfChange } from "./visitNotices";
+import type { Operation, Work } from "./work";
+
+/** The servers' word for a first visit; any other label changes one. */
+const FIRST = "预约";
+const isFirst = ({ operates }: Work) => operates.appointOrder === FIRST;
+
+const openVisit = openPage("orderReservation", (work) => ({
+  changeAppoint: isFirst(work) ? FIRST : "改约",
+}));
+
+export const appointOrder: Operation = async (work) => {
+  const { order, ask, told } = work;
+  const agrees = async (title: string, text: string) =>
+    (await ask(BriefDialog, { title, text, no: "取消", yes: "继续" })) === "yes";
+
+  const notice = feeNotice(order);
+  if (notice && !(await agrees("客户自费提醒", notice))) return;
+
+  const warning = isFirst(work) ? undefined : warningOfChange(order);
+  if (warning && !told.has("changeOfVisit")) {
+    told.add("changeOfVisit");
+    if (!(await agrees("改约提醒", warning))) return;
+  }
+  openVisit(work);
+};

@@ -1,0 +1,20 @@
+import { expect, test } from "vitest";
+import { outcomeOf } from "./booking";
+
+const him = { engineerName: "李四", engineerMobile: "13800000001" };
+
+test.each([
+  [{ appointResult: true, zaduzAssignResult: true, assignSelf: false }, true, undefined],
+  [
+    { appointResult: true, zaduzAssignResult: false },
+    true,
+    "请先告知李四(13800000001)注册ziv(新版)，否则将无法核销。",
+  ],
+  [{ appointResult: false, zaduzAssignResult: false, assignSelf: true }, false, "请先注册ziv(新版)账号。"],
+  [{ appointResult: false, zaduzAssignResult: false, assignSelf: false }, false, undefined],
+  [{}, true, undefined],
+  [undefined, true, undefined],
+])("%j", (answer, isBooked, words) => {
+  const outcome = outcomeOf(answer, him);
+  expect([outcome.isBooked, outcome.notice?.text]).toEqual([isBooked, words]);
+});

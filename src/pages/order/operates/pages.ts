@@ -1,0 +1,41 @@
+/** Operations that have a page of their own. */
+import { $apis } from "@/apis";
+import type { PageQuery } from "@/common/router";
+import { tellFailure } from "@/common/tellFailure";
+import { goOtherPage, toast } from "@/common/utils";
+import type { RouteKey } from "@/config/routes.config";
+import { $store } from "@/store";
+import type { Operation, Work } from "./work";
+
+/** Not over another page: the engineer may have gone on while the servers were asked. */
+export const openPage =
+  (path: RouteKey, more: (work: Work) => PageQuery = () => ({})): Operation =>
+  (work) => {
+    if (work.isOnTop()) goOtherPage({ path, query: { orderNo: work.orderNo, ...more(work) } });
+  };
+
+/** Always on the tab for another engineer: closing is asked for there as well. */
+export const openReassign = openPage("changeOrCloseOrder", () => ({ type: "applyReassign" }));
+
+export const dispatchEngineer = openPage("orderAssign", ({ order, from }) => ({
+  address: order.cityAddress || order.address,
+  category: order.category,
+  customerName: order.customerName,
+  from,
+  thirdPartyType: order.thirdPartyType,
+}));
+
+export const applyExtraFee: Operation = async (work) => {
+  try {
+    await $store.dispatch("getOrderIsCanApplyExtraFee", work.orderNo);
+  } catch (reason) {
+    return typeof reason === "string" ? toast(reason) : tellFailure(reason);
+  }
+  return openPage("extraFeeApplyIndex")(work);
+};
+
+export const applyParts: Operation = async (work) => {
+  const { data } = await $apis.orderApplyPartsDetail({ orderNo: work.orderNo });
+  const hasApplied = String(data.applyPartsStatus) !== "0";
+  return openPage(hasApplied ? "applyPartsDetail" : "applyAccessories")(work);
+};

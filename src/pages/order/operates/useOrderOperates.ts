@@ -1,0 +1,75 @@
+import { tellFailure } from "@/common/tellFailure";
+import { events, throttle, useBusy, useDialogs, useIsOnTop } from "@/kit";
+import { useAcceptOrder } from "./accept";
+import { appointOrder } from "./appoint";
+import { callCustomer } from "./calls";
+import { contactCustomerService, technologySupport } from "./contacts";
+import { chargeCustomer, chargingStation } from "./fees";
+import { cancelOrder, giveUp, refuseOrder } from "./leaving";
+import { applyExtraFee, applyParts, dispatchEngineer, openPage, openReassign } from "./pages";
+import type { HostPage, OperatedOrder, Operation, Work } from "./work";
+import { writeOff } from "./writeOff";
+
+/** By the keys that the servers send; they offer `appointFailed` and `delayAppoint` too, which follow a call. */
+const OPERATIONS: Record<string, Operation> = {
+  call: callCustomer,
+  refuseOrder,
+  appointOrder,
+  dispatchEngineer,
+  inspection: openPage("signAndExamine", ({ order }) => ({ category: order.category })),
+  riskConfirm: openPage("orderRiskConfirm"),
+  cancelOrder,
+  giveUp,
+  applyReassign: openReassign,
+  applyClose: openReassign,
+  applyReassignOrClose: openReassign,
+  writeOff,
+  applyExtraFee,
+  chargeCustomer,
+  chargingStation,
+  technologySupport,
+  contactCustomerService,
+  saveMeasureData: openPage("orderMeasuring"),
+  checkMeasureDetail: openPage("measuringDetail"),
+  orderSettle: openPage("orderSettleDetail"),
+  signIn: openPage("doorClock"),
+  modifyPartsMall: openPage("editPartInfoPage"),
+  installConfirm: openPage("ysLockInfoRecord"),
+  applyParts,
+};
+
+interface HostOptions {
+  /** The page opens its dialog for the video of the fault. */
+  onRepairVideo?(orderNo: string): void;
+}
+
+/**
+ * Carries out what the servers offer on an order: `operate({ orderNo, order, operates }, "call")`. One operation
+ * runs at a time and keeps the order it began with; taps in between are dropped.
+ */
+export function useOrderOperates(from: HostPage, { onRepairVideo }: HostOptions = {}) {
+  const dialogs = useDialogs();
+  const isOnTop = useIsOnTop();
+  const operations: Record<string, Operation> = { ...OPERATIONS, acceptOrder: useAcceptOrder() };
+  const told: Work["told"] = new Set();
+
+  const { busy, run } = useBusy(async (subject: OperatedOrder, key: string) => {
+    const { orderNo } = subject;
+    const work: Work = {
+      ...subject,
+      ...dialogs,
+      from,
+      isOnTop,
+      told,
+      changed: () => events.emit("updateOrderInfo", { orderNo }),
+      askRepairVideo: () => onRepairVideo?.(orderNo),
+    };
+    try {
+      await operations[key]?.(work);
+    } catch (failure) {
+      tellFailure(failure);
+    }
+  });
+
+  return { busy, operate: (subject: OperatedOrder, key: string) => throttle(() => run(subject, key), 1000) };
+}

@@ -1,0 +1,53 @@
+import { expect, test } from "vitest";
+import type { DispatchResult } from "@/apis/catalogue";
+import type { AppRole } from "@/apis/records/user";
+import { matching, outcomeOf, teamFor } from "./orderAssign";
+
+const li = { id: 1, name: "李志强", mobile: "13800000004" };
+const zhao = { id: 2, name: "赵明亮", mobile: "13800000006" };
+const groups = {
+  a: { groupName: "城西组", members: [li, zhao] },
+  b: { members: { 0: zhao } },
+  c: { members: null },
+};
+
+test.each<[AppRole, Parameters<typeof teamFor>[1], string[], string[]]>([
+  ["service", groups, ["城西组", "b", "c"], ["李志强", "赵明亮", "赵明亮"]],
+  ["dispatcher", [], [], []],
+  ["groupLeader", [li, zhao], [], ["李志强", "赵明亮"]],
+  ["engineer", [li], [], []],
+])("a %s who is sent %o has these groups and engineers: %o, %o", (role, answer, names, everyone) => {
+  const team = teamFor(role, answer);
+  expect(team.groups.map(({ name }) => name)).toEqual(names);
+  expect(team.everyone.map(({ name }) => name)).toEqual(everyone);
+});
+
+test("the search finds parts of names and numbers", () => {
+  const found = (text: string) => matching([li, zhao], text).length;
+  expect(["", "明", "0004", "138", "王"].map(found)).toEqual([2, 1, 1, 2, 0]);
+});
+
+const result = (assignResult: number, zaduzAssignResult: number, assignSelf: number): DispatchResult => ({
+  assignResult,
+  zaduzAssignResult,
+  assignSelf,
+});
+
+test.each([
+  [result(1, 1, 0), "task", { isAssigned: true }],
+  [result(1, 0, 1), "task", { isAssigned: true, notice: { title: "派单成功", sureBtnName: "返回任务大厅" } }],
+  [
+    result(0, 0, 1),
+    "orderDetail",
+    {
+      isAssigned: false,
+      notice: { title: "派单失败", sureBtnName: "重新选择", cancelBtnName: "返回订单详情" },
+    },
+  ],
+])("what came of %o, started from %s: %o", (answer, from, outcome) => {
+  expect(outcomeOf(answer, li, from)).toMatchObject(outcome);
+});
+
+test.each([result(0, 0, 0), result(0, 1, 1)])("%o is no assignment, and nobody knows why", (answer) => {
+  expect(outcomeOf(answer, li)).toBeUndefined();
+});

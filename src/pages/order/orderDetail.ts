@@ -1,0 +1,41 @@
+import type { FeeApplication } from "@/apis/catalogue/completion";
+import type { OrderDetail, ProgressStep, TimeAxis, TimeAxisStep } from "@/apis/records/order";
+import { listOf, type ServerList } from "@/apis/serverList";
+import { getCurrentOrderNextHint } from "@/common/utils";
+
+/** The steps that the order has reached, the latest first. */
+export function progressOf({ timeAxisInfo }: Pick<OrderDetail, "timeAxisInfo">): ProgressStep[] {
+  const { status, timeoutHint, ...steps }: TimeAxis = timeAxisInfo ?? {};
+  const isPresent = (step: TimeAxisStep) => step.status != null && Number(step.status) === Number(status);
+  return listOf<TimeAxisStep>(steps)
+    .filter((step) => step.active)
+    .map((step) => ({
+      desc: step.desc ?? "",
+      time: step.time ?? "",
+      timeout: Boolean(step.timeoutFlag),
+      timeDesc: (isPresent(step) && timeoutHint?.text?.msg) || "",
+    }))
+    .reverse();
+}
+
+const PAGES: Record<string, string> = {
+  海尔远程费申请: "remoteFeeApply",
+  附加费申请: "extraFeeApplyIndex",
+};
+
+/** The fees that can be applied for on the order's page. */
+export function feeEntries(answer: ServerList<FeeApplication>): FeeApplication[] {
+  const entries = listOf(answer);
+  // The first of these is a button of its own, `applyExtraFee`.
+  const button = entries.find(({ title }) => title === "附加费申请");
+  return entries
+    .filter((entry) => entry !== button)
+    .map((entry) => ({ ...entry, path: PAGES[entry.title] ?? entry.path }))
+    .reverse();
+}
+
+/** The engineer has to call or to visit the customer by a certain time. */
+export function hasDeadline({ status, nextOpLeftTime, timeout }: OrderDetail): boolean {
+  const hint = getCurrentOrderNextHint(status ?? "", nextOpLeftTime ?? 0, timeout ?? 0);
+  return Boolean(hint.orderDetailTimeoutDesc || hint.orderDetailHint.head);
+}

@@ -1,0 +1,114 @@
+/** What the engineer finds when he meets the goods at the customer's, and how the servers take it. */
+import type { AppointBody, InspectionBody, InspectionConfig, InspectionField } from "@/apis/catalogue";
+import { listOf } from "@/apis/serverList";
+import { getObject } from "@/common/utils/files";
+import type { Question } from "@/pages/common/forms/formCheck";
+
+export const emptyInspection = () => ({
+  result: "normal" as InspectionBody["type"],
+  /** For abnormal goods: why, and whether the work is done all the same. */
+  reason: "",
+  next: "continue" as "continue" | "suspend",
+  unpacking: [] as string[],
+  /** Codes and pictures that the servers ask for, by row. */
+  items: {} as Record<string, string[]>,
+  /** The chosen labels by question. */
+  answers: {} as Record<string, string>,
+  signed: { key: "", url: "" },
+  oldDoor: [] as string[],
+  callRecord: [] as string[],
+});
+
+export type Inspection = ReturnType<typeof emptyInspection>;
+
+export const itemsOf = ({ snConfigInfo }: InspectionConfig): InspectionField[] =>
+  Array.isArray(snConfigInfo) ? [] : Object.values(snConfigInfo ?? {}).flatMap((group) => listOf(group));
+
+export const rowOf = ({ name }: InspectionField) => `item/${name}`;
+export const isPictures = ({ type }: InspectionField) => type === "pic";
+export const isCode = ({ type }: InspectionField) => type === "text" || type === "barcode";
+
+export const isSuspended = ({ result, next }: Inspection) => result === "abnormal" && next === "suspend";
+export const needsConsent = ({ needSignConsentSheet }: InspectionConfig) => needSignConsentSheet === 1;
+
+/** The rows in sight that take pictures. */
+export const pictureRows = (config: InspectionConfig, inspection: Inspection): string[] => [
+  "unpacking",
+  ...itemsOf(config).filter(isPictures).map(rowOf),
+  ...(needsConsent(config) ? ["oldDoor"] : []),
+  ...(isSuspended(inspection) && config.requireAppointRecordPic ? ["callRecord"] : []),
+];
+
+/** In the order in which they are checked. */
+export function inspectionQuestions(config: InspectionConfig, inspection: Inspection): Question[] {
+  const { result, reason, unpacking, items, answers, callRecord } = inspection;
+  const twoPictures = "请上传拆包前后2张照片";
+  return [
+    {
+      name: "unpacking",
+      answer: unpacking,
+      missing: twoPictures,
+      wrong: unpacking.length !== 2 && twoPictures,
+    },
+    ...itemsOf(config)
+      .filter((item) => Number(item.required) && (isPictures(item) || isCode(item)))
+      .map((item) => ({
+        name: rowOf(item),
+        answer: items[rowOf(item)]?.join(""),
+        missing: `${isPictures(item) ? "请上传" : "请填写"}${item.title}`,
+      })),
+    ...listOf(config.questions).map(({ question }) => ({
+      name: question,
+      answer: answers[question],
+      missing: `请选择${question}`,
+    })),
+    { name: "reason", answer: reason, missing: result === "abnormal" && "请填写异常原因" },
+    {
+      name: "callRecord",
+      answer: callRecord,
+      missing: isSuspended(inspection) && config.requireAppointRecordPic ? "请上传通话记录截图" : false,
+    },
+  ];
+}
+
+const keysOf = (pictures: string[]) => pictures.map(getObject).join(",");
+
+const itemAnswers = (items: InspectionField[], entered: Inspection["items"]) =>
+  items
+    .filter((item) => isPictures(item) || isCode(item))
+    .map((item) => {
+      const values = entered[rowOf(item)] ?? [];
+      return [item.name, isPictures(item) ? values.map(getObject) : [values[0] ?? ""]];
+    });
+
+/** `visit`: when the work goes on that was suspended. */
+export function inspectionBody(
+  orderNo: string,
+  config: InspectionConfig,
+  inspection: Inspection,
+  visit?: AppointBody,
+): InspectionBody {
+  const { result, reason, unpacking, answers, signed, oldDoor, callRecord } = inspection;
+  const items = itemsOf(config);
+  const questions = listOf(config.questions).map(({ question }) => question);
+  return {
+    orderNo,
+    type: result,
+    pics: keysOf(unpacking),
+    ...(result === "abnormal" && { reason }),
+    ...(questions.length > 0 && { questions: JSON.stringify(answers, questions) }),
+    ...(needsConsent(config) && { signUrl: signed.key, oldDoorPics: keysOf(oldDoor) }),
+    ...(visit && {
+      engineerName: visit.engineerName,
+      engineerMobile: visit.engineerMobile,
+      date: visit.date,
+      time: visit.time,
+    }),
+    ...(visit && config.requireAppointRecordPic && { appointRecordPic: getObject(callRecord[0]) }),
+    ...(!visit && result === "abnormal" && { continue: 1 }),
+    ...(!visit &&
+      items.length > 0 && {
+        servicePics: JSON.stringify(Object.fromEntries(itemAnswers(items, inspection.items))),
+      }),
+  };
+}

@@ -1,0 +1,58 @@
+import { $apis } from "@/apis";
+import type { ServerRecord } from "@/apis/types";
+import { useSubmit } from "@/common/submit";
+import { toast } from "@/common/utils";
+import { ORDERSTATUS } from "@/config/map";
+import { mixinOrderVerification } from "@/config/mixin";
+import { events, storage, useIsOnTop, usePage } from "@/kit";
+import { backToOrder } from "./backToOrder";
+import { orderNow } from "./operates/orderNow";
+
+interface Proof {
+  /** 1: no code has to prove that the customer is content. */
+  forceWriteOff?: 1;
+}
+
+interface Steps {
+  /** Asked first: only a true answer lets the form go out. */
+  mayGoOut?(): Promise<boolean>;
+  /** What the engineer has to see before he leaves the page. */
+  beforeLeaving?(answer: { qrCode?: string }): Promise<unknown>;
+}
+
+/** One place holds the form of whichever order was filled in last. */
+function isFormOf(orderNo: string): boolean {
+  const { orderNo: filledIn } = storage.get<ServerRecord>("willSubmitVerificationData") || {};
+  if (String(filledIn) === orderNo) return true;
+  toast("没有找到该订单的核销信息，请返回重新提交核销");
+  return false;
+}
+
+async function hasWrittenOff(orderNo: string): Promise<boolean> {
+  const { status } = await orderNow(orderNo);
+  return status === ORDERSTATUS.INSTALLED || status === ORDERSTATUS.FINISH;
+}
+
+/** The end of a job, on both pages that follow the completion form: sends that form with the customer's word for it. */
+export function useWriteOff({ mayGoOut, beforeLeaving }: Steps = {}) {
+  const { orderNo = "" } = usePage().options;
+  const isOnTop = useIsOnTop();
+  const { queryData, writeOffCode, getSubmitObj } = mixinOrderVerification();
+
+  const { submit } = useSubmit({
+    before: async (_proof?: Proof) => isFormOf(orderNo) && ((await mayGoOut?.()) ?? true),
+    send: (proof?: Proof) => $apis.writeOff({ ...getSubmitObj(), orderNo, ...proof }),
+    hasHappened: () => hasWrittenOff(orderNo),
+    done: "核销成功",
+    after() {
+      storage.remove("ysReport");
+      events.emit("updateOrderInfo", { from: "writeOff", orderNo });
+    },
+    async next(answer) {
+      await beforeLeaving?.(answer?.data ?? {});
+      toast(answer?.msg || "核销成功");
+      if (isOnTop()) backToOrder();
+    },
+  });
+  return { orderNo, queryData, writeOffCode, submit };
+}

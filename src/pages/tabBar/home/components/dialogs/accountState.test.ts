@@ -1,0 +1,27 @@
+import { expect, test } from "vitest";
+import { dueBrandExam, findDepositNotify20240520, lacksRequiredInfo } from "./accountState";
+
+test.each([
+  [{ needTakeTmallRuleExam: 1, jdExamShow: 1 }, "tmall"],
+  [{ needTakeTmallRuleExam: 0, jdExamShow: 1 }, "jdjz"],
+  [{}, undefined],
+  [undefined, undefined],
+])("the record %j asks for the exam %s", (record, exam) => {
+  expect(dueBrandExam(record)).toBe(exam);
+});
+
+test.each([
+  [{ hasAllRequiredInfo: 0 }, true],
+  [{ hasAllRequiredInfo: 1 }, false],
+  [{}, false],
+  [undefined, false],
+])("the record %j opens the registration guide: %s", (record, opens) => {
+  expect(lacksRequiredInfo(record)).toBe(opens);
+});
+
+test.each([
+  ["2024-05-19T23:59:59", true],
+  ["2024-05-20T00:00:00", false],
+])("at %s the deposit notice is due: %s", (time, isDue) => {
+  expect(findDepositNotify20240520(new Date(time)) !== undefined).toBe(isDue);
+});

@@ -1,0 +1,43 @@
+/** What the engineer's account still lacks. */
+import { $apis } from "@/apis";
+import type { UserInfo } from "@/apis/records/user";
+import { isEmpty } from "@/common/utils/records";
+import { serverPicture } from "@/config/index.config";
+import { $store } from "@/store";
+
+const user = () => $store.state.appCommonConfig.userInfo;
+
+/** Brands take orders only to engineers who know their rules; `paper` is the exam's name on the servers. */
+export const brandExams = {
+  tmall: { paper: "天猫规则考试", picture: serverPicture("tmallRuleTest.png") },
+  jdjz: { paper: "京东京造考试", picture: serverPicture("jdRuleTest.png") },
+} as const;
+export type BrandExam = keyof typeof brandExams;
+
+export function dueBrandExam(record: Partial<UserInfo> = {}): BrandExam | undefined {
+  if (record.needTakeTmallRuleExam) return "tmall";
+  return record.jdExamShow ? "jdjz" : undefined;
+}
+
+export function findTmallRuleTestHint() {
+  const exam = dueBrandExam(user());
+  return exam && { exam };
+}
+
+/** A record that does not tell is no reason to stop him. */
+export const lacksRequiredInfo = (record: Partial<UserInfo> = {}) =>
+  "hasAllRequiredInfo" in record && !record.hasAllRequiredInfo;
+
+export const findRegGuide = () => (lacksRequiredInfo(user()) ? {} : undefined);
+
+export const findWxPrivacyCheck = () => ($store.state.istourist ? {} : undefined);
+
+/** Only engineers under contract are sent orders by their streets. */
+export async function findNewServiceArea() {
+  if (!user()?.isContractService) return undefined;
+  const { data } = await $apis.getServiceCityInfoApi();
+  return isEmpty(data?.info?.defaultAreas) ? {} : undefined;
+}
+
+/** The notice speaks of what happens from that day on. */
+export const findDepositNotify20240520 = (now = new Date()) => (now < new Date(2024, 4, 20) ? {} : undefined);

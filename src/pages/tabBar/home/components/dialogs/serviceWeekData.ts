@@ -1,0 +1,11 @@
+import { $apis } from "@/apis";
+import type { WeekScore } from "@/apis/catalogue/engineer";
+import type { NumberLike } from "@/apis/types";
+
+export type LastWeek = WeekScore & { rank: NumberLike; content: string };
+
+/** Last week's scores, when the servers want them told. */
+export async function findServiceWeekData(): Promise<{ week: LastWeek } | undefined> {
+  const { data } = await $apis.getLastWeekStatisticsMaskApi();
+  return data && "statistics_score" in data ? { week: data } : undefined;
+}

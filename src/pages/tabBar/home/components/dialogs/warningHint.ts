@@ -1,0 +1,48 @@
+import { $apis } from "@/apis";
+import type { PendingWarning, PendingWarnings } from "@/apis/catalogue/messages-and-warnings";
+import { listOf } from "@/apis/serverList";
+import { isEmpty } from "@/common/utils/records";
+
+export interface WarningHint {
+  id: PendingWarning["id"];
+  level: 1 | 2 | 3;
+  title: string;
+  /** The coloured band's two lines. */
+  subTitle: string;
+  subContent: string;
+  /** HTML, like the next step. */
+  content: string;
+  nextStep: string;
+}
+
+/** "L3", "3" and 3 are one level; an unknown one is a mere reminder. */
+function levelOf({ level, type }: PendingWarning): WarningHint["level"] {
+  const known = Number(String(level ?? type).replace(/^l/i, ""));
+  return known === 2 || known === 3 ? known : 1;
+}
+
+const withLineBreaks = (html?: string) => (html ?? "").replaceAll("\n", "<br>");
+
+/** Of all that is pending: the month's warnings come first, then the latest ones, then those for the score. */
+export function firstWarning(pending: PendingWarnings): WarningHint | undefined {
+  const { monthMask, realtimeMask, serviceScoreMask } = pending;
+  const realtime = Array.isArray(realtimeMask) ? realtimeMask : [realtimeMask];
+  const warnings = [...listOf(monthMask), ...realtime, ...listOf(serviceScoreMask)];
+  const first = warnings.find((warning) => !isEmpty(warning));
+  if (!first) return undefined;
+  return {
+    id: first.id,
+    level: levelOf(first),
+    title: first.title || "履约预警",
+    subTitle: first.hint || first.subTitle || "",
+    subContent: first.subhint || first.subContent || "",
+    content: withLineBreaks(first.content || first.desc),
+    nextStep: withLineBreaks(first.nextWarning),
+  };
+}
+
+export async function findWarningHint() {
+  const { data } = await $apis.serviceWarningMaskApi();
+  const warning = firstWarning(data ?? {});
+  return warning && { warning };
+}

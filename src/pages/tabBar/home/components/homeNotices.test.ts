@@ -1,0 +1,20 @@
+import { expect, test } from "vitest";
+import { leadsOn, noticeLine, type HomeNotice } from "./homeNotices";
+
+test.each([
+  ["一二三四五六七八九十一二三四五六七八九十一二", "一二三四五六七八九十一二三四五六七八九十一二"],
+  ["一二三四五六七八九十一二三四五六七八九十一二三", "一二三四五六七八九十一二三四五六七八九十一二..."],
+  [undefined, ""],
+  [null, ""],
+])("%s reads %s", (content, line) => {
+  expect(noticeLine({ content })).toBe(line);
+});
+
+test.each<[HomeNotice, boolean]>([
+  [{ webView: "https://example.com" }, true],
+  [{ pageName: "task" }, true],
+  [{ query: { pageType: "liveroom" } }, true],
+  [{ webView: "", pageName: "", query: {} }, false],
+])("%o leads on: %s", (notice, leads) => {
+  expect(leadsOn(notice)).toBe(leads);
+});

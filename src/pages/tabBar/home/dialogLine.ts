@@ -1,0 +1,89 @@
+import { reportProgramError } from "@/kit";
+
+/** Something that may have to be put before the engineer. */
+export interface LineEntry<Found = unknown> {
+  name: string;
+  /** Once in the page's life, each time it comes into view, or also when his record has changed. */
+  when: "start" | "show" | "record";
+  /** Until then it is no question for him. */
+  isTime?(): boolean;
+  /** What there is to show, if anything. */
+  find(): Found | undefined | Promise<Found | undefined>;
+  /** Ends when he has answered it, or left it. */
+  show(found: Found): Promise<unknown>;
+  /** What makes it the same as an earlier one; without this, all of it has to be. */
+  idOf?(found: Found): unknown;
+  /** In ms. As long as it is found, it then comes back; without this it comes once. */
+  returnsAfter?: number;
+}
+
+/**
+ * Shows one thing after the other, in the order of `entries`. All are looked for at once; while `mayShow` says no,
+ * the rest waits for the next `look` or `goOn`.
+ */
+export function dialogLine(entries: readonly LineEntry[], mayShow: () => boolean) {
+  const waiting = new Map<LineEntry, Promise<unknown>>();
+  const looked = new Set<LineEntry>();
+  const shownAt = new Map<string, number>();
+  let isRunning = false;
+  let current: LineEntry | undefined;
+
+  const first = () => entries.find((entry) => waiting.has(entry));
+
+  async function find(entry: LineEntry): Promise<unknown> {
+    try {
+      return await entry.find();
+    } catch (reason) {
+      reportProgramError(reason);
+      looked.delete(entry);
+      return undefined;
+    }
+  }
+
+  function lookFor(entry: LineEntry) {
+    looked.add(entry);
+    waiting.set(entry, find(entry));
+  }
+
+  async function show(entry: LineEntry, found: unknown) {
+    if (found === undefined) return;
+    const key = entry.name + JSON.stringify(entry.idOf?.(found) ?? found);
+    // The servers may not have heard yet that he has read it.
+    const rest = entry.returnsAfter ?? Infinity;
+    if (Date.now() - (shownAt.get(key) ?? -Infinity) < rest) return;
+    shownAt.set(key, Date.now());
+    current = entry;
+    await entry.show(found).catch(reportProgramError);
+    current = undefined;
+    // His record may have changed meanwhile, and ask for the next exam.
+    if (entry.when === "record") lookFor(entry);
+  }
+
+  async function goOn() {
+    if (isRunning) return;
+    isRunning = true;
+    for (let next = first(); next && mayShow(); next = first()) {
+      const asked = waiting.get(next);
+      const found = await asked;
+      if (!mayShow()) break;
+      // Unless it was looked for again meanwhile, or something that comes before it.
+      if (first() === next && waiting.get(next) === asked) {
+        waiting.delete(next);
+        await show(next, found);
+      }
+    }
+    isRunning = false;
+  }
+
+  function look(occasion: "show" | "record") {
+    const due = entries.filter((entry) => {
+      if (entry === current || entry.isTime?.() === false) return false;
+      if (entry.when === "start") return !looked.has(entry);
+      return occasion === "show" || entry.when === "record";
+    });
+    due.forEach(lookFor);
+    return goOn();
+  }
+
+  return { look, goOn };
+}

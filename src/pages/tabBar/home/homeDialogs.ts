@@ -1,0 +1,219 @@
+import { defineComponent, watch } from "vue";
+import { $apis } from "@/apis";
+import { listOf } from "@/apis/serverList";
+import { onShow, reportProgramError, useDialogs, useIsOnTop, usePage } from "@/kit";
+import { $store } from "@/store";
+import { engineerLimitedInfo } from "@/utils/engineerLimitedInfo";
+import { findAbnormalOrder } from "./components/dialogs/abnormalOrder";
+import {
+  findNewServiceArea,
+  findRegGuide,
+  findTmallRuleTestHint,
+  findWxPrivacyCheck,
+} from "./components/dialogs/accountState";
+import {
+  findActivityNewPeople,
+  findGoodEvalHint,
+  findIndexMask,
+  findMiniProgramPic,
+  findNewCategory,
+  findUserProtocolHint,
+} from "./components/dialogs/announcements";
+import { findCreditScoreHint } from "./components/dialogs/creditScoreHint";
+import { findNotificationHint, findSubscribeHint, noteAsked } from "./components/dialogs/reminders";
+import { findServiceClass, needsBaseExam } from "./components/dialogs/serviceClass";
+import { findServiceWeekData } from "./components/dialogs/serviceWeekData";
+import { findWarningHint } from "./components/dialogs/warningHint";
+import { dialogLine, type LineEntry } from "./dialogLine";
+
+const user = () => $store.state.appCommonConfig.userInfo;
+const hasPassedExam = () => Boolean(user()) && !needsBaseExam();
+
+/** Until his record says otherwise, a dialog stands before all else: he may have done just now what it asks. */
+const isBarred = () => Boolean(findRegGuide() ?? findTmallRuleTestHint() ?? findServiceClass());
+
+async function findConfirmations() {
+  const { data } = await $apis.queryFrontConfigMaskApi({ type: "home", orderNo: "" });
+  const items = listOf(data);
+  return items.length ? { items } : undefined;
+}
+
+async function findOrderLimits() {
+  await engineerLimitedInfo.requestQueryEngineerLimitedInfo();
+  const isUnread = user()?.showEngineerLimitedInfoFlag;
+  return isUnread && engineerLimitedInfo.hasAccountOrderLimited() ? {} : undefined;
+}
+
+const QUARTER_HOUR = 15 * 60 * 1000;
+
+/** Ties what was found to the dialog that takes it. */
+const entry = <Found>(one: LineEntry<Found>) => one as LineEntry;
+
+type Ask = ReturnType<typeof useDialogs>["ask"];
+
+/** All that a day may bring, the most pressing first. */
+const forEngineers = (ask: Ask, campaigns: Promise<unknown>): LineEntry[] => [
+  entry({
+    name: "registration",
+    when: "record",
+    returnsAfter: 0,
+    find: findRegGuide,
+    show: () => ask(import("./components/dialogs/RegGuidePopup.vue")),
+  }),
+  entry({
+    name: "brand exam",
+    when: "record",
+    returnsAfter: 0,
+    find: findTmallRuleTestHint,
+    show: (exam) => ask(import("./components/dialogs/TmallRuleTestHintDialog.vue"), exam),
+  }),
+  entry({
+    name: "order-taking exam",
+    when: "record",
+    find: findServiceClass,
+    show: (engineer) => ask(import("./components/dialogs/ServiceClassDialog.vue"), engineer),
+  }),
+  entry({
+    name: "confirmations",
+    when: "start",
+    find: findConfirmations,
+    show: (confirmations) => ask(import("./components/dialogs/HomeConfirmations.vue"), confirmations),
+  }),
+  entry({
+    name: "limits",
+    when: "start",
+    find: findOrderLimits,
+    show: () => ask(import("./components/dialogs/OrderLimitsDialog.vue")),
+  }),
+  entry({
+    name: "warning",
+    when: "show",
+    find: findWarningHint,
+    show: (warning) => ask(import("./components/dialogs/WarningHintDialog.vue"), warning),
+  }),
+  entry({
+    name: "order exception",
+    when: "show",
+    find: findAbnormalOrder,
+    show: (exception) => ask(import("./components/dialogs/AbnormalOrderDialog.vue"), exception),
+    idOf: ({ exception }) => exception.id ?? exception.order_no,
+    returnsAfter: QUARTER_HOUR,
+  }),
+  entry({
+    name: "credit score",
+    when: "show",
+    find: findCreditScoreHint,
+    show: (hint) => ask(import("./components/dialogs/CreditScoreHintDialog.vue"), hint),
+  }),
+  entry({
+    name: "agreement",
+    when: "start",
+    isTime: hasPassedExam,
+    find: findUserProtocolHint,
+    show: () => ask(import("./components/dialogs/UserProtocolHintDialog.vue")),
+  }),
+  entry({
+    name: "category",
+    when: "start",
+    isTime: hasPassedExam,
+    find: findNewCategory,
+    show: (category) => ask(import("./components/dialogs/NewCategoryDialog.vue"), category),
+  }),
+  entry({
+    name: "service area",
+    when: "start",
+    find: findNewServiceArea,
+    show: () => ask(import("./components/dialogs/NewServiceAreaDialog.vue")),
+  }),
+  entry({
+    name: "campaigns",
+    when: "start",
+    isTime: () => Boolean(user()?.hasAllRequiredInfo),
+    find: findIndexMask,
+    show: (popups) => ask(import("./components/dialogs/IndexMaskDialog.vue"), popups),
+  }),
+  entry({
+    name: "newcomer campaign",
+    when: "start",
+    find: () => campaigns.then(findActivityNewPeople),
+    show: () => ask(import("./components/dialogs/ActivityNewPeopleDialog.vue")),
+  }),
+  entry({
+    name: "five stars",
+    when: "start",
+    find: () => campaigns.then(findGoodEvalHint),
+    show: () => ask(import("./components/dialogs/GoodEvalHintDialog.vue")),
+  }),
+  entry({
+    name: "mini program",
+    when: "show",
+    find: findMiniProgramPic,
+    show: (picture) => ask(import("./components/dialogs/MiniProgramPicDialog.vue"), picture),
+  }),
+  entry({
+    name: "last week",
+    when: "start",
+    find: findServiceWeekData,
+    show: (week) => ask(import("./components/dialogs/ServiceWeekDataDialog.vue"), week),
+  }),
+  entry({
+    name: "notifications",
+    when: "start",
+    find: findNotificationHint,
+    show: () => {
+      noteAsked("checkNotificationRightDate");
+      return ask(import("./components/dialogs/NotificationHintDialog.vue"));
+    },
+  }),
+  entry({
+    name: "official account",
+    when: "start",
+    find: findSubscribeHint,
+    show: () => {
+      noteAsked("checkSubscribeDate");
+      return ask(import("@/pages/common/dialogs/SubscribeTvd.vue"));
+    },
+  }),
+];
+
+const forGuests = (ask: Ask): LineEntry[] => [
+  entry({
+    name: "privacy",
+    when: "start",
+    find: findWxPrivacyCheck,
+    show: () => ask(import("./components/dialogs/WxPrivacyCheckDialog.vue")),
+  }),
+];
+
+async function loadCampaigns() {
+  const { data } = await $apis.getActivityValidApi();
+  $store.commit("SET_ACTIVITYVALIDOBJ", data);
+}
+
+/**
+ * Puts what is due before the engineer, one dialog after the other; none while another page is about to open. It draws
+ * nothing itself, so that its code can come after the page.
+ */
+export default defineComponent(
+  (props: { isBusy: boolean }) => {
+    const { ask } = useDialogs();
+    const isOnTop = useIsOnTop();
+    const page = usePage();
+    const entries = $store.state.istourist
+      ? forGuests(ask)
+      : forEngineers(ask, loadCampaigns().catch(reportProgramError));
+    const isFree = () => !page.dialogs.length && !props.isBusy;
+    const line = dialogLine(entries, () => isOnTop() && isFree());
+
+    function lookAround() {
+      void line.look("show");
+      if (isBarred()) $store.dispatch("getAppCommonConfig").catch(reportProgramError);
+    }
+    onShow(lookAround);
+    if (page.mounted) lookAround();
+    watch(user, () => line.look("record"));
+    watch(isFree, () => line.goOn());
+    return () => null;
+  },
+  { props: ["isBusy"] },
+);

@@ -1,0 +1,27 @@
+import { isPlatformPage } from "@/common/utils";
+import { showModal, type WebPageRight } from "@/kit";
+
+const names: Record<WebPageRight, string> = { camera: "相机", microphone: "麦克风", position: "位置" };
+
+/** Strangers get nothing of the phone before the engineer has read who asks. His answer counts for the visit. */
+export function useStrangerQuestions() {
+  const answers = new Map<string, Promise<boolean>>();
+
+  async function ask(right: string, origin: string) {
+    const { confirm } = await showModal({
+      title: `是否允许使用${right}？`,
+      content: `${new URL(origin).host} 不是平台的网页，它想使用你手机的${right}`,
+      confirmText: "允许",
+      cancelText: "不允许",
+    });
+    return confirm;
+  }
+
+  return async (right: WebPageRight, origin: string): Promise<boolean> => {
+    if (isPlatformPage(origin)) return true;
+    const question = `${right} ${origin}`;
+    const answer = answers.get(question) ?? ask(names[right], origin);
+    answers.set(question, answer);
+    return answer;
+  };
+}

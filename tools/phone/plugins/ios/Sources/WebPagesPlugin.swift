@@ -1,0 +1,180 @@
+import Capacitor
+import UIKit
+import WebKit
+
+/// Shows web pages in views of their own, above the app's view and without a way to its plug-ins, storage or host.
+/// A page goes by the id of the call that opened it, and that call tells the app what happens in the page.
+/// Before a page gets the camera or the position, iOS itself asks in the name of the page's host.
+@objc(WebPagesPlugin)
+public class WebPagesPlugin: CAPPlugin, CAPBridgedPlugin {
+    public let identifier = "WebPagesPlugin"
+    public let jsName = "WebPages"
+    public let pluginMethods: [CAPPluginMethod] = [
+        CAPPluginMethod(name: "closeAll", returnType: CAPPluginReturnPromise),
+        CAPPluginMethod(name: "open", returnType: CAPPluginReturnCallback),
+        CAPPluginMethod(name: "place", returnType: CAPPluginReturnPromise),
+        CAPPluginMethod(name: "run", returnType: CAPPluginReturnPromise),
+        CAPPluginMethod(name: "goBack", returnType: CAPPluginReturnPromise),
+        CAPPluginMethod(name: "close", returnType: CAPPluginReturnPromise)
+    ]
+
+    /// Touched on the main thread only.
+    private var pages: [String: WebPage] = [:]
+
+    /// Left over when the app itself loads anew.
+    @objc func closeAll(_ call: CAPPluginCall) {
+        DispatchQueue.main.async {
+            self.pages.values.forEach { $0.close() }
+            self.pages.removeAll()
+            call.resolve()
+        }
+    }
+
+    @objc func open(_ call: CAPPluginCall) {
+        call.keepAlive = true
+        DispatchQueue.main.async {
+            guard let app = self.bridge?.webView, let url = URL(string: call.getString("url", "")) else { return }
+            let page = WebPage(call: call, screen: self.bridge?.viewController)
+            self.pages[call.callbackId] = page
+            page.view.isHidden = true
+            app.addSubview(page.view)
+            page.view.load(URLRequest(url: url))
+        }
+    }
+
+    /// In the app's px; without a width the page hides.
+    @objc func place(_ call: CAPPluginCall) {
+        withPage(call) { page in
+            let width = call.getDouble("width")
+            if let width = width {
+                let origin = CGPoint(x: call.getDouble("x", 0), y: call.getDouble("y", 0))
+                page.view.frame = CGRect(origin: origin, size: CGSize(width: width, height: call.getDouble("height", 0)))
+            }
+            page.view.isHidden = width == nil
+        }
+    }
+
+    @objc func run(_ call: CAPPluginCall) {
+        withPage(call) { $0.view.evaluateJavaScript(call.getString("script", ""), completionHandler: nil) }
+    }
+
+    @objc func goBack(_ call: CAPPluginCall) {
+        withPage(call) { _ = $0.view.goBack() }
+    }
+
+    @objc func close(_ call: CAPPluginCall) {
+        withPage(call) { page in
+            self.pages.removeValue(forKey: call.getString("id", ""))
+            page.close()
+        }
+    }
+
+    private func withPage(_ call: CAPPluginCall, use: @escaping (WebPage) -> Void) {
+        DispatchQueue.main.async {
+            if let page = self.pages[call.getString("id", "")] { use(page) }
+            call.resolve()
+        }
+    }
+}
+
+private class WebPage: NSObject, WKNavigationDelegate, WKUIDelegate, WKScriptMessageHandler {
+    /// Under this name a page finds the way to post to the app.
+    private static let host = "appHost"
+
+    let view: WKWebView
+    private let call: CAPPluginCall
+    private weak var screen: UIViewController?
+    private var history: NSKeyValueObservation?
+
+    init(call: CAPPluginCall, screen: UIViewController?) {
+        self.call = call
+        self.screen = screen
+        let settings = WKWebViewConfiguration()
+        settings.allowsInlineMediaPlayback = true
+        let script = WKUserScript(
+            source: call.getString("script", ""), injectionTime: .atDocumentStart, forMainFrameOnly: true)
+        settings.userContentController.addUserScript(script)
+        view = WKWebView(frame: .zero, configuration: settings)
+        super.init()
+        settings.userContentController.add(self, name: WebPage.host)
+        view.allowsBackForwardNavigationGestures = true
+        view.navigationDelegate = self
+        view.uiDelegate = self
+        history = view.observe(\.canGoBack) { [weak self] view, _ in
+            self?.tell("history", ["canGoBack": view.canGoBack])
+        }
+    }
+
+    func close() {
+        history = nil
+        view.configuration.userContentController.removeScriptMessageHandler(forName: WebPage.host)
+        view.removeFromSuperview()
+        call.keepAlive = false
+    }
+
+    private func tell(_ kind: String, _ news: [String: Any] = [:]) {
+        call.resolve(news.merging(["kind": kind]) { $1 })
+    }
+
+    func userContentController(_ controller: WKUserContentController, didReceive message: WKScriptMessage) {
+        // A frame in the page may hold anybody's page.
+        guard message.frameInfo.isMainFrame, let text = message.body as? String else { return }
+        let sender = message.frameInfo.securityOrigin
+        let port = sender.port == 0 ? "" : ":\(sender.port)"
+        tell("message", ["origin": "\(sender.`protocol`)://\(sender.host)\(port)", "text": text])
+    }
+
+    func webView(
+        _ webView: WKWebView, decidePolicyFor action: WKNavigationAction,
+        decisionHandler: @escaping (WKNavigationActionPolicy) -> Void
+    ) {
+        let url = action.request.url
+        let isPage = ["http", "https", "about", "blob", "data"].contains(url?.scheme?.lowercased() ?? "")
+        if !isPage { tell("link", ["url": url?.absoluteString ?? ""]) }
+        decisionHandler(isPage ? .allow : .cancel)
+    }
+
+    func webView(_ webView: WKWebView, didFinish navigation: WKNavigation!) {
+        tell("loaded")
+    }
+
+    /// Other than a browser, the view shows nothing by itself.
+    func webView(_ webView: WKWebView, didFailProvisionalNavigation navigation: WKNavigation!, withError error: Error) {
+        let failure = error as NSError
+        guard failure.domain == NSURLErrorDomain, failure.code != NSURLErrorCancelled else { return }
+        let text = "<meta name='viewport' content='width=device-width'><p align='center'>页面打开失败，请检查网络后重试</p>"
+        webView.loadHTMLString(text, baseURL: nil)
+    }
+
+    /// What a page would open in a window of its own opens in its place.
+    func webView(
+        _ webView: WKWebView, createWebViewWith configuration: WKWebViewConfiguration,
+        for action: WKNavigationAction, windowFeatures: WKWindowFeatures
+    ) -> WKWebView? {
+        webView.load(action.request)
+        return nil
+    }
+
+    func webView(
+        _ webView: WKWebView, runJavaScriptAlertPanelWithMessage message: String,
+        initiatedByFrame frame: WKFrameInfo, completionHandler: @escaping () -> Void
+    ) {
+        ask(message, choices: ["确定"]) { _ in completionHandler() }
+    }
+
+    func webView(
+        _ webView: WKWebView, runJavaScriptConfirmPanelWithMessage message: String,
+        initiatedByFrame frame: WKFrameInfo, completionHandler: @escaping (Bool) -> Void
+    ) {
+        ask(message, choices: ["取消", "确定"]) { completionHandler($0 == "确定") }
+    }
+
+    private func ask(_ message: String, choices: [String], answer: @escaping (String) -> Void) {
+        guard let screen = screen, screen.presentedViewController == nil else { return answer("") }
+        let alert = UIAlertController(title: nil, message: message, preferredStyle: .alert)
+        for choice in choices {
+            alert.addAction(UIAlertAction(title: choice, style: .default) { _ in answer(choice) })
+        }
+        screen.present(alert, animated: true)
+    }
+}

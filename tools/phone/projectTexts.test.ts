@@ -1,0 +1,30 @@
+import { expect, it } from "vitest";
+import { completeManifest, completePropertyList } from "./projectTexts.mjs";
+
+const manifest = `<manifest>
+    <application android:allowBackup="true">
+        <activity android:name=".MainActivity">
+        </activity>
+    </application>
+</manifest>
+`;
+const list = `<plist version="1.0">
+<dict>
+	<key>CFBundleName</key>
+</dict>
+</plist>
+`;
+
+it.each([
+  [
+    "AndroidManifest.xml",
+    completeManifest,
+    manifest,
+    ['android:allowBackup="false"', 'android:scheme="qlvn"'],
+  ],
+  ["Info.plist", completePropertyList, list, ["<string>qlvn</string>", "NSCameraUsageDescription"]],
+])("%s gets what the app needs, and only once", (_, complete, made, needed) => {
+  const once = complete(made);
+  for (const text of needed) expect(once).toContain(text);
+  expect(complete(once)).toBe(once);
+});
