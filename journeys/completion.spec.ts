@@ -51,13 +51,16 @@ const photosIn = (page: Page, label: string) => row(page, label).getByRole("butt
 
 async function sign(page: Page) {
   await button(page, "客户签名").tap();
-  const pad = (await page.getByLabel("手写签名区").boundingBox()) ?? { x: 0, y: 0 };
-  await page.mouse.move(pad.x + 60, pad.y + 60);
-  await page.mouse.down();
-  await page.mouse.move(pad.x + 160, pad.y + 120, { steps: 5 });
-  await page.mouse.up();
-  await button(page, "完成").tap();
-  await expect(button(page, "查看客户签名")).toBeVisible();
+  // The pad takes no strokes while it slides in.
+  await expect(async () => {
+    const pad = (await page.getByLabel("手写签名区").boundingBox()) ?? { x: 0, y: 0 };
+    await page.mouse.move(pad.x + 60, pad.y + 60);
+    await page.mouse.down();
+    await page.mouse.move(pad.x + 160, pad.y + 120, { steps: 5 });
+    await page.mouse.up();
+    await button(page, "完成").tap({ timeout: 1000 });
+    await expect(button(page, "查看客户签名")).toBeVisible({ timeout: 3000 });
+  }).toPass();
 }
 
 test("a form outlives a lost line and a killed app, and goes on to the customer's acceptance", async ({
@@ -170,12 +173,18 @@ test("what was saved on the way out is there again, also when nobody heard of th
   await otherSide("trouble", { operation: "saveTempWriteOffInfo", answerLost: true });
   await open("pages/order/orderDetail", { orderNo });
   for (const remark of ["第一次", "第二次"]) {
-    await button(page, "核销").tap();
+    // A tap soon after another one is dropped.
+    await expect(async () => {
+      await button(page, "核销").tap({ timeout: 1000 });
+      await expect(field(page, "请输入")).toBeVisible({ timeout: 2000 });
+    }).toPass();
     await field(page, "请输入").fill(remark);
     await button(page, "返回").last().tap();
     await expect.poll(async () => (await formOf(orderNo))?.saved).toEqual({ remark: [remark] });
   }
-  await button(page, "核销").tap();
-  await expect(field(page, "请输入")).toHaveValue("第二次");
+  await expect(async () => {
+    await button(page, "核销").tap({ timeout: 1000 });
+    await expect(field(page, "请输入")).toHaveValue("第二次", { timeout: 2000 });
+  }).toPass();
   await expect(page.getByText("在其他设备上保存过")).toBeHidden();
 });

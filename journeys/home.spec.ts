@@ -31,6 +31,14 @@ test("a new engineer registers, passes the exam, agrees, and reaches the hall", 
   await expect(bar(page).filter({ hasText: "任务大厅" })).toBeVisible();
 });
 
+test("a newcomer who signed in with the wrong account can leave it", async ({ page, open, signIn }) => {
+  await signIn(accounts.withoutProfile);
+  await open();
+  await dialogs(page).getByRole("button", { name: "退出登录" }).tap();
+  await button(page, "退出").tap();
+  await expect(button(page, "登录")).toBeVisible();
+});
+
 test("an urgent order is two taps away", async ({ page, open, signIn, otherSide }) => {
   const mobile = accounts.provider;
   await signIn(mobile);

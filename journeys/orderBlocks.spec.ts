@@ -2,7 +2,7 @@ import { accounts, button, expect, test } from "./app";
 
 const AT_THE_DOOR = "8600000006";
 
-test("the five-star notice can be closed after ten seconds, and does not come again", async ({
+test("the five-star notice can be closed after ten seconds, and only then comes the next one", async ({
   page,
   open,
   signIn,
@@ -10,17 +10,21 @@ test("the five-star notice can be closed after ten seconds, and does not come ag
 }) => {
   await page.clock.install();
   await signIn();
-  await otherSide("changeOrder", { orderNo: AT_THE_DOOR, facts: { showFiveStarMask: true } });
+  const facts = { showFiveStarMask: true, showEmptyRunMask: true };
+  await otherSide("changeOrder", { orderNo: AT_THE_DOOR, facts });
   await open("pages/order/orderDetail", { orderNo: AT_THE_DOOR });
   const notice = page.getByRole("dialog", { name: "温馨提示" });
   const close = notice.getByRole("button", { name: "我知道了" });
   await close.tap();
   await expect(close).toContainText("秒后可点击");
+  const next = page.getByRole("dialog", { name: "重要通知" });
+  await expect(next).toBeHidden();
 
   await page.clock.runFor(10_000);
   await expect(close).toHaveText("我知道了");
   await close.tap();
   await expect(notice).toBeHidden();
+  await expect(next).toBeVisible();
 
   await open("pages/order/orderDetail", { orderNo: AT_THE_DOOR });
   await expect(button(page, "在线客服")).toBeVisible();

@@ -29,6 +29,7 @@ test("an order opens without a signal with what the list knew, and fills up when
   await otherSide("callOffTrouble");
   await button(page, "刷新").tap();
   await expect(page.getByText(NUMBER)).toBeVisible();
+  await expect(page.getByText("海尔远程费申请")).toBeVisible();
   await expect(age(page)).toBeHidden();
 
   // What has been seen in full once stays in reach.

@@ -96,3 +96,14 @@ test("all orders, narrowed by status and type", async ({ page, open, signIn }) =
   await expect(cards(page)).toHaveCount(1);
   await expect(cards(page)).toContainText("8600000006");
 });
+
+test("an order refused on its own page leaves the list of all orders", async ({ page, open, signIn }) => {
+  await signIn();
+  await open("pages/order/allOrder");
+  await cards(page).filter({ hasText: "待接单" }).tap();
+  await button(page, "拒单").tap();
+  await page.getByRole("radio", { name: "距离太远" }).tap();
+  await button(page, "确认").tap();
+  await expect(page.getByText("已拒单")).toBeVisible();
+  await expect(cards(page)).toHaveCount(9);
+});

@@ -1,4 +1,4 @@
-import type { Page } from "@playwright/test";
+import type { Locator, Page } from "@playwright/test";
 import gcoord from "gcoord";
 import { accounts, bar, button, expect, field, test } from "./app";
 
@@ -15,6 +15,13 @@ const customer = {
   lat: HOME[1],
 };
 
+/** A tap soon after another one is dropped. */
+const tapUntil = (page: Page, name: string, outcome: Locator) =>
+  expect(async () => {
+    if (!(await outcome.isVisible())) await button(page, name).last().tap({ timeout: 1000 });
+    await expect(outcome).toBeVisible({ timeout: 2000 });
+  }).toPass();
+
 const inFront = (page: Page) => page.locator(".kit-page:not([inert])");
 
 async function addPhoto(page: Page, label: string) {
@@ -29,13 +36,16 @@ async function addPhoto(page: Page, label: string) {
 
 async function sign(page: Page) {
   await button(page, "客户签名").tap();
-  const pad = (await page.getByLabel("手写签名区").boundingBox()) ?? { x: 0, y: 0 };
-  await page.mouse.move(pad.x + 60, pad.y + 60);
-  await page.mouse.down();
-  await page.mouse.move(pad.x + 160, pad.y + 120, { steps: 5 });
-  await page.mouse.up();
-  await button(page, "完成").tap();
-  await expect(button(page, "查看客户签名")).toBeVisible();
+  // The pad takes no strokes while it slides in.
+  await expect(async () => {
+    const pad = (await page.getByLabel("手写签名区").boundingBox()) ?? { x: 0, y: 0 };
+    await page.mouse.move(pad.x + 60, pad.y + 60);
+    await page.mouse.down();
+    await page.mouse.move(pad.x + 160, pad.y + 120, { steps: 5 });
+    await page.mouse.up();
+    await button(page, "完成").tap({ timeout: 1000 });
+    await expect(button(page, "查看客户签名")).toBeVisible({ timeout: 3000 });
+  }).toPass();
 }
 
 test("an installation, from the order to the money", async ({ page, open, signIn, otherSide, see }) => {
@@ -55,7 +65,7 @@ test("an installation, from the order to the money", async ({ page, open, signIn
   await button(page, "接单").tap();
   await expect(page.getByText("接单成功")).toBeVisible();
 
-  await button(page, "联系客户").last().tap();
+  await tapUntil(page, "联系客户", button(page, "拨打电话"));
   const called = page.waitForResponse(/other-side\/api\/call$/);
   await button(page, "拨打电话").tap();
   await called;
@@ -66,14 +76,12 @@ test("an installation, from the order to the money", async ({ page, open, signIn
   await button(page, "确认预约").tap();
   await expect(page.getByText("预约成功")).toBeVisible();
 
-  await button(page, "上门打卡").tap();
-  await expect(page.getByText(/距上门打卡还剩/)).toBeVisible();
-  await button(page, "上门打卡").last().tap();
-  await expect(page.getByRole("heading", { name: "打卡成功" })).toBeVisible();
+  await tapUntil(page, "上门打卡", page.getByText(/距上门打卡还剩/));
+  await tapUntil(page, "上门打卡", page.getByRole("heading", { name: "打卡成功" }));
   await button(page, "暂不申请").tap();
   await expect(bar(page)).toHaveText("订单详情");
 
-  await button(page, "核销").tap();
+  await tapUntil(page, "核销", page.getByRole("heading", { name: "订单核销" }));
   await addPhoto(page, "施工前照片");
   await addPhoto(page, "完工照片");
   await field(page, "输入产品码(若有多个产品码,请以，隔开)").fill("SN1");
@@ -82,7 +90,7 @@ test("an installation, from the order to the money", async ({ page, open, signIn
   await sign(page);
   await button(page, "下一步").tap();
 
-  await page.getByText("客户不方便扫码，使用其他方式验收>").tap();
+  await tapUntil(page, "客户不方便扫码，使用其他方式验收>", button(page, "获取核销码"));
   await button(page, "获取核销码").tap();
   const codeOnHisPhone = async () => {
     const { sms } = await see<{ sms: { mobile: string; code: string }[] }>("codes");

@@ -12,7 +12,7 @@ import {
   setConfig,
   setResponseErrorCallBack,
   setResponseSuccessCallBack,
-  setUrlHostFun,
+  hostOf,
 } from "./httpConfig";
 import {
   isControlConfigApi,
@@ -42,7 +42,7 @@ async function HTTP(
     refreshControlConfigIfStale();
     await waitConfigGate();
   }
-  const apiUrl = setUrlHostFun();
+  const apiUrl = hostOf();
   const address = (config.baseUrl || apiUrl) + url;
   const plan = config.baseUrl ? undefined : resolveTimeoutRetryPlan(address, apiUrl);
   return send({ method, body: { ...options.data, ...data }, options, plan }, plan?.firstUrl ?? address);

@@ -56,25 +56,25 @@ export function setConfig(config: RequestConfig = {}): RequestOptions {
   return {
     ...defaultConfig,
     ...config,
-    baseURL: setUrlHostFun(config),
-    data: setDataFun(config),
-    headers: setHeadersFun(config),
+    baseURL: hostOf(config),
+    data: commonFieldsOf(config),
+    headers: headersOf(config),
   };
 }
 
 /** The host of a request. The store keeps the app's own one for everybody who asks for it. */
-export function setUrlHostFun(config: RequestConfig = {}): string {
+export function hostOf(config: RequestConfig = {}): string {
   const { baseAppUrl } = $mConfig;
   if ($store.state.urlPath !== baseAppUrl) $store.commit("SET_PATH", baseAppUrl);
   return config.baseUrl || baseAppUrl;
 }
 
 /** The fields that go under those of the call. */
-export function setDataFun({ data, removeIsApp }: RequestConfig): Record<string, unknown> {
+export function commonFieldsOf({ data, removeIsApp }: RequestConfig): Record<string, unknown> {
   return data ?? (removeIsApp ? {} : { isApp: "1" });
 }
 
-export function setHeadersFun({ header }: RequestConfig): Record<string, string> {
+export function headersOf({ header }: RequestConfig): Record<string, string> {
   const { platformType } = $store.state;
   if (!platformType) {
     // Set first: the report is a request too and would find it empty again.

@@ -48,11 +48,11 @@ export function shareOffer(info: ShareInfo): ShareOffer {
   };
 }
 
-/** Gives a page the record to share; it fills `shareInfo` and then calls `setShareFun`. */
+/** Gives a page the record to share; it fills `shareInfo` and then calls `share`. */
 export function mixinShare() {
   const shareInfo = reactive<ShareInfo>({});
 
-  async function setShareFun(): Promise<void> {
+  async function share(): Promise<void> {
     const { callback } = shareInfo;
     try {
       await offerShare(shareOffer(shareInfo));
@@ -63,7 +63,7 @@ export function mixinShare() {
     callback?.();
   }
 
-  return { shareInfo, setShareFun };
+  return { shareInfo, share };
 }
 
 /**

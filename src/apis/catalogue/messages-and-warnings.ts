@@ -112,7 +112,7 @@ export const queryServiceBlackInfoApi = postBare<{
 // Orders in trouble
 
 export interface OrderException {
-  id: NumberLike;
+  id?: NumberLike;
   category: NumberLike;
   order_no: string;
   title: string;

@@ -9,4 +9,4 @@ export {
 } from "./key";
 export { checkOssConfig } from "./policy";
 export type { Uploaded, UploadRequest } from "./request";
-export { uploadOss, uploadOssFun } from "./upload";
+export { uploadOss, uploadToStorage } from "./upload";

@@ -13,11 +13,11 @@ import type { Uploaded, UploadRequest } from "./request";
 /** Stores one file. */
 export async function uploadOss<Request extends UploadRequest>(request: Request): Promise<Uploaded<Request>> {
   await checkOssConfig(request);
-  return uploadOssFun(request);
+  return uploadToStorage(request);
 }
 
 /** Stores one file with the policy at hand; `checkOssConfig` comes first, once for a whole batch. */
-export async function uploadOssFun<Request extends UploadRequest>(
+export async function uploadToStorage<Request extends UploadRequest>(
   request: Request,
 ): Promise<Uploaded<Request>> {
   const { file, formDataSupple, returnHandleUrl } = request;

@@ -54,6 +54,7 @@ test("another answer takes away all below it, the same one nothing", () => {
 
 test.each<[string | undefined, [string, string][], string?]>([
   ["请选择管线", []],
+  ["请选择管线", [["管线", "不再提供的选项"]]],
   ["请选择家具", [["管线", "是"]]],
   [
     "请选择图纸",

@@ -59,9 +59,10 @@ export function riskQuestions(questions: RiskQuestion[], answers: Answers, signa
   const visible = visibleQuestions(questions, answers);
   const inOrder = [...visible.filter(({ level }) => !level), ...visible.filter(({ level }) => level)];
   return [
-    ...inOrder.map(({ question, key }) => ({
+    ...inOrder.map(({ question, labels, key }) => ({
       name: key,
-      answer: answers[question],
+      // A draft may hold one that is no longer offered.
+      answer: labels.find((label) => label === answers[question]),
       missing: `请选择${question}`,
     })),
     {

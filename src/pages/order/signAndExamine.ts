@@ -57,9 +57,10 @@ export function inspectionQuestions(config: InspectionConfig, inspection: Inspec
         answer: items[rowOf(item)]?.join(""),
         missing: `${isPictures(item) ? "请上传" : "请填写"}${item.title}`,
       })),
-    ...listOf(config.questions).map(({ question }) => ({
+    ...listOf(config.questions).map(({ question, options }) => ({
       name: question,
-      answer: answers[question],
+      // A draft may hold one that is no longer offered.
+      answer: listOf(options).find(({ label }) => label === answers[question]),
       missing: `请选择${question}`,
     })),
     { name: "reason", answer: reason, missing: result === "abnormal" && "请填写异常原因" },

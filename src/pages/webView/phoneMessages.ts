@@ -19,7 +19,7 @@ export function usePhoneMessages(openPermissionPopup: () => void, mayUse: MayUse
   const withPosition = (use: () => void) => void getLocation().then(use, () => {});
 
   /** The right is held now. */
-  function changeAuthFun() {
+  function answerRight() {
     asker?.answer("appPlusNativeAuthMsg", permissionID.value);
   }
 
@@ -43,7 +43,7 @@ export function usePhoneMessages(openPermissionPopup: () => void, mayUse: MayUse
     },
   };
 
-  return { phoneMessages, permissionID, changeAuthFun };
+  return { phoneMessages, permissionID, answerRight };
 }
 
 async function saveImageToLocal(imageUrl: string) {

@@ -5,7 +5,7 @@ import { textOf, type Handlers } from "./protocol";
 
 /** Lets a web page offer something to share. */
 export function useShareMessage(): Handlers {
-  const { shareInfo, setShareFun } = mixinShare();
+  const { shareInfo, share } = mixinShare();
 
   return {
     share({ shareData }, { isPlatform }) {
@@ -25,7 +25,7 @@ export function useShareMessage(): Handlers {
         hideAppWxFriendAndTimeLine: Boolean(shared.hideAppWxFriendAndTimeLine),
         callback: mayCallServers ? report : undefined,
       });
-      void setShareFun();
+      void share();
     },
   };
 }

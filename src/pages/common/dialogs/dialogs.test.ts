@@ -47,11 +47,11 @@ test.each([
   ["bar while disabled", CBtn, { disabled: true }, "确认", []],
 
   ["popup", CPopup, { show: true }, "确定", ["onSure", "update:show false", "close"]],
-  ["popup that its caller closes", CPopup, { show: true, controlSureBtnFunFlag: true }, "确定", ["onSure"]],
+  ["popup that its caller closes", CPopup, { show: true, staysOpen: true }, "确定", ["onSure"]],
   [
     "popup's cancel",
     CPopup,
-    { show: true, cancelName: "取消", controlSureBtnFunFlag: true },
+    { show: true, cancelName: "取消", staysOpen: true },
     "取消",
     ["onClose", "update:show false", "close"],
   ],

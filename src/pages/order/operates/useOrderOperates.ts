@@ -53,7 +53,7 @@ export function useOrderOperates(from: HostPage, { onRepairVideo }: HostOptions 
   const operations: Record<string, Operation> = { ...OPERATIONS, acceptOrder: useAcceptOrder() };
   const told: Work["told"] = new Set();
 
-  const { busy, run } = useBusy(async (subject: OperatedOrder, key: string) => {
+  const { run } = useBusy(async (subject: OperatedOrder, key: string) => {
     const { orderNo } = subject;
     const work: Work = {
       ...subject,
@@ -71,5 +71,5 @@ export function useOrderOperates(from: HostPage, { onRepairVideo }: HostOptions 
     }
   });
 
-  return { busy, operate: (subject: OperatedOrder, key: string) => throttle(() => run(subject, key), 1000) };
+  return { operate: (subject: OperatedOrder, key: string) => throttle(() => run(subject, key), 1000) };
 }

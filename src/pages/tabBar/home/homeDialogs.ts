@@ -147,6 +147,8 @@ const forEngineers = (ask: Ask, campaigns: Promise<unknown>): LineEntry[] => [
   entry({
     name: "mini program",
     when: "show",
+    // Its page may ask for it as often as he taps there.
+    returnsAfter: 0,
     find: findMiniProgramPic,
     show: (picture) => ask(import("./components/dialogs/MiniProgramPicDialog.vue"), picture),
   }),
