@@ -26,11 +26,17 @@ const inFront = (page: Page) => page.locator(".kit-page:not([inert])");
 
 async function addPhoto(page: Page, label: string) {
   const row = inFront(page).locator(".row").filter({ hasText: label });
-  await button(row, "添加照片").tap();
-  const picker = page.waitForEvent("filechooser");
-  await button(page, "从相册选择").tap();
+  const fromAlbum = button(page, "从相册选择");
   const buffer = Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>');
-  await (await picker).setFiles({ name: "photo.svg", mimeType: "image/svg+xml", buffer });
+  // A choice soon after another tap is dropped too.
+  await expect(async () => {
+    if (!(await fromAlbum.isVisible())) await button(row, "添加照片").tap({ timeout: 1000 });
+    const [picker] = await Promise.all([
+      page.waitForEvent("filechooser", { timeout: 2000 }),
+      fromAlbum.tap({ timeout: 1500 }),
+    ]);
+    await picker.setFiles({ name: "photo.svg", mimeType: "image/svg+xml", buffer });
+  }).toPass();
   await expect(button(row, "查看图片1")).toBeVisible();
 }
 
