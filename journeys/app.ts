@@ -31,6 +31,13 @@ export const bar = (page: Page) => page.getByRole("heading", { level: 1 });
 export const field = (page: Page, placeholder: string) =>
   page.getByPlaceholder(placeholder).and(page.locator(":not([inert] *)"));
 
+/** The app drops a tap that follows another one too soon, as a quick machine does. */
+export const tapUntil = (page: Page, name: string, outcome: Locator) =>
+  expect(async () => {
+    if (!(await outcome.isVisible())) await button(page, name).last().tap({ timeout: 1000 });
+    await expect(outcome).toBeVisible({ timeout: 2000 });
+  }).toPass();
+
 interface Fixtures {
   /** Like a tap on the app's icon; or one page: `open("pages/order/orderDetail", { orderNo })`. */
   open(path?: string, query?: Record<string, string>): Promise<void>;

@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { accounts, bar, button, expect, test } from "./app";
+import { accounts, bar, button, expect, tapUntil, test } from "./app";
 
 const mobile = accounts.complete;
 const FIRST = "8600000201";
@@ -107,7 +107,7 @@ test("rooms measured without a signal are not lost, and go on to the completion 
   await signIn();
   await open("pages/order/orderDetail", { orderNo: FIRST });
   await button(killed, "核销").tap();
-  await button(killed, "+ 新增房间").tap();
+  await tapUntil(killed, "+ 新增房间", row(killed, "房间名称"));
   await fill(killed, "房间名称", "客厅");
   for (const label of ["房间长度", "房间宽度", "房间面积"]) await fill(killed, label, "4");
   await fill(killed, "测量备注", "毛坯");

@@ -1,6 +1,6 @@
-import type { Locator, Page } from "@playwright/test";
+import type { Page } from "@playwright/test";
 import gcoord from "gcoord";
-import { accounts, bar, button, expect, field, test } from "./app";
+import { accounts, bar, button, expect, field, tapUntil, test } from "./app";
 
 const orderNo = "8600000097";
 const PRICE = 130;
@@ -14,13 +14,6 @@ const customer = {
   long: HOME[0],
   lat: HOME[1],
 };
-
-/** A tap soon after another one is dropped. */
-const tapUntil = (page: Page, name: string, outcome: Locator) =>
-  expect(async () => {
-    if (!(await outcome.isVisible())) await button(page, name).last().tap({ timeout: 1000 });
-    await expect(outcome).toBeVisible({ timeout: 2000 });
-  }).toPass();
 
 const inFront = (page: Page) => page.locator(".kit-page:not([inert])");
 
