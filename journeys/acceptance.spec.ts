@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { accounts, bar, button, expect, field, test as base } from "./app";
+import { accounts, addPhotos, bar, button, expect, field, test as base } from "./app";
 
 const orderNo = "8600000099";
 const PRICE = 130;
@@ -211,11 +211,7 @@ test("a picture of the good review is handed in once", async ({
   await button(page, "提交").tap();
   await expect(page.getByText("请上传好评图片").first()).toBeVisible();
 
-  await button(page, "添加照片").tap();
-  const picker = page.waitForEvent("filechooser");
-  await button(page, "从相册选择").tap();
-  const buffer = Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>');
-  await (await picker).setFiles({ name: "review.svg", mimeType: "image/svg+xml", buffer });
+  await addPhotos(page);
   await expect(button(page, "查看图片1")).toBeVisible();
   await expect(button(page, "添加照片")).toBeHidden();
   await button(page, "提交").dblclick();

@@ -38,6 +38,40 @@ export const tapUntil = (page: Page, name: string, outcome: Locator) =>
     await expect(outcome).toBeVisible({ timeout: 2000 });
   }).toPass();
 
+const TINY = Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>');
+const photoFile = (name: string) => ({ name: `${name}.svg`, mimeType: "image/svg+xml", buffer: TINY });
+
+/** Hands photos to the chooser that `choose` opens. */
+export async function handPhotos(page: Page, names: string[], choose: () => Promise<void>) {
+  const picker = page.waitForEvent("filechooser");
+  await choose();
+  await (await picker).setFiles(names.map(photoFile));
+}
+
+/** Adds photos from the album to the picture grid in `place`. */
+export async function addPhotos(page: Page, place: Page | Locator = page, names = ["photo"]) {
+  await button(place, "添加照片").tap();
+  await handPhotos(page, names, () => button(page, "从相册选择").last().tap());
+}
+
+/** The customer signs on the screen. */
+export async function sign(page: Page) {
+  const pad = page.getByLabel("手写签名区");
+  await button(page, "客户签名").tap();
+  // The pad takes no strokes while it slides in.
+  await expect(async () => {
+    if (await pad.isVisible()) {
+      const { x, y } = (await pad.boundingBox({ timeout: 1000 })) ?? { x: 0, y: 0 };
+      await page.mouse.move(x + 60, y + 60);
+      await page.mouse.down();
+      await page.mouse.move(x + 160, y + 120, { steps: 5 });
+      await page.mouse.up();
+      await button(page, "完成").tap({ timeout: 1000 });
+    }
+    await expect(button(page, "查看客户签名")).toBeVisible({ timeout: 3000 });
+  }).toPass();
+}
+
 interface Fixtures {
   /** Like a tap on the app's icon; or one page: `open("pages/order/orderDetail", { orderNo })`. */
   open(path?: string, query?: Record<string, string>): Promise<void>;

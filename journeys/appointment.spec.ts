@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { bar, button, expect, field, listed, test } from "./app";
+import { addPhotos, bar, button, expect, field, listed, test } from "./app";
 
 const ACCEPTED = "8600000002";
 const APPOINTED = "8600000005";
@@ -18,11 +18,7 @@ async function chooseTime(page: Page, period: string) {
 async function addPicture(page: Page) {
   const pictures = page.getByRole("button", { name: /^查看图片/ });
   const before = await pictures.count();
-  const picker = page.waitForEvent("filechooser");
-  await button(page, "添加照片").click();
-  await button(page, "从相册选择").click();
-  const buffer = Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>');
-  await (await picker).setFiles({ name: "proof.svg", mimeType: "image/svg+xml", buffer });
+  await addPhotos(page);
   await expect(pictures).toHaveCount(before + 1);
 }
 

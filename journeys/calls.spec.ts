@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { button, expect, listed, test, type See } from "./app";
+import { button, expect, handPhotos, listed, type See, test } from "./app";
 
 const DISPATCHED = "8600000001";
 const ACCEPTED = "8600000002";
@@ -32,10 +32,7 @@ async function dial(page: Page, times = 1) {
 }
 
 async function sendScreenshot(page: Page) {
-  const picker = page.waitForEvent("filechooser");
-  await button(page, "上传 通话截图").click();
-  const buffer = Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>');
-  await (await picker).setFiles({ name: "calls.svg", mimeType: "image/svg+xml", buffer });
+  await handPhotos(page, ["calls"], () => button(page, "上传 通话截图").click());
   await expect(page.getByRole("img", { name: "通话截图" })).toBeVisible();
   await button(page, "确认提交").click();
 }

@@ -1,5 +1,5 @@
 import type { Locator, Page } from "@playwright/test";
-import { accounts, bar, button, expect, field, test as base } from "./app";
+import { accounts, addPhotos, bar, button, expect, field, sign, tapUntil, test as base } from "./app";
 
 interface Completion {
   saved: Record<string, string[]>;
@@ -34,34 +34,14 @@ const inFront = (page: Page) => page.locator(".kit-page:not([inert])");
 const row = (page: Page, label: string): Locator =>
   inFront(page).locator(".row:visible").filter({ hasText: label });
 
-const photo = (name: string) => ({
-  name: `${name}.svg`,
-  mimeType: "image/svg+xml",
-  buffer: Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>'),
-});
-
-async function addPhotos(page: Page, label: string, count = 1) {
-  await button(row(page, label), "添加照片").tap();
-  const picker = page.waitForEvent("filechooser");
-  await button(page, "从相册选择").tap();
-  await (await picker).setFiles(Array.from({ length: count }, (_, index) => photo(`${label}${index}`)));
-}
+const addPhotosTo = (page: Page, label: string, count = 1) =>
+  addPhotos(
+    page,
+    row(page, label),
+    Array.from({ length: count }, (_, index) => `${label}${index}`),
+  );
 
 const photosIn = (page: Page, label: string) => row(page, label).getByRole("button", { name: /^查看图片/ });
-
-async function sign(page: Page) {
-  await button(page, "客户签名").tap();
-  // The pad takes no strokes while it slides in.
-  await expect(async () => {
-    const pad = (await page.getByLabel("手写签名区").boundingBox()) ?? { x: 0, y: 0 };
-    await page.mouse.move(pad.x + 60, pad.y + 60);
-    await page.mouse.down();
-    await page.mouse.move(pad.x + 160, pad.y + 120, { steps: 5 });
-    await page.mouse.up();
-    await button(page, "完成").tap({ timeout: 1000 });
-    await expect(button(page, "查看客户签名")).toBeVisible({ timeout: 3000 });
-  }).toPass();
-}
 
 test("a form outlives a lost line and a killed app, and goes on to the customer's acceptance", async ({
   page: killed,
@@ -73,14 +53,14 @@ test("a form outlives a lost line and a killed app, and goes on to the customer'
   const orderNo = await signedIn();
   const other = await signedIn();
   await killed.goto(formPage(orderNo));
-  await addPhotos(killed, "施工前照片", 2);
+  await addPhotosTo(killed, "施工前照片", 2);
   await expect(photosIn(killed, "施工前照片")).toHaveCount(2);
   await field(killed, "请输入").fill("墙面有旧孔");
   await killed.getByRole("checkbox", { name: "已清理现场垃圾" }).tap();
 
   // The line breaks in the middle of the photos, and the phone ends the app.
   await context.route(/stand-in\.com/, (route) => route.abort());
-  await addPhotos(killed, "完工照片", 3);
+  await addPhotosTo(killed, "完工照片", 3);
   await expect(button(killed, "重试").first()).toBeVisible();
   await button(killed, "下一步").tap();
   await killed.getByRole("radio", { name: "否" }).tap();
@@ -135,14 +115,14 @@ test("an order with a product that fails comes back for another visit, also when
   await open("pages/order/orderDetail", { orderNo });
   await button(page, "核销").tap();
 
-  await addPhotos(page, "施工前照片");
-  await addPhotos(page, "完工照片");
+  await addPhotosTo(page, "施工前照片");
+  await addPhotosTo(page, "完工照片");
   await field(page, "输入产品码(若有多个产品码,请以，隔开)").fill("SN-A");
   await page.getByRole("radio", { name: "否" }).tap();
   await page.getByRole("tab", { name: /卧室门/ }).tap();
   await inFront(page).getByRole("radio", { name: "需再次上门" }).tap();
   await inFront(page).getByRole("radio", { name: "缺少配件" }).tap();
-  await addPhotos(page, "反馈照片");
+  await addPhotosTo(page, "反馈照片");
   await page.getByRole("tab", { name: /入户门/ }).tap();
   await button(page, "提交").tap();
   await expect(page.getByRole("tab", { name: /卧室门/ })).toHaveAttribute("aria-selected", "true");
@@ -173,18 +153,12 @@ test("what was saved on the way out is there again, also when nobody heard of th
   await otherSide("trouble", { operation: "saveTempWriteOffInfo", answerLost: true });
   await open("pages/order/orderDetail", { orderNo });
   for (const remark of ["第一次", "第二次"]) {
-    // A tap soon after another one is dropped.
-    await expect(async () => {
-      await button(page, "核销").tap({ timeout: 1000 });
-      await expect(field(page, "请输入")).toBeVisible({ timeout: 2000 });
-    }).toPass();
+    await tapUntil(page, "核销", field(page, "请输入"));
     await field(page, "请输入").fill(remark);
     await button(page, "返回").last().tap();
     await expect.poll(async () => (await formOf(orderNo))?.saved).toEqual({ remark: [remark] });
   }
-  await expect(async () => {
-    await button(page, "核销").tap({ timeout: 1000 });
-    await expect(field(page, "请输入")).toHaveValue("第二次", { timeout: 2000 });
-  }).toPass();
+  await tapUntil(page, "核销", field(page, "请输入"));
+  await expect(field(page, "请输入")).toHaveValue("第二次");
   await expect(page.getByText("在其他设备上保存过")).toBeHidden();
 });

@@ -1,6 +1,6 @@
-import type { Locator, Page } from "@playwright/test";
+import type { Page } from "@playwright/test";
 import gcoord from "gcoord";
-import { accounts, bar, button, expect, field, test } from "./app";
+import { accounts, bar, button, expect, field, tapUntil, test } from "./app";
 
 const orderNo = "8600000098";
 const PARTNERS = "8600000005";
@@ -22,13 +22,6 @@ async function standAt(page: Page, place: [number, number]) {
   const [longitude, latitude] = gcoord.transform(place, gcoord.GCJ02, gcoord.WGS84);
   await page.context().setGeolocation({ longitude, latitude });
 }
-
-/** Taps that follow each other within three seconds count for one. */
-const tapUntil = (page: Page, name: string, outcome: Locator) =>
-  expect(async () => {
-    if (!(await outcome.isVisible())) await button(page, name).last().tap({ timeout: 1000 });
-    await expect(outcome).toBeVisible({ timeout: 2000 });
-  }).toPass();
 
 const codePopup = (page: Page) => page.getByRole("heading", { name: "打卡码打卡" });
 const success = (page: Page) => page.getByRole("heading", { name: "打卡成功" });

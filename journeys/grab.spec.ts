@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { accounts, expect, test, type See } from "./app";
+import { accounts, bar, expect, tapUntil, test, type See } from "./app";
 
 interface Order {
   orderNo: string;
@@ -187,7 +187,7 @@ test("of two exclusive orders one is refused and the other accepted", async ({ p
   await expect(cards).toHaveCount(2);
 
   await cards.first().click();
-  await button(page, "接受订单").click();
+  await tapUntil(page, "接受订单", bar(page).filter({ hasText: "订单详情" }));
   await expect(page).toHaveURL(new RegExp(`orderDetail.*${accepted?.orderNo}`));
   expect((await look(see, accepted?.orderNo ?? ""))?.engineerId).toBe(CHEN);
 });

@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { accounts, bar, button, expect, tapUntil, test } from "./app";
+import { accounts, addPhotos, bar, button, expect, tapUntil, test } from "./app";
 
 const mobile = accounts.complete;
 const FIRST = "8600000201";
@@ -17,14 +17,12 @@ const pick = (page: Page, label: string, name: string) =>
 const pageOf = (name: string, query: Record<string, string>) =>
   `/tvd/appnew/pages/order/${name}?${new URLSearchParams(query)}`;
 
-async function addPhotos(page: Page, label: string, count = 1) {
-  await button(row(page, label), "添加照片").tap();
-  const picker = page.waitForEvent("filechooser");
-  await button(page, "从相册选择").last().tap();
-  const buffer = Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>');
-  const photos = Array.from({ length: count }, (_, index) => `${label}${index}.svg`);
-  await (await picker).setFiles(photos.map((name) => ({ name, mimeType: "image/svg+xml", buffer })));
-}
+const addPhotosTo = (page: Page, label: string, count = 1) =>
+  addPhotos(
+    page,
+    row(page, label),
+    Array.from({ length: count }, (_, index) => `${label}${index}`),
+  );
 const photosIn = (page: Page, label: string) => row(page, label).getByRole("button", { name: /^查看图片/ });
 
 /** The app is gone from one moment to the next; what the phone keeps stays. */
@@ -111,10 +109,10 @@ test("rooms measured without a signal are not lost, and go on to the completion 
   await fill(killed, "房间名称", "客厅");
   for (const label of ["房间长度", "房间宽度", "房间面积"]) await fill(killed, label, "4");
   await fill(killed, "测量备注", "毛坯");
-  await addPhotos(killed, "全景图", 2);
+  await addPhotosTo(killed, "全景图", 2);
   await expect(photosIn(killed, "全景图")).toHaveCount(2);
   await context.route(/stand-in\.com/, (route) => route.abort());
-  await addPhotos(killed, "安装区域图");
+  await addPhotosTo(killed, "安装区域图");
   await expect(button(killed, "重试")).toBeVisible();
   await context.unroute(/stand-in\.com/);
 
@@ -126,8 +124,8 @@ test("rooms measured without a signal are not lost, and go on to the completion 
   await expect(page.getByText("还有照片未上传")).toBeVisible();
   await button(page, "录入信息").tap();
   await expect(photosIn(page, "安装区域图")).toHaveCount(1);
-  await addPhotos(page, "现场图");
-  await addPhotos(page, "手绘图片");
+  await addPhotosTo(page, "现场图");
+  await addPhotosTo(page, "手绘图片");
   await expect(photosIn(page, "手绘图片")).toHaveCount(1);
 
   // The list must not show what the save is about to replace.
@@ -160,11 +158,11 @@ test("goods are inspected and the customer hears of the risks before the work", 
   await open("pages/order/orderDetail", { orderNo: FIRST });
   await button(page, "我知道了").tap();
   await button(page, "签收验货").tap();
-  await addPhotos(page, "拆包前后照片");
+  await addPhotosTo(page, "拆包前后照片");
   await expect(photosIn(page, "拆包前后照片")).toHaveCount(1);
   await button(page, "提交").tap();
   await expect(page.getByText("请上传拆包前后2张照片").first()).toBeVisible();
-  await addPhotos(page, "拆包前后照片");
+  await addPhotosTo(page, "拆包前后照片");
   await expect(photosIn(page, "拆包前后照片")).toHaveCount(2);
   await fill(page, "产品码（机身背面）", "SN1，SN2");
   await pick(page, "外包装是否完好", "完好");
@@ -207,7 +205,7 @@ test("the work on damaged goods is put off to another visit", async ({ page, ope
   await page.getByRole("radio", { name: /验货异常/ }).tap();
   await fill(page, "异常原因", "面板碎裂");
   await page.getByRole("radio", { name: /暂缓本次服务/ }).tap();
-  await addPhotos(page, "拆包前后照片", 2);
+  await addPhotosTo(page, "拆包前后照片", 2);
   await fill(page, "产品码（机身背面）", "SN1");
   await pick(page, "外包装是否完好", "有破损");
   await expect(photosIn(page, "拆包前后照片")).toHaveCount(2);

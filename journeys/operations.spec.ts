@@ -1,5 +1,5 @@
-import type { Locator, Page } from "@playwright/test";
-import { accounts, bar, button, expect, field, test as base } from "./app";
+import type { Locator } from "@playwright/test";
+import { accounts, bar, button, expect, field, handPhotos, test as base } from "./app";
 
 const DISPATCHED = "8600000001";
 const ACCEPTED = "8600000003";
@@ -32,13 +32,6 @@ const test = base.extend<Fixtures>({
     });
   },
 });
-
-async function addPicture(page: Page, choose: () => Promise<void>) {
-  const picker = page.waitForEvent("filechooser");
-  await choose();
-  const buffer = Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>');
-  await (await picker).setFiles({ name: "proof.svg", mimeType: "image/svg+xml", buffer });
-}
 
 for (const answerLost of [false, true]) {
   const when = answerLost ? ", also when the answer is lost" : "";
@@ -132,7 +125,7 @@ for (const answerLost of [false, true]) {
     await page.getByRole("radio", { name: "客户无法确定时间" }).tap();
     await button(page, "提交").tap();
     await expect(page.getByText("请上传原因图片").last()).toBeVisible();
-    await addPicture(page, () => button(page, "上传原因图片").tap());
+    await handPhotos(page, ["proof"], () => button(page, "上传原因图片").tap());
     await expect(page.getByText("点此更换")).toBeVisible();
     await field(page, "请说明客户暂时无法安装的原因").fill("等通知");
 
@@ -177,7 +170,7 @@ test("a customer who pays himself has to pay before the order can be written off
   await expect(page.getByText("备注未填写").first()).toBeVisible();
   await field(page, "请说明改装内容").fill("旧锁体不合");
   await button(page, "添加照片").tap();
-  await addPicture(page, () => button(page, "从相册选择").tap());
+  await handPhotos(page, ["proof"], () => button(page, "从相册选择").tap());
   await expect(button(page, "查看图片1")).toBeVisible();
 
   await otherSide("trouble", { operation: "orderChargeRecordApi", answerLost: true, times: 1 });

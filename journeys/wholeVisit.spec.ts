@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 import gcoord from "gcoord";
-import { accounts, bar, button, expect, field, tapUntil, test } from "./app";
+import { accounts, addPhotos, bar, button, expect, field, sign, tapUntil, test } from "./app";
 
 const orderNo = "8600000097";
 const PRICE = 130;
@@ -19,32 +19,8 @@ const inFront = (page: Page) => page.locator(".kit-page:not([inert])");
 
 async function addPhoto(page: Page, label: string) {
   const row = inFront(page).locator(".row").filter({ hasText: label });
-  const fromAlbum = button(page, "从相册选择");
-  const buffer = Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>');
-  // A choice soon after another tap is dropped too.
-  await expect(async () => {
-    if (!(await fromAlbum.isVisible())) await button(row, "添加照片").tap({ timeout: 1000 });
-    const [picker] = await Promise.all([
-      page.waitForEvent("filechooser", { timeout: 2000 }),
-      fromAlbum.tap({ timeout: 1500 }),
-    ]);
-    await picker.setFiles({ name: "photo.svg", mimeType: "image/svg+xml", buffer });
-  }).toPass();
+  await addPhotos(page, row);
   await expect(button(row, "查看图片1")).toBeVisible();
-}
-
-async function sign(page: Page) {
-  await button(page, "客户签名").tap();
-  // The pad takes no strokes while it slides in.
-  await expect(async () => {
-    const pad = (await page.getByLabel("手写签名区").boundingBox()) ?? { x: 0, y: 0 };
-    await page.mouse.move(pad.x + 60, pad.y + 60);
-    await page.mouse.down();
-    await page.mouse.move(pad.x + 160, pad.y + 120, { steps: 5 });
-    await page.mouse.up();
-    await button(page, "完成").tap({ timeout: 1000 });
-    await expect(button(page, "查看客户签名")).toBeVisible({ timeout: 3000 });
-  }).toPass();
 }
 
 test("an installation, from the order to the money", async ({ page, open, signIn, otherSide, see }) => {

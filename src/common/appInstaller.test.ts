@@ -63,6 +63,13 @@ it.each(["https://evil.tld/app.apk", `${own.replace("//", "//x@evil.tld/")}`, "f
   },
 );
 
+it("keeps the package when the engineer refuses to install it, and says so", async () => {
+  phone.runtime.install = () => Promise.reject({ errMsg: "install:fail Permission denied" });
+  expect(await update()).toEqual({ installed: [], isUsable: true, isOffered: true });
+  expect(fake.toast).toHaveBeenLastCalledWith("请允许本应用安装新版本，再重试");
+  expect(storage.get("APP_INSTALL_CACHE")).toMatchObject({ filePath: "fresh" });
+});
+
 it("withdraws an offer that nobody here can install", async () => {
   phone.runtime.install = () => Promise.reject({ errMsg: "install:fail not available" });
   expect(await update()).toEqual({ installed: [], isUsable: true, isOffered: false });

@@ -1,5 +1,5 @@
 import { $mConfig } from "@/config/index.config";
-import { downloadFile, isNotAvailable, phone, storage } from "@/kit";
+import { downloadFile, isNotAvailable, isRefused, phone, storage } from "@/kit";
 import { $store } from "@/store";
 import { $mUtils } from "./utils";
 
@@ -33,12 +33,12 @@ const checkCacheFile = (filePath: string): Promise<boolean> =>
 const saveFile = (tempFilePath: string): Promise<string> =>
   phone.files.save(tempFilePath).catch(() => tempFilePath);
 
-/** An "apk" ends the app once the installer runs, a "wgt" restarts it. Rejects where nobody installs such a package. */
+/** An "apk" ends the app once the installer runs, a "wgt" restarts it. Rejects where this phone installs no such package. */
 export async function installApp(filePath: string, type: string): Promise<boolean> {
   try {
     await phone.runtime.install(filePath, type);
   } catch (failure) {
-    if (isNotAvailable(failure)) throw failure;
+    if (isNotAvailable(failure) || isRefused(failure)) throw failure;
     return false;
   }
   if (type === "apk") void phone.runtime.quit();
@@ -82,22 +82,23 @@ export async function downloadPackage(url: string): Promise<string | null> {
   }
 }
 
-async function install(): Promise<boolean> {
+/** Answers why nothing was installed, in words for the engineer. */
+async function install(): Promise<string> {
   const { type, url, versionId } = $store.state.updateAppData;
   const cache = getInstallCache();
   if (cache.versionId === versionId && cache.filePath && (await checkCacheFile(cache.filePath))) {
     setProgress(100);
-    if (await installApp(cache.filePath, type)) return true;
+    if (await installApp(cache.filePath, type)) return "";
     clearInstallCache();
   }
   const downloaded = await downloadPackage(url);
-  if (!downloaded) return false;
+  if (!downloaded) return "更新失败，请检查网络后重试";
   const filePath = await saveFile(downloaded);
   saveInstallCache(versionId, filePath);
   setProgress(100);
-  if (await installApp(filePath, type)) return true;
+  if (await installApp(filePath, type)) return "";
   clearInstallCache();
-  return false;
+  return "安装失败，请重试";
 }
 
 /** What can never be installed here must not keep the engineer out of the app that he has. */
@@ -111,12 +112,15 @@ function withdrawOffer() {
 /** Downloads and installs the offered version; afterwards the dialog can be used again unless it worked. */
 export async function doUpdateApp(): Promise<void> {
   if (!isTrustedPackage($store.state.updateAppData.url)) return withdrawOffer();
-  try {
-    if (await install()) return;
-  } catch (failure) {
-    if (isNotAvailable(failure)) return withdrawOffer();
+  const problem = await install().catch((failure: unknown) => {
+    if (isNotAvailable(failure)) return undefined;
+    // The package is sound and stays; only the right to install it is missing.
+    if (isRefused(failure)) return "请允许本应用安装新版本，再重试";
     clearInstallCache();
-  }
+    return "更新失败，请重试";
+  });
+  if (problem === undefined) return withdrawOffer();
+  if (!problem) return;
   setProgress(null);
-  $mUtils.toast("更新失败，请检查网络后重试");
+  $mUtils.toast(problem);
 }

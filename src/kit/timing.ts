@@ -2,15 +2,19 @@ import { ref } from "vue";
 
 export const pause = (ms: number) => new Promise<void>((goOn) => setTimeout(goOn, ms));
 
-let throttled = false;
-
-/** Runs `action` now unless another throttled action ran less than `wait` ms ago: one window for the whole app. */
-export function throttle(action: () => unknown, wait = 500) {
-  if (throttled) return;
-  throttled = true;
-  setTimeout(() => (throttled = false), wait);
-  action();
+/** Runs an action now unless it let another one run less than `wait` ms ago. */
+export function throttleApart() {
+  let throttled = false;
+  return (action: () => unknown, wait = 500) => {
+    if (throttled) return;
+    throttled = true;
+    setTimeout(() => (throttled = false), wait);
+    action();
+  };
 }
+
+/** One window for the whole app: a tap that follows another one too soon is dropped. */
+export const throttle = throttleApart();
 
 let waiting: ReturnType<typeof setTimeout> | undefined;
 

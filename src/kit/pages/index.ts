@@ -1,5 +1,5 @@
 export { default as PageStack } from "./PageStack.vue";
-export { fetchAhead } from "./ahead";
+export { fetchAhead } from "./code";
 export { askOnTop, useDialogs } from "./dialogs";
 export {
   onBackKey,

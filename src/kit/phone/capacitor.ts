@@ -19,7 +19,7 @@ import { launchLinks } from "./launchLinks";
 import { extras, through, toFailure, vendors } from "./native";
 import { cacheSize, copyToAlbum, emptyFolder, nativeDownload, nativeFiles, nativeUri } from "./nativeFiles";
 import { mayOpen, phoneAddress } from "./openAddress";
-import { currentPosition, toServerPosition, withAddress } from "./position";
+import { currentPosition, EXACT_WITHIN, ROUGH_WITHIN, toServerPosition, withAddress } from "./position";
 import { noteSystemInfo } from "./systemInfo";
 import type { MediaGroup, NetworkState, Phone } from "./types";
 import { closeLeftViews, showWebPageView } from "./webPageView";
@@ -68,11 +68,14 @@ const networkState = ({ connected, connectionType }: ConnectionStatus): NetworkS
   isConnected: connected,
 });
 
+/** The plug-in's code for a position that did not come in time. */
+const TOO_LATE = "OS-PLUG-GLOC-0010";
+
 const current: Phone["location"]["current"] = async (options = {}) => {
   try {
     const { coords } = await Geolocation.getCurrentPosition({
       enableHighAccuracy: options.highAccuracy,
-      timeout: options.timeout ?? 10_000,
+      timeout: options.timeout ?? (options.highAccuracy ? EXACT_WITHIN : ROUGH_WITHIN),
     });
     // The phone's own address service goes by the phone's own measure.
     return await withAddress(await toServerPosition(coords), () =>
@@ -82,7 +85,7 @@ const current: Phone["location"]["current"] = async (options = {}) => {
     const failure = toFailure("getLocation", cause);
     if (/Permission/.test(failure.errMsg)) throw failure;
     // Many phones here come without the service that the plug-in asks; the web view finds another.
-    return currentPosition(options);
+    return currentPosition(failure.errorCode === TOO_LATE ? { ...options, highAccuracy: false } : options);
   }
 };
 

@@ -2,8 +2,8 @@ import { Failure, refused } from "../failure";
 import type { GeoAddress, LocationGroup, Position } from "./types";
 
 /** The phone may take this long for an exact position; after that a rough one has to do. */
-const EXACT_WITHIN = 3100;
-const ROUGH_WITHIN = 10_000;
+export const EXACT_WITHIN = 3100;
+export const ROUGH_WITHIN = 10_000;
 
 /** Phones know WGS-84; the servers and the maps here stand some hundred metres beside it. */
 export async function toServerPosition(

@@ -1,4 +1,23 @@
+import type { Component } from "vue";
 import { pageSetup } from "./stack";
+import type { PageLoader } from "./types";
+
+/** What has arrived; a browser that is asked again draws a frame without the page before it answers. */
+const known = new Map<string, Component>();
+
+async function keep(path: string, reading: ReturnType<PageLoader>): Promise<Component> {
+  const { default: page } = await reading;
+  known.set(path, page);
+  return page;
+}
+
+/** The component of the page at `path`, at once when it is at hand. */
+export function pageCode(path: string): Component | Promise<Component> {
+  const { loader, unwritten } = pageSetup();
+  const read = loader(path);
+  if (!read) return unwritten;
+  return known.get(path) ?? keep(path, read());
+}
 
 /** What the browser tells of the line; few do. */
 interface Line {
@@ -24,9 +43,6 @@ const idle = () =>
 export async function fetchAhead(paths: string[]) {
   for (const path of paths) {
     await idle();
-    if (isLineFree())
-      await pageSetup()
-        .loader(path)?.()
-        .catch(() => {});
+    if (isLineFree()) await Promise.resolve(pageCode(path)).catch(() => {});
   }
 }
