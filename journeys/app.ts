@@ -34,7 +34,12 @@ export const field = (page: Page, placeholder: string) =>
 /** The app drops a tap that follows another one too soon, as a quick machine does. */
 export const tapUntil = (page: Page, name: string, outcome: Locator) =>
   expect(async () => {
-    if (!(await outcome.isVisible())) await button(page, name).last().tap({ timeout: 1000 });
+    // The button may have gone with the tap before, and a message does not stay for long.
+    if (!(await outcome.isVisible()))
+      await button(page, name)
+        .last()
+        .tap({ timeout: 1000 })
+        .catch(() => {});
     await expect(outcome).toBeVisible({ timeout: 2000 });
   }).toPass();
 

@@ -104,7 +104,8 @@ test("a merchant's price is answered, or left standing", async ({
 }) => {
   await otherSide("proposePrice", { orderNo, amount: 270 });
 
-  await open("pages/order/offerOrderRecordList");
+  await open("pages/tabBar/order/order");
+  await page.getByRole("button", { name: "报价记录" }).tap();
   await button(page, "商家议价").tap();
   await expect(page.getByText("¥270")).toBeVisible();
   await button(page, "关闭").tap();

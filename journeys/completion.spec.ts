@@ -133,6 +133,7 @@ test("an order with a product that fails comes back for another visit, also when
   await expect(page.getByText("提交成功")).toBeVisible();
   await expect(bar(page).last()).toHaveText("订单详情");
   await expect(button(page, "预约")).toBeVisible();
+  await expect(page.getByText("锁体尺寸不对")).toBeVisible();
 
   const { servicePics = "", reInstall = "" } = (await formOf(orderNo))?.handedIn ?? {};
   expect(Object.keys(JSON.parse(servicePics))).toEqual(["A-before", "A-after", "A-sn"]);

@@ -78,6 +78,8 @@ test("an installation, from the order to the money", async ({ page, open, signIn
   await expect(bar(page)).toHaveText("订单详情");
   await expect(page.getByText("待验收").first()).toBeVisible();
   await expect(button(page, "核销")).toBeHidden();
+  await expect(page.getByText("SN1")).toBeVisible();
+  await expect(page.getByRole("heading", { name: "客户签名" })).toBeVisible();
 
   const before = await frozen();
   await otherSide("approveWork", { orderNo });

@@ -64,7 +64,8 @@ export async function answerOperation(context: Context<PlatformEnv>): Promise<Re
 /** Lets the troubles strike that the other side has ordered for this operation. */
 export async function sufferTrouble(context: Context<PlatformEnv>, next: () => Promise<void>) {
   const { path } = context.req;
-  const trouble = nextTrouble(context.var.world, [path, ...(namesByPath.get(path) ?? [])]);
+  const names = [path, path.slice(path.lastIndexOf("/") + 1), ...(namesByPath.get(path) ?? [])];
+  const trouble = nextTrouble(context.var.world, names);
   if (trouble?.delayMs) await new Promise((wakeUp) => setTimeout(wakeUp, trouble.delayMs));
   const instead = trouble && troubledAnswer(context, trouble);
   if (instead) return instead;

@@ -41,7 +41,7 @@ const messages = (origin: string): Record<string, Message> => ({
 });
 
 /** Pages that the app has itself: the stand-in makes way for them. */
-const NATIVE_PAGES = ["orderOfferPage"];
+const NATIVE_PAGES = ["orderOfferPage", "gongniuRepairPage", "autoOfferSetting"];
 
 function handOver({ page, ...query }: Record<string, string>): Message | undefined {
   if (!page || !NATIVE_PAGES.includes(page)) return undefined;

@@ -23,6 +23,7 @@ const PICTURES: Record<string, string> = {
   "jdRuleTest.png": "jdRuleTest.svg",
   "praiseGuide.jpg": "goodReviewExam.svg",
   "pddServiceCodePic.png": "pddServiceCode.svg",
+  "repairVideoExample.png": "repairVideoExample.svg",
 };
 
 const openBuild = () =>

@@ -167,6 +167,7 @@ export const pages: PageDefinition[] = [
   { path: "pages/account/settlmentOrderlist", title: "已结款订单列表" },
   { path: "pages/account/withdrawDetails", title: "提现详情" },
   { path: "pages/account/newWithdraw", title: "余额提现" },
+  { path: "pages/account/withdraw", title: "余额提现" },
   { path: "pages/account/withdrawDetail", title: "提现详情" },
   { path: "pages/account/accountIndex", title: "我的钱包" },
   { path: "pages/account/accountDesc", title: "说明" },

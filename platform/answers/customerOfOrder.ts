@@ -1,7 +1,7 @@
 /** What the engineer corrects or notes on his order. */
 import * as catalogue from "@/apis/catalogue";
 import { listOf } from "@/apis/serverList";
-import { answer } from "../answer";
+import { answer, Told } from "../answer";
 import { refuse } from "../refusal";
 import { factsOf } from "../world/ownOrders/facts";
 import { ownOrder } from "../world/ownOrders/moves";
@@ -16,7 +16,9 @@ export default [
     Object.assign(factsOf(ownOrder(world, engineer, body.orderNo)), { address, cityAddress: address });
   }),
   answer(catalogue.addServicesRemark, ({ world, engineer, body }) => {
+    if (!body.remark.trim()) refuse("请输入备注信息");
     const facts = factsOf(ownOrder(world, engineer, body.orderNo));
     facts.servicesRemark = [...listOf(facts.servicesRemark), body.remark];
+    return new Told("备注已添加", {});
   }),
 ];

@@ -1,26 +1,33 @@
 /** The engineer's own orders: lists, one order, and the moves that need nothing but a word. */
 import * as catalogue from "@/apis/catalogue";
+import type { Order } from "@/apis/records/order";
 import { answer } from "../answer";
 import { pageOf } from "../world/lists";
-import {
-  findOrders,
-  listCounts,
-  schedule,
-  taskCounts,
-  tasksOf,
-  visitPeriods,
-} from "../world/ownOrders/lists";
+import { findOrders, schedule, taskCounts, tasksOf, visitPeriods } from "../world/ownOrders/lists";
 import { accept, ownOrder } from "../world/ownOrders/moves";
 import { orderDetail, orderRow } from "../world/ownOrders/records";
+import { findRefunds } from "../world/ownOrders/refunds";
+import { remindersFor } from "../world/ownOrders/reminders";
+import type { Engineer } from "../world/engineers";
+import type { World } from "../world/world";
+
+/** Lists whose rows are no orders. */
+const OTHER_ROWS: Record<string, (world: World, engineer: Engineer, orderNo?: string) => object[]> = {
+  channelRefund: findRefunds,
+  otherRemind: remindersFor,
+};
 
 export default [
   answer(catalogue.getOrderDetail, ({ world, engineer, origin, body }) =>
     orderDetail(world, engineer, ownOrder(world, engineer, body.orderNo), origin),
   ),
-  answer(catalogue.getOrderList, ({ world, engineer, origin, body }) =>
-    pageOf(findOrders(world, engineer, body), body).map((order) => orderRow(world, engineer, order, origin)),
-  ),
-  answer(catalogue.orderOverview, ({ world, engineer }) => listCounts(world, engineer)),
+  answer(catalogue.getOrderList, ({ world, engineer, origin, body }) => {
+    const found = OTHER_ROWS[body.orderTypeLimit ?? ""]?.(world, engineer, body.keyword);
+    if (found) return pageOf(found, body) as Order[];
+    return pageOf(findOrders(world, engineer, body), body).map((order) =>
+      orderRow(world, engineer, order, origin),
+    );
+  }),
 
   // The hall asks by the same path for the tasks of all days.
   answer(catalogue.orderTaskListApi, ({ world, engineer, origin, body }) => {

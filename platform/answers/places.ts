@@ -1,8 +1,9 @@
 /** Where things are. */
 import * as catalogue from "@/apis/catalogue";
 import { answerAnyone } from "../answer";
+import { receiverIn } from "../world/addresses";
 import { CITY_CENTRE } from "../world/orders";
-import { regionsBelow, resolveAddress } from "../world/regions";
+import { regionsBelow } from "../world/regions";
 
 export default [
   answerAnyone(catalogue.getCityByIp, () => JSON.stringify({ content: { point: CITY_CENTRE } })),
@@ -11,7 +12,5 @@ export default [
     // Both stand for the whole country.
     return { result: regionsBelow(id === "0" ? "" : id) };
   }),
-  answerAnyone(catalogue.addressResolutionApi, ({ body }) => ({
-    result: { address_components: resolveAddress(body.address) },
-  })),
+  answerAnyone(catalogue.addressResolutionApi, ({ body }) => ({ result: receiverIn(body.address) })),
 ];

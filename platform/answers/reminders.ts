@@ -2,8 +2,9 @@
 import * as catalogue from "@/apis/catalogue";
 import { answer } from "../answer";
 import { pendingExceptions, takeStep } from "../world/exceptions";
+import { ordersOf } from "../world/ownOrders/lists";
 import { readWarning, warningsOf } from "../world/warnings";
-import { weekNews, weekScore } from "../world/weekScores";
+import { weekNews, weekReport } from "../world/weekScores";
 
 export default [
   answer(catalogue.serviceWarningMaskApi, ({ engineer }) => {
@@ -27,6 +28,9 @@ export default [
     const news = weekNews(engineer);
     if (!news.isDue) return [];
     news.isDue = false;
-    return { ...weekScore(world), rank: 128, content: "超过了同城 76% 的师傅，上门再准时一点就能进前一百名" };
+    return { ...weekReport(world), content: "超过了同城 76% 的师傅，上门再准时一点就能进前一百名" };
   }),
+  answer(catalogue.getLastWeekStatisticsDetailApi, ({ world, engineer }) =>
+    ordersOf(world, engineer).length ? weekReport(world) : [],
+  ),
 ];

@@ -1,5 +1,17 @@
 import * as catalogue from "@/apis/catalogue";
 import { answer } from "../answer";
-import { walletOf } from "../world/wallet";
+import { returnFacts, returnsIn } from "../world/ownOrders/partsReturn";
+import { walletOf, walletSettings } from "../world/wallet";
 
-export default [answer(catalogue.myAccount, ({ world, engineer }) => walletOf(world, engineer))];
+export default [
+  answer(catalogue.myAccount, ({ world, engineer }) => walletOf(world, engineer)),
+  answer(catalogue.myWalletDetailApi, ({ world, engineer }) => ({
+    toReturnOverSevenDayFlag: returnsIn(world, engineer, "toReturn").some(
+      (order) => returnFacts(world, order).notReturnOverSeven,
+    ),
+    vipCardNotifyFlag: true,
+  })),
+  answer(catalogue.changeWalletVisibilityApi, ({ engineer, body }) => {
+    walletSettings(engineer).hideWallet = Number(body.hideWallet) ? 1 : 0;
+  }),
+];

@@ -1,6 +1,7 @@
 /** The order hall: how much waits there, and what stands between an engineer and a new order. */
 import { html } from "hono/html";
 import { refuse } from "../refusal";
+import { offerAutomatically } from "../world/autoOffers";
 import type { Engineer } from "../world/engineers";
 import { configuration } from "../world/configuration";
 import { askToConfirm, confirmationsFor } from "../world/confirmations";
@@ -118,9 +119,10 @@ export default {
       bar.raise(named(world, body.mobile), world);
     }),
     /** About five in seven are of the sample engineers' own categories. */
-    fillHall: control<{ kind: OrderKind; count: number }>(({ world, body }) =>
-      addOrders(world.orders, body.kind ?? "grab", Number(body.count) || 0, world.now()),
-    ),
+    fillHall: control<{ kind: OrderKind; count: number }>(({ world, body }) => {
+      addOrders(world.orders, body.kind ?? "grab", Number(body.count) || 0, world.now());
+      for (const engineer of world.engineers) offerAutomatically(world, engineer);
+    }),
     lesson: control(({ world }) => {
       configuration(world).showsLesson = !configuration(world).showsLesson;
     }),

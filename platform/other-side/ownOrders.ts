@@ -80,7 +80,8 @@ export default {
     }),
     /** What has to come before its completion, in place of `{ normalOrder: true }`. */
     writeOffEntry: control<Named & { entry: WriteOffEntry }>(({ world, body }) => {
-      Object.assign(writeOffEntryOf(orderOf(world, body.orderNo)), { normalOrder: false }, body.entry);
+      const before = { normalOrder: false, needUploadRepairVideo: false };
+      Object.assign(writeOffEntryOf(orderOf(world, body.orderNo)), before, body.entry);
     }),
     /** The engineer does it on another phone. */
     signInAtDoor: control<Named>(({ world, body }) => {

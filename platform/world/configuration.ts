@@ -3,6 +3,7 @@ import type { EntryItem } from "@/apis/records/common";
 import type { AppCommonConfig, ControlConfig, OrderConfig } from "@/apis/records/user";
 import { userInfo, type Engineer } from "./engineers";
 import { VISIT_PERIODS } from "./ownOrders/job";
+import { REQUESTED_PARTS } from "./ownOrders/partsRequest";
 import { slice } from "./slice";
 import type { World } from "./world";
 
@@ -61,7 +62,7 @@ export const CATEGORIES: Record<string, string> = {
   8: "墙纸",
   9: "净水器",
   10: "热水器",
-  11: "监控",
+  11: "浴霸",
   12: "空调",
   13: "全屋",
   14: "充电桩",
@@ -96,4 +97,5 @@ export const ORDER_CONFIG: OrderConfig = {
     2: "已取消",
   },
   orderFilterTypeArr: ORDER_TYPES,
+  applyPartsList: REQUESTED_PARTS,
 };

@@ -26,6 +26,7 @@ export const frontPage = slice<World, FrontPage>(() => ({
   notices: [
     { content: "Qelvano工程师服务协议已更新，请各位师傅查看", pageName: "notifyDetail", query: { id: 26 } },
     { content: "端午节期间提现到账顺延一天" },
+    { content: "自动报价上线：系统按您的单价抢先报价", pageName: "autoOffer" },
   ],
   banners: [
     { home: "homeBannerDefault.svg", title: "好师傅，接好单", pageName: "task", query: { type: "grab" } },

@@ -1,15 +1,15 @@
 import type { HallOrderAnswer } from "@/apis/catalogue/hall";
 import { mayOffer, offerOf, offersLeftToday } from "./bidding";
 import { CATEGORIES, ORDER_TYPES } from "./configuration";
+import { customerVideos } from "./customerVideos";
 import type { Engineer } from "./engineers";
 import { hallCard } from "./hall";
 import { CITY_CENTRE, distanceBetween, isFree, type Order } from "./orders";
+import { FEE_RULES } from "./orderRecord";
 import { standingOf } from "./standing";
 import type { World } from "./world";
 
 const HOME = { lat: CITY_CENTRE.y, long: CITY_CENTRE.x };
-
-const FEE_RULES = "<p>超出免费服务范围的开孔、改线等费用，请在核销前向平台申请。</p>";
 
 /** An order of the hall in full; `origin` is where its pictures are found. */
 export function hallDetail(world: World, engineer: Engineer, order: Order, origin: string): HallOrderAnswer {
@@ -19,6 +19,7 @@ export function hallDetail(world: World, engineer: Engineer, order: Order, origi
   return {
     needTakeAcceptOrderExam: standing.mustPassExam,
     orderCategoryContractServicePage: "contractService",
+    showTmallNewCategoryFeeConfig: 1,
     orderDetail: {
       ...card,
       category: order.category,
@@ -26,7 +27,8 @@ export function hallDetail(world: World, engineer: Engineer, order: Order, origi
       orderTypeStr: ORDER_TYPES[order.type],
       orderRemark: order.remark || "--",
       distance: distanceBetween(order.customer, HOME),
-      extraFeeDesc: FEE_RULES,
+      ...FEE_RULES,
+      userVideos: customerVideos(world, order, origin),
 
       ...(order.kind === "grab" && { fixedPayout: order.price }),
       ...(order.kind === "offer" && {

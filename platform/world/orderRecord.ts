@@ -20,3 +20,9 @@ export const orderCommon = (order: Order, origin: string): OrderCommon => ({
     ? ["example", "doorlockHintImage"].map((name) => `${origin}${STATIC}/${name}.svg`)
     : [],
 });
+
+/** What may be charged beyond the price, and the picture of the standard prices. */
+export const FEE_RULES = {
+  extraFeeDesc: "<p>超出免费服务范围的开孔、改线等费用，请在核销前向平台申请。</p>",
+  extraFeePicName: "extraPriceStandard",
+};

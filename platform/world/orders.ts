@@ -46,7 +46,7 @@ export interface Customer {
   long: number;
 }
 
-type Place = Pick<Customer, "lat" | "long">;
+export type Place = Pick<Customer, "lat" | "long">;
 
 export const CITY = "浙江省杭州市";
 /** GCJ-02: longitude and latitude. */

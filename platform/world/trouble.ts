@@ -3,7 +3,7 @@ import type { World } from "./world";
 
 /** What goes wrong with an operation, so that the app can be tried on bad days. */
 export interface Trouble {
-  /** Name or path of the operation; "*" for all. */
+  /** Name of the operation, its path or the last part of that; "*" for all. */
   operation: string;
   /** How many requests it strikes; one that a browser repeats by itself is still one. Without it, until called off. */
   times?: number;

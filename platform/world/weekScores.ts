@@ -1,4 +1,4 @@
-import type { WeekScore } from "@/apis/catalogue/engineer";
+import type { WeekReport } from "@/apis/catalogue/engineer";
 import type { Engineer } from "./engineers";
 import { slice } from "./slice";
 import { dayText, daysAfter } from "./times";
@@ -11,16 +11,23 @@ function lastWeek(world: World) {
   return { startDate: daysAfter(today, -weekday - 7), endDate: daysAfter(today, -weekday - 1) };
 }
 
-export const weekScore = (world: World): WeekScore => ({
+/** Each measure gives up to 25 points. */
+export const weekReport = (world: World): WeekReport => ({
+  statistics: { appointInTimeRate: "0.98", signInTimeRate: 1, complaintRate: 0.04, assignRate: 0.0833 },
   statistics_score: {
     appointInTimeRateScore: "24.5",
     signInTimeRateScore: 25,
     complaintRateScore: 20,
     assignRateScore: 15,
   },
+  appointInTimeRateDiff: 0.0325,
+  signInTimeRateDiff: 0,
+  complaintRateDiff: "-0.02",
+  assignRateDiff: 0.0167,
   score: "84.50",
   judge: "良好",
   city: "杭州市",
+  rank: 128,
   ...lastWeek(world),
 });
 

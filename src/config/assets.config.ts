@@ -556,6 +556,7 @@ const files = {
   remotePng: "remote.svg",
   remoteUploadPng: "remoteUpload.svg",
   repairReportPng: "repairReport.svg",
+  repairVideoExamplePng: "repairVideoExample.svg",
   reshipPng: "reship.svg",
   returnPng: "return.svg",
   reworkBgPng: "reworkBg.svg",

@@ -11,7 +11,7 @@ import { $mRoutesConfig } from "@/config/routes.config";
 import { events, getCurrentPages, hideLoading, reportProgramError, showModal } from "@/kit";
 import { registerConfigGatePrefetch } from "@/utils/configGate";
 import { frontendSetPoint } from "@/utils/frontendSetPoint";
-import { mutations } from "./mutations";
+import { keepCollectedFees, mutations, sendCollectedFees } from "./mutations";
 import { state } from "./state";
 
 type ControlConfigAnswer = ApiResponse<ControlConfig> | undefined;
@@ -224,6 +224,13 @@ const orderWork = {
       remark: "附加费临时保存",
       pointData: { type: reason, extraFeeType, orderNo, info },
     });
+  },
+
+  /** Unlike the mutation it keeps the record only once the servers have it. */
+  async saveCustomerExtraFeeRecord(record: Parameters<typeof sendCollectedFees>[0]) {
+    const answer = await sendCollectedFees(record);
+    keepCollectedFees(record);
+    return answer;
   },
 
   /** Rejects with the reason, as a text for the engineer, when the order may not. */

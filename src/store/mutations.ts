@@ -133,14 +133,28 @@ const postedFee = (fee: CustomerFee) =>
         unit: fee.unit,
       };
 
-const drafts = {
+interface CollectedFees {
+  orderNo: string;
   /** An empty list records that nothing was collected. */
-  SET_CUSTOMER_EXTRA_FEE_RECORD(record?: { orderNo?: string; feeList?: CustomerFee[]; isDy?: unknown }) {
+  feeList?: CustomerFee[];
+  isDy?: unknown;
+}
+
+export const sendCollectedFees = ({ orderNo, feeList = [], isDy }: CollectedFees) =>
+  (isDy ? $apis.submitDyAdditionalFeesApi : $apis.submitAdditionalFeesApi)({
+    orderNo,
+    list: JSON.stringify(feeList.map(postedFee)),
+  });
+
+export const keepCollectedFees = ({ orderNo, feeList = [] }: CollectedFees) =>
+  write("customerExtraFeeRecordMap", { ...state.customerExtraFeeRecordMap, [orderNo]: feeList });
+
+const drafts = {
+  SET_CUSTOMER_EXTRA_FEE_RECORD(record?: Partial<CollectedFees>) {
     if (!record?.orderNo) return;
-    const { orderNo, feeList = [], isDy } = record;
-    write("customerExtraFeeRecordMap", { ...state.customerExtraFeeRecordMap, [orderNo]: feeList });
-    const send = isDy ? $apis.submitDyAdditionalFeesApi : $apis.submitAdditionalFeesApi;
-    send({ orderNo, list: JSON.stringify(feeList.map(postedFee)) }).catch(tellFailure);
+    const { orderNo } = record;
+    keepCollectedFees({ ...record, orderNo });
+    sendCollectedFees({ ...record, orderNo }).catch(tellFailure);
   },
   CLEAR_CUSTOMER_EXTRA_FEE_RECORD(orderNo: string) {
     if (!state.customerExtraFeeRecordMap[orderNo]) return;

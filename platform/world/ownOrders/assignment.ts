@@ -11,7 +11,7 @@ import { moveOn, orderFor } from "./moves";
 const GROUPS = ["城西组", "滨江组"];
 
 /** Every second engineer is in the same group, the first of each leads it. */
-const groupsOf = (world: World) =>
+export const groupsOf = (world: World) =>
   GROUPS.map((groupName, group) => ({
     groupName,
     members: teamOf(world)

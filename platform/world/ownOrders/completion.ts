@@ -4,10 +4,12 @@ import { listOf } from "@/apis/serverList";
 import { refuse } from "../../refusal";
 import type { Engineer } from "../engineers";
 import type { Order } from "../orders";
+import { mayUseParts, readUse, repairsWithOwnParts, takeParts } from "../parts";
 import { slice } from "../slice";
 import type { World } from "../world";
 import { refuseUnlessAccepted } from "./acceptance";
 import { isPartners } from "./doorSignIn";
+import { hasCustomerPaid } from "./extraFees";
 import { factsOf } from "./facts";
 import { comeAgain, complete, ownOrder } from "./moves";
 
@@ -45,10 +47,12 @@ const FORM: WriteOffInfo["installFields"] = {
   ]),
 };
 
+export const formOf = (order: Order) => completionOf(order).info.installFields ?? FORM;
+
 const isMeasuring = ({ type }: Order) => type === 2;
 
 /** Pictures are saved by their keys and come back with their addresses. */
-function withAddresses(saved: SavedAnswers, fileAddress: (key: string) => string): SavedAnswers {
+export function withAddresses(saved: SavedAnswers, fileAddress: (key: string) => string): SavedAnswers {
   const addressOf = (value: string) => (/^[\w-]+\/.+\.\w+/.test(value) ? fileAddress(value) : value);
   const { reInstall, ...answers } = saved;
   const pictures = reInstall?.default?.reInstallPics?.split(",").filter(Boolean).map(addressOf).join(",");
@@ -81,6 +85,8 @@ export function writeOffInfo(
     // Without them the app reminds of fees that only customers of two marketplaces pay.
     pddHasAddAdditionalFee: 1,
     dyHasAddAdditionalFee: 1,
+    customerFeePaidFlag: hasCustomerPaid(world, orderNo) ? 1 : 0,
+    partsMallHint: repairsWithOwnParts(order) && mayUseParts(order) ? 1 : 0,
     ...info,
   };
 }
@@ -103,8 +109,10 @@ export function handIn(world: World, engineer: Engineer, sent: Record<string, st
   if (unfinished)
     comeAgain(world, engineer, orderNo, unfinished.reInstallReason || refuse("请选择再次上门原因"));
   else if (servicePics) {
+    const parts = readUse(world, engineer, order, sent.useParts);
     refuseUnlessAccepted(world, engineer, orderNo, sent);
     complete(world, engineer, orderNo);
+    takeParts(engineer, order, parts);
   } else refuse("核销信息不完整");
   Object.assign(completionOf(order), { handedIn: sent, saved: {} });
 }

@@ -20,15 +20,30 @@ const isDueWithin =
   ({ job }, now) =>
     job.dueAt !== undefined && !isOverdue(job, now) && job.dueAt < minutesAfter(now, minutes);
 
+const DAY = 24 * 60;
+
+const isWriteOffOverdue: IsIn = ({ job }, now) => isOverdue(job, now) && stageOf(job).tab === "toWriteOff";
+
 /** Lists that the app asks for by key; a topic with a list of its own adds a line. */
 const LISTS: Record<string, IsIn> = {
   ...Object.fromEntries(
     Object.values(STAGES).map(({ tab }) => [tab, ({ job }: OwnOrder) => stageOf(job).tab === tab]),
   ),
+  deadOrder: ({ job }, now) => job.dueAt !== undefined && minutesAfter(job.dueAt, DAY) < now,
   timeout: ({ job }, now) => isOverdue(job, now),
+  appointTimeout: ({ job }, now) => isOverdue(job, now) && stageOf(job).task === "toAppoint",
+  writeOffTimeout: isWriteOffOverdue,
+  timeoutNotWriteOff: isWriteOffOverdue,
   willTimeout: isDueWithin(60),
+  mayTimeout: isDueWithin(6 * 60),
   urge: ({ job }) => job.urgedAt !== undefined && stageOf(job).task !== undefined,
   unpaid: ({ job }) => job.stage === "finished",
+};
+
+/** The parts in which the app shows a list; "all" is the whole of it. */
+export const SUB_LISTS = {
+  timeout: ["all", "appointTimeout", "writeOffTimeout"],
+  willTimeout: ["all", "toAppoint", "toWriteOff"],
 };
 
 export function ordersIn(world: World, engineer: Engineer, list: string): OwnOrder[] {
@@ -50,24 +65,41 @@ const liesIn = (period: string | undefined, day: string | undefined) => {
   return !first || (day !== undefined && day >= first && day <= (last ?? first));
 };
 
-/** The app's search form; a field left empty matches all. */
+const dayOf = ({ job }: OwnOrder, step: string) => {
+  const at = job.log.findLast(({ what }) => what === step)?.at;
+  return at && dayText(at);
+};
+
+const givenToOthers = (world: World, engineer: Engineer) =>
+  world.orders.filter(
+    (order): order is OwnOrder => order.job?.assignedBy === engineer.id && !isHis(order, engineer),
+  );
+
+/** The app's search form; a field left empty matches all. Who names engineers finds what he gave them, too. */
 export function findOrders(world: World, engineer: Engineer, search: Partial<OrderSearch>): OwnOrder[] {
-  const { orderTypeLimit, status, orderType, keyword = "", orderNo, mobile, customerName = "" } = search;
+  const { status, orderType, keyword = "", orderNo, mobile, customerName = "" } = search;
   const several = listIn(status);
   const statuses = several.length ? several : [String(status ?? "")].filter(Boolean);
-  const candidates = orderTypeLimit ? ordersIn(world, engineer, orderTypeLimit) : ordersOf(world, engineer);
-  return candidates.filter((order) => {
+  const lists = [search.orderTypeLimit, search.type, search.subType].filter((list) => list && list !== "all");
+  const now = world.now();
+  const engineers = listIn(search.engineerId);
+  const orders = [...ordersOf(world, engineer), ...(engineers.length ? givenToOthers(world, engineer) : [])];
+  return orders.filter((order) => {
     const { customer, job } = order;
     const texts = [order.orderNo, customer.name, customer.mobile, customer.district + customer.street];
     return (
+      lists.every((list) => LISTS[list ?? ""]?.(order, now)) &&
       (!statuses.length || statuses.includes(String(stageOf(job).status))) &&
       (!orderType || String(orderType) === String(order.type)) &&
+      (!engineers.length || engineers.includes(String(job.engineerId))) &&
       (!orderNo || orderNo === order.orderNo) &&
       (!mobile || mobile === customer.mobile) &&
       customer.name.includes(customerName) &&
       texts.some((text) => text.includes(keyword)) &&
       liesIn(search.acceptTime, dayText(job.takenAt)) &&
-      liesIn(search.appointTime, job.visit?.day)
+      liesIn(search.appointTime, job.visit?.day) &&
+      liesIn(search.installTime, dayOf(order, "核销订单")) &&
+      liesIn(search.finishTime, dayOf(order, "验收通过"))
     );
   });
 }

@@ -1,7 +1,9 @@
 /** What an engineer may do with one of his orders now. */
 import type { Operates } from "@/apis/records/order";
 import type { Engineer } from "../engineers";
+import { wantsLockRecord } from "../locks";
 import { areMaterialsSettled, customerPays, hasReceived } from "./charges";
+import { mayUseParts, repairsWithOwnParts } from "../parts";
 import { factsOf } from "./facts";
 import { inspectionOf, risksOf } from "./inspection";
 import type { Stage } from "./job";
@@ -43,6 +45,7 @@ const leadsOthers = (_: OwnOrder, { info }: Engineer) => info.appRole !== "engin
 const OPERATIONS: Operation[] = [
   move("acceptOrder", "接单", "accept"),
   move("refuseOrder", "拒单", "turnDown"),
+  at(AT_THE_DOOR, "installConfirm", "锁体确认", wantsLockRecord),
   move("writeOff", "核销", "complete"),
   move("signIn", "上门打卡", "signIn"),
   // Any other label tells the app that an earlier appointment is changed.
@@ -62,11 +65,18 @@ const OPERATIONS: Operation[] = [
   at(AT_THE_DOOR, "saveMeasureData", "录入测量", measuresCurtains),
   at(DONE, "checkMeasureDetail", "测量详情", measuresCurtains),
   at(AT_THE_DOOR, "applyParts", "申请配件", ({ type }) => type === 0),
+  at(
+    ["writtenOff", "finished"],
+    "modifyPartsMall",
+    "申请配件费",
+    (order) => repairsWithOwnParts(order) && mayUseParts(order),
+  ),
   at(AT_THE_DOOR, "technologySupport", "技术支持"),
   at(TO_DO, "contactCustomerService", "联系客服"),
   at(["accepted", "suspended", "appointed"], "applyReassignOrClose", "申请改派/关单"),
   move("cancelOrder", "取消安装", "cancel"),
   move("giveUp", "放弃订单", "giveUp"),
+  at(["finished", "paid"], "orderSettle", "结款"),
   at(DONE, "installShow", "晒单"),
 
   // No button: the order's page has a way there of its own.

@@ -1,17 +1,20 @@
 /** An engineer's order as the app reads it: a row of his lists, and the order in full. */
 import type { OrderDetailAnswer } from "@/apis/catalogue/orders";
 import type { Order as OrderRow, OrderProgress } from "@/apis/records/order";
+import { customerVideos } from "../customerVideos";
 import type { Engineer } from "../engineers";
-import { orderCommon } from "../orderRecord";
+import { FEE_RULES, orderCommon } from "../orderRecord";
 import { timeText } from "../times";
 import type { World } from "../world";
 import { customerPhone } from "./calls";
+import { formOf } from "./completion";
 import { factsOf } from "./facts";
 import { isOverdue, stageOf, visitText, type Job } from "./job";
 import type { OwnOrder } from "./moves";
 import { operatesOf } from "./operations";
 import { shareOf } from "./orderPage";
 import { supportOf } from "./support";
+import { workRecordOf } from "./workRecord";
 
 function shared(world: World, order: OwnOrder, origin: string) {
   const { job, customer } = order;
@@ -90,12 +93,16 @@ export const orderDetail = (
   order: OwnOrder,
   origin: string,
 ): OrderDetailAnswer => ({
+  installFields: formOf(order),
   orderDetail: {
+    ...workRecordOf(order, origin),
+    ...FEE_RULES,
     ...contactOf(order),
     ...progressOf(order.job, world.now()),
     ...shareOf(world, engineer, order),
     orderRemark: order.remark ? [order.remark] : [],
     servicesRemark: [],
+    userVideos: customerVideos(world, order, origin),
     ...shared(world, order, origin),
   },
   operates: operatesOf(engineer, order),

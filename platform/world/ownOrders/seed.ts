@@ -7,9 +7,11 @@ import * as payments from "../payments";
 import { dayText, minutesAfter } from "../times";
 import type { World } from "../world";
 import { chargeCustomer, customerPays, hasReceived, recordCharge } from "./charges";
+import { completionOf } from "./completion";
 import type { Stage } from "./job";
 import * as moves from "./moves";
 import { factsOf } from "./facts";
+import { SAMPLE_FORM } from "./workRecord";
 
 /** `day`: when the last step is taken, also where the earlier ones lie before midnight. */
 type Step = (world: World, engineer: Engineer, orderNo: string, day: string) => void;
@@ -24,6 +26,10 @@ const charge: Step = (world, _, orderNo) => {
   recordCharge(order, "0");
   if (!hasReceived(order)) payments.pay(world, chargeCustomer(world, order).payment.key);
 };
+const complete: Step = (world, engineer, orderNo) => {
+  moves.complete(world, engineer, orderNo);
+  completionOf(orderOf(world, orderNo)).handedIn = SAMPLE_FORM;
+};
 const cancel: Step = (world, engineer, orderNo) => moves.cancel(world, engineer, orderNo, "客户不需要安装");
 const approve: Step = (world, _, orderNo) => moves.approve(world, orderNo);
 const pay: Step = (world, _, orderNo) => moves.pay(world, orderNo);
@@ -35,9 +41,9 @@ const ROADS: Record<Stage, Step[]> = {
   suspended: [moves.accept, call, suspend],
   appointed: [moves.accept, call, appoint],
   signedIn: [moves.accept, call, appoint, moves.signIn],
-  writtenOff: [moves.accept, call, appoint, moves.signIn, charge, moves.complete],
-  finished: [moves.accept, call, appoint, moves.signIn, charge, moves.complete, approve],
-  paid: [moves.accept, call, appoint, moves.signIn, charge, moves.complete, approve, pay],
+  writtenOff: [moves.accept, call, appoint, moves.signIn, charge, complete],
+  finished: [moves.accept, call, appoint, moves.signIn, charge, complete, approve],
+  paid: [moves.accept, call, appoint, moves.signIn, charge, complete, approve, pay],
   cancelled: [moves.accept, call, cancel],
 };
 
@@ -106,7 +112,13 @@ const SAMPLES: Record<string, Sample[]> = {
       stage: "appointed",
       category: 1,
       products: [LOCK],
-      facts: { thirdPartyType: "TMALL", packageNum: 2, logisticsState: "运输中", shopFiveStarReward: 5 },
+      facts: {
+        thirdPartyType: "TMALL",
+        packageNum: 2,
+        logisticsState: "运输中",
+        shopFiveStarReward: 5,
+        jzPartsBuyHint: 1,
+      },
     },
     {
       orderNo: "8600000006",

@@ -234,27 +234,77 @@ export const applyMoneyOperates = post<{ orderNo: string }, ServerList<FeeApplic
   "/tvd/apporder/applyMoneyOperates",
 );
 
-/** The same record serves fees paid by the platform and by the customer. */
-export interface ExtraFeeConfig extends ServerRecord {
-  /** The reasons. */
-  config: ServerList<ServerRecord & { type: NumberLike; desc: string; money?: NumberLike }>;
-  subReasonConfig?: ServerRecord;
-  /** Picture groups by reason, `default` for the rest. */
-  extraConfig?: ServerRecord;
+/** A group of pictures that an extra fee has to be proved with. */
+export interface FeeProof {
+  /** Under this name its pictures are sent. */
+  key: string;
+  title: string;
+  isRequired?: Flag;
+  examplePic?: string;
+  hint?: string;
+}
+
+export interface FeeReason {
+  type: string;
+  desc: string;
+  /** A fixed amount; nothing or 0 where the engineer says what it costs. */
+  money?: NumberLike;
+}
+
+/** The same record serves fees paid by the platform and by the customer. Maps are by reason. */
+export interface ExtraFeeConfig {
+  config?: ServerList<FeeReason>;
+  /** Prices by sub-reason. */
+  subReasonConfig?: Record<string, Record<string, NumberLike>> | null;
+  /** `default` holds those of all other reasons. */
+  extraConfig?: Record<string, ServerList<FeeProof>> | never[] | null;
+  remarkHintConfig?: Record<string, string> | null;
+  /** Example pictures by the reason's name. */
+  premiumPicConfig?: Record<string, string> | null;
+  /** Names of the reasons that are charged by the piece. */
+  batchHintExtraFeeList?: ServerList<string>;
+  /** What `bigChange` costs by the piece as soon as there are two. */
+  multiLockBigChangePrice?: NumberLike;
   tabs?: ServerList<{ key: string; name: string }>;
   category?: NumberLike;
   contactMobile?: string;
   chooseFromAlbum?: Flag;
+  /** 6 or "6%". */
   customerFeeTaxRate?: NumberLike;
   productBatch?: NumberLike;
   showTmallNewCategoryFeeConfig?: Flag;
+  /** A picture that the page of standard fees shows. */
+  extraFeePicName?: string;
+}
+
+/** A fee as it is applied for; each group of pictures adds a field of its own with their keys as JSON text. */
+export interface SentFee extends ServerRecord {
+  reason: string;
+  remark: string;
+  /** The whole amount, or that of one piece where `addFeeBatch` tells how many. */
+  amount: NumberLike;
+  subReason?: string;
+  signature?: string;
+  appointParams?: SecondVisit | null;
+  extraSize?: number;
+  addFeeBatch?: number;
+}
+
+/** The engineer found nobody at home and comes again. */
+export interface SecondVisit {
+  engineerName: string;
+  engineerMobile: string;
+  /** "2024-05-20" */
+  date: string;
+  /** Key of the visit period. */
+  time: string;
 }
 
 export const getApplyExtraFeeConfig = post<{ orderNo: string }, ExtraFeeConfig>(
   "/tvd/apporder/getApplyExtraFeeConfig",
   { loading: true, loadingTitle: "请求中" },
 );
-export const applyExtraFee = post<{ orderNo: string; feeData: JsonText<ServerRecord[]> }>(
+export const applyExtraFee = post<{ orderNo: string; feeData: JsonText<SentFee[]> }>(
   "/tvd/apporder/applyExtraFee",
   { loading: true, loadingTitle: "请求中" },
 );
@@ -337,11 +387,21 @@ export const markChargingStationFeeApi = post<{ orderNo: string }>("/tvd/apporde
 
 // Settlement
 
-/** `status`: "确认结款", "结款中" or "已结款". */
-export const getSettleDetailApi = post<{ orderNo: string }, ServerRecord & { status: string }>(
-  "/tvd/apporder/getSettleDetail",
-  { loading: true, loadingTitle: "请求中" },
-);
+export interface SettleDetail {
+  /** "确认结款", "结款中" or "已结款". */
+  status?: string;
+  amount?: NumberLike;
+  /** What the amount is made of. */
+  fees?: ServerList<{ name: string; amount: NumberLike }>;
+  productName?: string;
+  finishTime?: string;
+  settleTime?: string;
+}
+
+export const getSettleDetailApi = post<{ orderNo: string }, SettleDetail>("/tvd/apporder/getSettleDetail", {
+  loading: true,
+  loadingTitle: "请求中",
+});
 
 /** Answers a text for the engineer. */
 export const confirmSettleApi = post<{ orderNo: string }, string>("/tvd/apporder/confirmSettle");
@@ -368,25 +428,35 @@ export interface PartsRequestBody {
 export const applyParts = post<PartsRequestBody>("/tvd/apporder/applyParts");
 
 export interface PartsRequest {
-  /** "0": none was made. */
+  /** "0": none was made; 1 waits, 2 is agreed to, 3 is refused. */
   applyPartsStatus: NumberLike;
-  statusConfig?: ServerRecord;
-  partsDetail?: ServerRecord;
-  applyDealDetail?: ServerRecord;
-  contactInfo?: ServerRecord;
+  /** What each status means for the engineer. */
+  statusConfig?: NameByCode;
+  partsDetail?: {
+    /** Name of the type. */
+    partType?: string;
+    partSize?: string;
+    detail?: string;
+    remark?: string;
+    /** Addresses. */
+    pics?: ServerList<string>;
+    createTime?: string;
+  };
+  applyDealDetail?: { dealTime?: string; remark?: string };
+  contactInfo?: string;
 }
 
 export const orderApplyPartsDetail = post<{ orderNo: string }, PartsRequest>(
   "/tvd/apporder/orderApplyPartsDetail",
 );
-export const updateKuaidiTraceApi = post<{ orderNo: string }, { logisticsInfo: ServerList<ServerRecord> }>(
+export const updateKuaidiTraceApi = post<{ orderNo: string }, { logisticsInfo?: ServerList<string> }>(
   "/tvd/apporder/updateKuaidiTrace",
   { loading: true, loadingTitle: "更新物流信息中" },
 );
 
 /** The lists of old parts to send back, with one `<tab key>Count` for each tab. */
 export const partsLogisticsListConfigApi = postBare<{
-  tabConfig: ServerList<ServerRecord & { key: string }>;
+  tabConfig: ServerList<ServerRecord & { key: string; name?: string }>;
 }>("/tvd/apporder/partsLogisticsListConfig");
 export const partsLogisticsCountApi = postBare<Record<string, NumberLike>>(
   "/tvd/apporder/partsLogisticsCount",
@@ -408,6 +478,7 @@ export interface PartsReturnConfig {
 
 export interface PartToReturn {
   productId: NumberLike;
+  productName?: string;
   /** The way of sending that is prescribed, or -1. */
   payType: NumberLike;
   requirePartsPic?: Flag;

@@ -186,6 +186,8 @@ export interface WeekScore {
   score: NumberLike;
   judge: string;
   city: string;
+  /** Among the engineers of his city. */
+  rank: NumberLike;
   startDate: string;
   endDate: string;
 }
@@ -195,14 +197,15 @@ export interface WeekReport extends WeekScore, Record<`${WeekRate}Diff`, NumberL
   statistics: Record<WeekRate, NumberLike>;
 }
 
-export const getLastWeekStatisticsDetailApi = postBare<WeekReport>(
+/** Empty when he had no orders. */
+export const getLastWeekStatisticsDetailApi = postBare<WeekReport | never[]>(
   "/tvd/appuser/getLastWeekStatisticsDetail",
 );
 
 /** For the home tab's pop-up; empty when there is nothing to tell. */
-export const getLastWeekStatisticsMaskApi = postBare<
-  (WeekScore & { rank: NumberLike; content: string }) | never[]
->("/tvd/appuser/getLastWeekStatisticsMask");
+export const getLastWeekStatisticsMaskApi = postBare<(WeekScore & { content: string }) | never[]>(
+  "/tvd/appuser/getLastWeekStatisticsMask",
+);
 
 /** The figures on the picture that is shared after a finished order. */
 export const getHistoryStatisticsApi = postBare<{

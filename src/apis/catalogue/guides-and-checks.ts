@@ -3,7 +3,7 @@ import type { Flag, JsonText, NameByCode, RedirectTarget } from "../records/comm
 import type { HallOrder } from "../records/order";
 import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
-import type { ExtraFeeConfig } from "./completion";
+import type { ExtraFeeConfig, SentFee } from "./completion";
 
 interface OrderNo {
   orderNo: string;
@@ -63,17 +63,39 @@ export const getRecommendedPriceInfoApi = post<
 
 // Extra fees
 
-export const applyExtraFeeListConfigApi = postBare<{
-  statusConfig: Record<string, NumberLike>;
-  passedRemind: number;
-  rejectRemind: number;
-}>("/tvd/apporder/applyExtraFeeListConfig");
+export interface ExtraFeeListConfig {
+  /** Status keys by the names of their tabs. */
+  statusConfig?: Record<string, NumberLike> | never[];
+  /** How many have been passed, and how many refused. */
+  passedRemind?: NumberLike;
+  rejectRemind?: NumberLike;
+}
 
-export interface ExtraFeeRecord extends ServerRecord {
+export const applyExtraFeeListConfigApi = postBare<ExtraFeeListConfig>(
+  "/tvd/apporder/applyExtraFeeListConfig",
+);
+
+/** A fee that the engineer has applied for, or charged the customer. */
+export interface ExtraFeeRecord {
   id: NumberLike;
   order_no: string;
+  /** 1 under review, 2 passed, 3 refused. */
   status: NumberLike;
+  /** 1 the platform pays, 2 the customer. */
+  charge_from?: NumberLike;
+  chargeFrom?: NumberLike;
+  /** 0.06 or "6%". */
+  customerFeeTaxRate?: NumberLike;
+  customer_fee_tax_rate?: NumberLike;
+  reason?: string;
+  amount?: NumberLike;
+  remark?: string;
+  create_time?: string;
+  /** Why it was refused. */
+  reject_reason?: string;
+  /** Until then nobody is asked to hurry. */
   remindLeftSeconds?: NumberLike;
+  /** Why it cannot be applied for again. */
   failReason?: string;
   pic?: ServerList<string>;
 }
@@ -109,7 +131,7 @@ export const getCustomerExtraFeeConfig = post<OrderNo, ExtraFeeConfig>(
 
 /** Each call opens a new payment. */
 export const applyCustomerExtraFeeApi = post<
-  { orderNo: string; feeData: JsonText<ServerRecord[]> },
+  { orderNo: string; feeData: JsonText<SentFee[]> },
   {
     customerPayQrCode: string;
     customerFeeList: ServerList<{ name: string; amount: NumberLike }>;
@@ -177,7 +199,11 @@ export const submitRepairVideoApi = post<{ orderNo: string; repairVideo: string 
 );
 export const queryReshipPartsDetailApi = post<
   OrderNo,
-  { logisticsNo: string; detail: ServerList<ServerRecord>; createTime: string }
+  {
+    logisticsNo?: string;
+    detail?: ServerList<{ name: string; count: NumberLike; pic?: string }>;
+    createTime?: string;
+  }
 >("/tvd/apporder/queryReshipPartsDetail");
 
 // Measuring

@@ -130,9 +130,19 @@ export const reviewExclusiveBargain = post<{ id: NumberLike; agree: 0 | 1 }>(
   { loading: true, loadingTitle: "提交中..." },
 );
 
+export interface Quote {
+  id: NumberLike;
+  /** Empty until a card was spent on it. */
+  amount?: NumberLike | null;
+  engineerName?: string;
+  finishedOrders?: NumberLike;
+  hasDeposit?: Flag;
+  /** He has passed the lessons of the category. */
+  hasPassedClass?: Flag;
+}
+
 export interface OfferEngineers {
-  /** `amount` is empty until a card was spent on it. */
-  engineers: ServerList<ServerRecord & { id: NumberLike; amount?: NumberLike }>;
+  engineers: ServerList<Quote>;
   seeOfferCouponDetail: { count: NumberLike; latestValidEnd?: string };
 }
 

@@ -25,20 +25,30 @@ export const myWalletDetailApi = postBare<{ toReturnOverSevenDayFlag: Flag; vipC
 export const changeWalletVisibilityApi = post<{ hideWallet: 0 | 1 }>(
   "/jtvd/m/account/settlement/changeWalletVisibility",
 );
-export const myBalanceInfo = postBare("/tvd/appbill/myBalanceInfo");
+export const myBalanceInfo = postBare<Pick<Wallet, "totalBalance" | "enableBalance" | "frozenBalance">>(
+  "/tvd/appbill/myBalanceInfo",
+);
+
+/** Money that came into the wallet (above 0) or left it (below). */
+export interface BalanceRecord {
+  amount: NumberLike;
+  name?: string;
+  orderNo?: string;
+  createTime?: string;
+  status?: string;
+}
 
 /** The months with income; each goes back as `date`. */
 export const incomeMonthApi = postBare<{ month: ServerList<string>; hasWithdrawMoney: NumberLike }>(
   "/tvd/appbill/incomeMonth",
   { loading: true, loadingTitle: "获取中" },
 );
-export const incomeDetailApi = post<{ date: string }, { detail: Record<string, ServerRecord> }>(
+export const incomeDetailApi = post<{ date: string }, { detail: ServerList<BalanceRecord> }>(
   "/tvd/appbill/incomeDetail",
 );
 
 export interface BalanceRecords {
-  /** Income above 0, expense below. */
-  list: ServerList<ServerRecord & { amount: NumberLike }>;
+  list: ServerList<BalanceRecord>;
   totalIn: NumberLike;
   totalOut: NumberLike;
 }
@@ -54,8 +64,15 @@ export const settlementHistory = post<void, { notPaid: ServerList<string>; hasPa
   { loading: true, loadingTitle: "请求中" },
 );
 
+export interface SettledOrder {
+  orderNo: string;
+  productName?: string;
+  payout?: NumberLike;
+  settleTime?: string;
+}
+
 export interface SettledOrders {
-  orderList: ServerList<ServerRecord & { orderNo: string }>;
+  orderList: ServerList<SettledOrder>;
   pages: NumberLike;
   totalAmount: NumberLike;
 }
@@ -64,7 +81,20 @@ export const settlmentOrderlist = post<Paging & { startMonth: string; endMonth: 
   "/jtvd/m/account/settlement/getSettlementOrderList",
   { loading: true, loadingTitle: "请求中" },
 );
-export const orderSettlementDetail = post<ServerRecord>(
+
+export interface OrderSettlement {
+  orderNo: string;
+  productName?: string;
+  payout: NumberLike;
+  fees: ServerList<{ name: string; amount: NumberLike }>;
+  penalty?: NumberLike;
+  penaltyReason?: string;
+  finishTime?: string;
+  settleTime?: string;
+}
+
+/** What an order paid, fee by fee. */
+export const orderSettlementDetail = post<{ orderNo: string }, OrderSettlement>(
   "/jtvd/m/account/settlement/getOrderSettlementDetail",
 );
 
@@ -135,16 +165,31 @@ export interface Withdrawal extends ServerRecord {
   type: NumberLike;
   merchant: string;
   create_time: string;
+  /** Leaves the wallet; the fines are taken from it, and the rest is paid. */
+  amount?: NumberLike;
+  deductAmount?: NumberLike;
+  payAmount?: NumberLike;
+  failReason?: string;
 }
 
 export const withdrawHistory = post<{ status: NumberLike }, { withdrawList: ServerList<Withdrawal> }>(
   "/jtvd/m/account/settlement/getWithdrawList",
   { loading: true, loadingTitle: "获取中" },
 );
-export const withdrawDetails = post<ServerRecord>("/jtvd/m/account/settlement/getWithdrawDetail", {
-  loading: true,
-  loadingTitle: "请求中",
-});
+
+export interface WithdrawalDetail extends Withdrawal {
+  /** One of `withdrawStatusConfig`. */
+  status: NumberLike;
+  account?: string;
+  payTime?: string;
+  /** The bill that was withdrawn. */
+  billId?: NumberLike;
+}
+
+export const withdrawDetails = post<{ withdrawId: NumberLike }, WithdrawalDetail>(
+  "/jtvd/m/account/settlement/getWithdrawDetail",
+  { loading: true, loadingTitle: "请求中" },
+);
 
 /** `taxPoint` in percent, the amounts in yuan. */
 export const withdrawDetail = post<
@@ -198,12 +243,35 @@ export const billCommonConfig = postBare<{
   withdrawStatusConfig: Record<string, NumberLike>;
 }>("/tvd/appbill/billCommonConfig");
 
+/** The kind of account that the money goes to. */
+export type PayoutWay = "alipay" | "personalBank" | "companyBank";
+
+export interface PayoutAccount {
+  way: PayoutWay;
+  name?: string;
+  account?: string;
+}
+
 export interface Bill extends ServerRecord {
   id: NumberLike;
   status: NumberLike;
   create_time: string;
+  /** "2024-05" */
+  month?: string;
+  /** What its orders pay; the fines are taken from it, and the rest is paid. */
+  amount?: NumberLike;
+  penalty?: NumberLike;
+  payAmount?: NumberLike;
+  orderCount?: NumberLike;
+  commission?: NumberLike;
+  bill_type?: NumberLike;
+  channel_id?: NumberLike;
   channel_code?: string;
-  payment_info?: JsonText<ServerRecord>;
+  receipt?: { taxDeduction?: NumberLike } | null;
+  trace?: JsonText<{ createTime: string; trace: string }[]>;
+  payment_info?: JsonText<PayoutAccount>;
+  /** Set once it is withdrawn. */
+  withdrawId?: NumberLike;
 }
 
 export const billList = post<{ billType: string }, ServerList<Bill>>("/tvd/appbill/billList", {
@@ -234,7 +302,14 @@ export const confirmBill = post<{ billId: NumberLike }>("/tvd/appbill/confirmBil
 
 /** Sends the bill by e-mail. */
 export const getBill = post<{ billId: NumberLike; email: string }>("/tvd/appbill/getBill");
-export const appealBill = post<{ billId: NumberLike; appealList: JsonText<ServerRecord[]> }>(
+
+export interface BillAppealRow {
+  orderNo: string;
+  content: string;
+  serviceVendorId: NumberLike;
+}
+
+export const appealBill = post<{ billId: NumberLike; appealList: JsonText<BillAppealRow[]> }>(
   "/tvd/appbill/appealBill",
 );
 export const getBillAppealDetail = post<
@@ -243,15 +318,27 @@ export const getBillAppealDetail = post<
 >("/tvd/appbill/getBillAppealDetail");
 
 /** What was appealed before, to fill the form again. */
-export const complainFeedback = post<
-  { billId: NumberLike },
-  ServerList<{ orderNo: string; content: string; serviceVendorId: NumberLike }>
->("/tvd/appbill/complainFeedback");
-export const billWithdraw = post<ServerRecord>("/tvd/appbill/billWithdraw");
-export const getApplyPaymentDetail = post<ServerRecord>("/tvd/appbill/getApplyPaymentDetail", {
-  loading: true,
-  loadingTitle: "加载中",
-});
+export const complainFeedback = post<{ billId: NumberLike }, ServerList<BillAppealRow>>(
+  "/tvd/appbill/complainFeedback",
+);
+
+/** Refuses with "未通过密码验证" until the withdrawal password was entered. */
+export const billWithdraw = post<{ billId: NumberLike; channelCode?: string; accountType: PayoutWay }>(
+  "/tvd/appbill/billWithdraw",
+);
+
+export interface BillPayment {
+  amount: NumberLike;
+  penalty?: NumberLike;
+  payAmount: NumberLike;
+  /** His accounts that the money can go to. */
+  accounts: ServerList<PayoutAccount>;
+}
+
+export const getApplyPaymentDetail = post<{ billId: NumberLike; channelCode?: string }, BillPayment>(
+  "/tvd/appbill/getApplyPaymentDetail",
+  { loading: true, loadingTitle: "加载中" },
+);
 export const getBillTrace = post<ServerRecord>("/tvd/appbill/getBillTrace");
 
 // Invoices
@@ -273,8 +360,17 @@ export const receiptInfo = post<
   { invoiceInfo: InvoiceParty; baseTaxRatio: NumberLike }
 >("/tvd/appbill/receiptInfo");
 
+/** An invoice as the servers have read it from a picture. */
+export interface ReadInvoice {
+  invoiceNo?: string;
+  invoiceDate?: string;
+  /** Who it is made out to. */
+  company?: string;
+  amount?: NumberLike;
+}
+
 /** Starts to read the pictures; `object` holds their object keys. */
-export const precheckInvoice = post<{ billId: NumberLike; object: JsonText<string[]> }, { token: string }>(
+export const precheckInvoice = post<{ billId?: NumberLike; object: JsonText<string[]> }, { token: string }>(
   "/tvd/appbill/precheckInvoice",
   { loading: true, loadingTitle: "发票识别中" },
 );
@@ -282,7 +378,7 @@ export const precheckInvoice = post<{ billId: NumberLike; object: JsonText<strin
 /** To be asked again while `continue` is set. */
 export const pollServiceBillInvoiceApi = post<
   { token: string },
-  { continue: Flag; uploadToken?: string; invoiceInfo?: ServerList<ServerRecord> }
+  { continue: Flag; uploadToken?: string; invoiceInfo?: ServerList<ReadInvoice> }
 >("/tvd/appbill/pollServiceBillInvoice");
 
 export interface InvoiceBody {
@@ -300,7 +396,7 @@ export const withdrawUploadReceipt = post<InvoiceBody>("/tvd/appbill/withdrawUpl
 /** The invoice that was handed in before. */
 export const getUploadReceiptInfo = post<
   { billId: NumberLike },
-  { receipt: { invoiceInfoList: ServerList<ServerRecord>; express: string; trackNo: string } }
+  { receipt?: { invoiceInfoList?: ServerList<ReadInvoice>; express?: string; trackNo?: string } | null }
 >("/tvd/appbill/getUploadReceiptInfo");
 
 // Paying with Alipay: the token of a purchase becomes the order text for the phone's payment call

@@ -1,8 +1,9 @@
 import { post, postBare } from "../endpoint";
 import type { Flag, JsonText, Paging } from "../records/common";
-import type { Operates, Order, OrderDetail, Titude } from "../records/order";
+import type { Operates, Order, OrderDetail, RefundApplication, Reminder, Titude } from "../records/order";
 import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
+import type { WriteOffInfo } from "./completion";
 
 // The engineer's own orders
 
@@ -33,6 +34,14 @@ export const getOrderList = post<Paging & OrderSearch, ServerList<Order>>("/tvd/
   loading: true,
   loadingTitle: "请求中",
 });
+
+/** Some lists have rows of their own. */
+export const getReminderListApi = post<Paging & { orderTypeLimit: "otherRemind" }, ServerList<Reminder>>(
+  "/tvd/apporder/orderList",
+);
+export const getRefundListApi = post<Paging & OrderSearch, ServerList<RefundApplication>>(
+  "/tvd/apporder/orderList",
+);
 
 /** Keys of the lists to keys of their sub-lists. */
 export const overviewOrderListConfigApi = post<void, Record<string, ServerList<string>>>(
@@ -73,10 +82,26 @@ export const orderTaskScheduleApi = post<{ timeRange: string; month: string }, S
 );
 
 /** The engineer's teams, groups or provider's team, by his role. */
-export const getEngineerAllTeamsInfo = post("/tvd/apporder/getEngineerAllTeamsInfo");
+export interface TeamsInfo {
+  /** An engineer's teams. */
+  teams?: ServerList<Pick<Engineer, "id" | "name">>;
+  /** A leader's groups. */
+  groups?: ServerList<{
+    groupId: NumberLike;
+    groupName: string;
+    groupMembers: ServerList<Pick<Engineer, "id" | "name">>;
+  }>;
+  /** A provider's own team. */
+  teamId?: NumberLike;
+  engineers?: ServerList<Pick<Engineer, "id" | "name">>;
+}
+export const getEngineerAllTeamsInfo = post<void, TeamsInfo>("/tvd/apporder/getEngineerAllTeamsInfo");
 export const getAppointOrderList = post<ServerRecord>("/tvd/apporder/appointOrderList");
 
-export interface PlannedOrder {
+export interface PlannedOrder extends Pick<
+  Order,
+  "appointTime" | "engineerName" | "productInfo" | "statusDesc"
+> {
   wmx_order_no: string;
   customer_name: string;
   customer_mobile: string;
@@ -92,7 +117,7 @@ export interface ServiceCalendar {
   /** One entry for each day of the month. */
   monthOrdersStatistics: ServerList<{ totalCount: NumberLike }>;
   engineerList: ServerList<Pick<Engineer, "id" | "name">>;
-  groupList: Record<string, { groupMembers: ServerList<Pick<Engineer, "id" | "name">> }>;
+  groupList: Record<string, { groupName?: string; groupMembers: ServerList<Pick<Engineer, "id" | "name">> }>;
   orderNextOptStatusArr: ServerRecord;
 }
 
@@ -125,8 +150,8 @@ export const getRouteByTitude = post<
 export interface OrderDetailAnswer {
   orderDetail: OrderDetail;
   operates: Operates;
-  /** The completion form's fields, once the order is finished. */
-  installFields?: ServerRecord;
+  /** What the completion form asks. */
+  installFields?: WriteOffInfo["installFields"];
 }
 
 /** Without a mask: the page stands there with what is known already. */

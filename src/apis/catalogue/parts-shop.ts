@@ -120,10 +120,21 @@ export const extraPartsInfoApi = postBare<ServerList<{ name: string; count: Numb
   "/tvd/apppartsmall/extraPartsInfo",
 );
 
-/** His stock by category. */
-export const writeOffPartsConfigApi = postBare<
-  Record<string, ServerList<{ name: string; count: NumberLike; price: NumberLike }>>
->("/tvd/apppartsmall/writeOffPartsConfig", { loading: true, loadingTitle: "获取数据中" });
+export interface StockPart {
+  /** No other of its category has it. */
+  name: string;
+  count: NumberLike;
+  /** Of one piece. */
+  price: NumberLike;
+}
+
+/** The engineer's stock by category. */
+export type PartsStock = Record<string, ServerList<StockPart>>;
+
+export const writeOffPartsConfigApi = postBare<PartsStock>("/tvd/apppartsmall/writeOffPartsConfig", {
+  loading: true,
+  loadingTitle: "获取数据中",
+});
 
 export interface UsedParts {
   reason: string;

@@ -176,7 +176,7 @@ export interface HandBackConfig {
 }
 
 /** Reasons to ask for another engineer or for the end of the order. */
-export const applyReassignCloseReasonsApi = post<{ orderNo: string } | void, HandBackConfig>(
+export const applyReassignCloseReasonsApi = post<{ orderNo: string }, HandBackConfig>(
   "/tvd/apporder/applyReassignCloseReasons",
 );
 

@@ -109,10 +109,12 @@ async function pressed(mark: Mark | undefined) {
   if (!mark) return;
   const named = current();
   const steps = mark.index - index;
-  const stay = async () => {
-    await move(-steps);
-    index = mark.index - steps;
-  };
+  // In line: a dialog that the press has closed may leave the page at once.
+  const stay = () =>
+    (queue = queue.then(async () => {
+      await move(-steps);
+      index = mark.index - steps;
+    }));
   index = mark.index;
   const pages = stack.pages();
   const at = mark.run === run ? pages.findIndex((page) => page.key === mark.key) : -1;

@@ -2,6 +2,7 @@ import type { FeeApplication } from "@/apis/catalogue/completion";
 import type { OrderDetail, ProgressStep, TimeAxis, TimeAxisStep } from "@/apis/records/order";
 import { listOf, type ServerList } from "@/apis/serverList";
 import { getCurrentOrderNextHint } from "@/common/utils";
+import { feeKinds } from "./feeKinds";
 
 /** The steps that the order has reached, the latest first. */
 export function progressOf({ timeAxisInfo }: Pick<OrderDetail, "timeAxisInfo">): ProgressStep[] {
@@ -18,20 +19,12 @@ export function progressOf({ timeAxisInfo }: Pick<OrderDetail, "timeAxisInfo">):
     .reverse();
 }
 
-const PAGES: Record<string, string> = {
-  海尔远程费申请: "remoteFeeApply",
-  附加费申请: "extraFeeApplyIndex",
-};
-
 /** The fees that can be applied for on the order's page. */
 export function feeEntries(answer: ServerList<FeeApplication>): FeeApplication[] {
   const entries = listOf(answer);
   // The first of these is a button of its own, `applyExtraFee`.
   const button = entries.find(({ title }) => title === "附加费申请");
-  return entries
-    .filter((entry) => entry !== button)
-    .map((entry) => ({ ...entry, path: PAGES[entry.title] ?? entry.path }))
-    .reverse();
+  return feeKinds(entries.filter((entry) => entry !== button));
 }
 
 /** The engineer has to call or to visit the customer by a certain time. */

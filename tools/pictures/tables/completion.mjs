@@ -19,6 +19,12 @@ const lockBody = () =>
   rect(66, 30, 10, 16, 2, "grey") +
   rect(66, 56, 10, 10, 2, "grey");
 
+/** Its fault is what the video shows. */
+const brokenLock = () =>
+  doorLock() +
+  line("M69 53l-6 9 8 3-6 10", "red", 3) +
+  circle(64, 63, 25, "none", { stroke: "red", width: 3 });
+
 const labelPlate = () =>
   rect(6, 22, 88, 56, 6, "white") +
   barcode(16, 32, 68, 22) +
@@ -114,6 +120,7 @@ export default {
   verification_titlePng: picture(420, 64, headingShape("订单核销", 210, 32, 38)),
 
   // Parts and lock repairs
+  repairVideoExamplePng: sample(480, 360, brokenLock(), "维修前：拍清故障的地方", { good: true }),
   examplePng: sample(412, 284, wrench(), "配件使用示例"),
   ys1Jpg: sample(480, 360, labelPlate(), "产品标签上的SN码", { good: true }),
   ys2Jpg: sample(480, 360, lockBody(), "锁体侧面的SN码", { good: true }),

@@ -8,4 +8,6 @@ export type * from "./own";
 export type * from "./parts";
 export type * from "./products";
 export type * from "./progress";
+export type * from "./refund";
+export type * from "./reminder";
 export type * from "./work";

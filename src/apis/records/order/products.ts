@@ -25,8 +25,8 @@ export interface OrderProduct extends ServerRecord {
   batch?: NumberLike;
   /** Where it is installed; names the product's tab. */
   安装位置?: string;
-  /** The way of its parcel, line by line. */
-  kuaidiTrack?: ServerList<ServerRecord>;
+  /** The way of its parcel: "2024-05-20 09:30:00: 已签收". */
+  kuaidiTrack?: ServerList<string>;
   /** What the installation asks for, and the product's measures, by name. */
   installRequires?: Record<string, string>;
   attributes?: Record<string, NumberLike>;

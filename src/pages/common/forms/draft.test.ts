@@ -41,6 +41,17 @@ test("where the servers have something newer, that counts", async () => {
   expect(found).toMatchObject({ remark: "锁舌卡住", fee: "35.00" });
 });
 
+test("what he has taken out stays out", async () => {
+  const rooms = () => ({ 客厅: "3.2", 书房: "1.8" });
+  const form = reactive<Partial<ReturnType<typeof rooms>>>(rooms());
+  const scope = effectScope();
+  scope.run(() => useDraft("rooms/QL1", form));
+  delete form.书房;
+  await nextTick();
+  scope.stop();
+  expect((await visit(rooms(), {}, "rooms/QL1")).found).toEqual({ 客厅: "3.2" });
+});
+
 test("what a form loads is no entry of the engineer's", async () => {
   await visit(empty(), { remark: "锁舌卡住" });
   const form = reactive(empty());

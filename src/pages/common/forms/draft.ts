@@ -67,16 +67,20 @@ export function useDraft(key: string, form: object, isLoaded = () => true) {
     known = textsOf(form);
     const { changes = {} } = storage.get<Draft>(place) || {};
     for (const [field, { from, to }] of Object.entries(changes)) {
-      if (known[field] === from) fields[field] = to === undefined ? to : JSON.parse(to);
+      if (known[field] !== from) continue;
+      if (to === undefined) delete fields[field];
+      else fields[field] = JSON.parse(to);
     }
     save();
   }
 
   function save() {
     if (!place) return;
-    const changes = Object.entries(textsOf(form))
-      .filter(([field, text]) => text !== known[field])
-      .map(([field, text]) => [field, { from: known[field], to: text }]);
+    const texts = textsOf(form);
+    // What he has taken out counts too.
+    const changes = Object.keys({ ...known, ...texts })
+      .filter((field) => texts[field] !== known[field])
+      .map((field) => [field, { from: known[field], to: texts[field] }]);
     if (!changes.length) return storage.remove(place);
     try {
       storage.set(place, { at: Date.now(), changes: Object.fromEntries(changes) } satisfies Draft);

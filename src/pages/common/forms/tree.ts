@@ -6,6 +6,8 @@ export interface TreeNode {
   /** Its own in the whole tree. */
   key: Key;
   name: string;
+  /** Said below the name. */
+  detail?: string;
   children?: TreeNode[];
   /** Fetches the children when they are first wanted. */
   load?: () => Promise<TreeNode[]>;

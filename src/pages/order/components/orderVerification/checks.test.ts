@@ -1,6 +1,7 @@
 import { expect, test, vi } from "vitest";
 import type { WriteOffInfo } from "@/apis/catalogue";
 import { takeSteps, type Completion } from "./checks";
+import { newPart } from "../usedParts";
 import { emptyForm, emptyWork, NO_CODE } from "./form";
 
 vi.mock("@/apis", () => ({ $apis: {} }));
@@ -23,11 +24,14 @@ const untouched = (): Completion => ({
   orderNo: "1",
   orderType: "1",
   info,
-  form: { ...emptyForm(), works: { [NO_CODE]: emptyWork() } },
+  form: {
+    ...emptyForm(),
+    works: { [NO_CODE]: emptyWork() },
+    usedParts: { rows: [newPart("1")], reason: "" },
+  },
   isLoaded: false,
   asksExtraFee: true,
   unsent: ["default-a"],
-  partsProblem: "请输入配件使用原因",
 });
 
 async function submit(completion: Completion) {
@@ -61,7 +65,7 @@ test("what is missing is told in one order, until the form goes on", async () =>
     ["请填写序列号和上传照片", () => (form.serials.lock = { replaceSn: "S1", photo: [] })],
     ["请填写序列号和上传照片", () => (form.serials.lock.photo = ["s.jpg"])],
     ["请完善签收单", () => (form.signSheet.signature = "s.png")],
-    ["请输入配件使用原因", () => (completion.partsProblem = "")],
+    ["第1个的证明照片未上传", () => (form.usedParts.rows = [])],
     ["checkCollectedFees handInUnfinished keepRecord handOver", () => {}],
   ];
   for (const [words, putRight] of road) {

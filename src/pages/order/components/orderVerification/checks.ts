@@ -2,6 +2,7 @@
 import { needsAnotherVisit, problemsOf, type Filled, type Problem } from "./record";
 import { fieldsOf } from "./fields";
 import { partsOf, rowOf, selfChecksOf, serialsOf } from "./form";
+import { partField, partsProblem } from "../usedParts";
 
 export interface Completion extends Filled {
   isLoaded: boolean;
@@ -9,8 +10,6 @@ export interface Completion extends Filled {
   asksExtraFee: boolean;
   /** The rows whose photos or videos are still on their way. */
   unsent: string[];
-  /** Why the list of used parts cannot be taken. */
-  partsProblem: string;
 }
 
 /** What the page does between the checks; false ends the way there. */
@@ -41,6 +40,9 @@ const hasWork = (completion: Completion) =>
 /** Without the servers' questions nothing would prove the work. */
 const hasForm = (completion: Completion) => isUnfinished(completion) || fieldsOf(completion.info).length > 0;
 
+const asksForParts = (completion: Completion) =>
+  Boolean(completion.info.partsMallHint) && !isUnfinished(completion);
+
 /** The rows that are sent as things stand: not those for the other status of a work. */
 function sentRows(completion: Completion): string[] {
   const { info, form } = completion;
@@ -49,7 +51,9 @@ function sentRows(completion: Completion): string[] {
     (form.works[code]?.isUnfinished ? ["reInstallPics"] : fields).map((field) => rowOf(code, field)),
   );
   const serials = isUnfinished(completion) ? [] : serialsOf(info).map(([key]) => rowOf("serials", key));
-  return [...answers, ...serials];
+  const { rows } = form.usedParts;
+  const usedParts = asksForParts(completion) ? rows.map(({ id }) => partField(id, "images")) : [];
+  return [...answers, ...serials, ...usedParts];
 }
 
 const hasAllPictures = (completion: Completion) =>
@@ -90,8 +94,7 @@ export const STEPS: (Check | Act)[] = [
     ({ info, form }) => !info.customerSignSheetFlag || form.signSheet.signature,
     "请完善签收单",
   ),
-  ({ info, partsProblem }) =>
-    info.partsMallHint && partsProblem ? { row: "parts", words: partsProblem } : undefined,
+  (completion) => (asksForParts(completion) ? partsProblem(completion.form.usedParts) : undefined),
   "handOver",
 ];
 

@@ -2,6 +2,7 @@ import type { WriteOffInfo } from "@/apis/catalogue";
 import type { OrderProduct } from "@/apis/records/order";
 import { listOf } from "@/apis/serverList";
 import type { NumberLike } from "@/apis/types";
+import type { UsedParts } from "../usedParts";
 
 /** The work on one product, or on the whole order where it has one form. */
 export interface Work {
@@ -26,18 +27,6 @@ export interface SignSheet {
   remark?: string;
   /** Address. */
   sheetPic?: string;
-}
-
-export interface UsedPart {
-  /** Addresses of the photos that prove it. */
-  images: string[];
-  partsInfo: [kind: string, model: string] | [];
-  count: NumberLike;
-}
-
-export interface UsedParts {
-  rows: UsedPart[];
-  reason: string;
 }
 
 /** The customer's signature: its object key, and its address where one is known. */

@@ -2,16 +2,18 @@
 import { $apis } from "@/apis";
 import type { WriteOffInfo } from "@/apis/catalogue";
 import { useSubmit } from "@/common/submit";
-import { getObject, goBackOrHome, goOtherPage, toast } from "@/common/utils";
-import { events, navigation, storage, usePage } from "@/kit";
+import { getObject, goOtherPage, toast } from "@/common/utils";
+import { events, storage, usePage } from "@/kit";
+import { backToOrder } from "../../backToOrder";
 import { orderNow } from "../../operates/orderNow";
+import { partsRecord } from "../usedParts";
 import { takeSteps, type Act, type Completion } from "./checks";
 import { lacksFeeRecord } from "./fees";
-import { serialsOf, type CompletionForm, type UsedParts } from "./form";
+import { serialsOf, type CompletionForm } from "./form";
 import { formRecord, needsAnotherVisit, type FormRecord } from "./record";
 
 /** What the customer's acceptance adds to the record, and the code page after it. */
-export function handOverQuery({ info, form }: Pick<Completion, "info" | "form">, usedParts?: UsedParts) {
+export function handOverQuery({ info, form }: Pick<Completion, "info" | "form">) {
   const { signSheet, envImage } = form;
   const { sheetPic } = signSheet;
   const sheet = {
@@ -19,18 +21,12 @@ export function handOverQuery({ info, form }: Pick<Completion, "info" | "form">,
     ...(info.customerSignSheetFlag && { sheetPic: getObject(sheetPic) }),
     ...(envImage && { envImage }),
   };
-  const parts = usedParts?.rows.map(({ partsInfo: [type, name], count, images }) => ({
-    name,
-    type,
-    count,
-    pic: images.map(getObject).join(","),
-  }));
   return {
     customerSignature: form.signed.key,
     finishSelfCheck: JSON.stringify(Object.fromEntries(form.selfChecked.map((name) => [name, 1]))),
     extraRenderData: JSON.stringify(serialRecord(info, form)),
     customerSignSheet: JSON.stringify(sheet),
-    useParts: JSON.stringify(parts?.length ? { reason: usedParts?.reason, parts } : {}),
+    useParts: JSON.stringify(info.partsMallHint ? partsRecord(form.usedParts) : {}),
   };
 }
 
@@ -45,13 +41,12 @@ const serialRecord = (info: WriteOffInfo, { serials }: CompletionForm) =>
 interface Given {
   look(): Completion;
   place(): { longitude: string; latitude: string };
-  usedParts(): UsedParts | undefined;
   remindOfFees(info: WriteOffInfo): unknown;
   saveOnServers(completion: Completion): void;
 }
 
 /** Resolves with the problem that keeps the form here. */
-export function useHandIn({ look, place, usedParts, remindOfFees, saveOnServers }: Given) {
+export function useHandIn({ look, place, remindOfFees, saveOnServers }: Given) {
   const { orderNo = "", content = "", measureInfo = "" } = usePage().options;
 
   const { submit: handIn } = useSubmit({
@@ -61,10 +56,9 @@ export function useHandIn({ look, place, usedParts, remindOfFees, saveOnServers 
     done: "提交成功",
     next(answer) {
       toast(answer?.msg || "提交成功");
-      // One brand's repair report lies between the order and this page.
-      const delta = storage.get("ysReport") === "1" ? 2 : 1;
       storage.remove("ysReport");
-      navigation.navigateBack({ delta, fail: goBackOrHome });
+      // Reports on a repair may lie between the order and this page.
+      backToOrder();
     },
   });
 
@@ -94,7 +88,7 @@ export function useHandIn({ look, place, usedParts, remindOfFees, saveOnServers 
       const query = {
         orderNo,
         writeOffOrderType: content,
-        ...handOverQuery(look(), usedParts()),
+        ...handOverQuery(look()),
         location: JSON.stringify(place()),
         ...(measureInfo && { measureInfo }),
       };

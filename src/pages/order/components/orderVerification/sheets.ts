@@ -23,7 +23,9 @@ export function useSheets({ form, info }: Given) {
       .at(-1) === page;
 
   events.on("resetCustomerSignature", ({ handleUrl, url }: { handleUrl: string; url: string }) => {
-    if (isMeant()) form.signed = { key: handleUrl, url };
+    // There the customer signs that nobody could work, not that the work is done.
+    const isForFee = getCurrentPages().some(({ route }) => route === "pages/order/surchargeApplication");
+    if (isMeant() && !isForFee) form.signed = { key: handleUrl, url };
   });
   events.on("setCustomerSignSheet", (sheet: SignSheet) => {
     if (!isMeant()) return;

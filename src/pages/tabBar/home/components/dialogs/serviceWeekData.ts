@@ -1,8 +1,7 @@
 import { $apis } from "@/apis";
 import type { WeekScore } from "@/apis/catalogue/engineer";
-import type { NumberLike } from "@/apis/types";
 
-export type LastWeek = WeekScore & { rank: NumberLike; content: string };
+export type LastWeek = WeekScore & { content: string };
 
 /** Last week's scores, when the servers want them told. */
 export async function findServiceWeekData(): Promise<{ week: LastWeek } | undefined> {

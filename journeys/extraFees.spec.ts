@@ -1,0 +1,131 @@
+import type { Page } from "@playwright/test";
+import { accounts, bar, button, expect, field, handPhotos, listed, sign, tapUntil, test } from "./app";
+
+const ORDER = "8600000006";
+
+interface SeenFee {
+  id: number;
+  reasonName: string;
+  amount: string;
+  pictures: string[];
+  status: string;
+}
+
+const applyPage = "pages/order/extraFeeApplyIndex";
+const inFront = (page: Page) => page.locator(".kit-page:not([inert])");
+const fees = (page: Page) => inFront(page).getByRole("article");
+
+async function takePhoto(page: Page) {
+  await handPhotos(page, ["photo"], () => button(inFront(page), "添加照片").first().tap());
+  await expect(button(inFront(page), "查看图片1")).toBeVisible();
+}
+
+async function signOnPage(page: Page) {
+  const pad = page.getByLabel("手写签名区");
+  await expect(async () => {
+    if (!(await pad.isVisible())) await page.getByText("点击签名").tap({ timeout: 1000 });
+    await expect(pad).toBeVisible({ timeout: 3000 });
+  }).toPass();
+  await expect(async () => {
+    if (await pad.isVisible()) {
+      const { x, y } = (await pad.boundingBox({ timeout: 1000 })) ?? { x: 0, y: 0 };
+      await page.mouse.move(x + 60, y + 60);
+      await page.mouse.down();
+      await page.mouse.move(x + 160, y + 120, { steps: 5 });
+      await page.mouse.up();
+      await button(page, "确认").tap({ timeout: 1000 });
+    }
+    await expect(page.getByAltText("客户签名")).toBeVisible({ timeout: 3000 });
+  }).toPass();
+}
+
+test("an empty run is applied for once, reviewed, and brings the next visit", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+  see,
+}) => {
+  test.slow();
+  await signIn();
+  await open(applyPage, { orderNo: ORDER });
+  await tapUntil(page, "＋ 添加附加费", page.getByRole("heading", { name: "附加费申请" }));
+  await page.getByRole("radio", { name: "空跑费" }).tap();
+  await field(page, "请说明客户为什么没有安装").fill("门还没有装好");
+  await takePhoto(page);
+
+  // A killed app takes nothing from him.
+  await page.reload();
+  await expect(button(inFront(page), "查看图片1")).toBeVisible();
+  await expect(field(page, "请说明客户为什么没有安装")).toHaveValue("门还没有装好");
+  await signOnPage(page);
+  await page.getByRole("radio", { name: "需要", exact: true }).tap();
+  await page.getByRole("button", { name: /请选择日期和时间段/ }).tap();
+  await page.locator("[aria-current=date] + button").tap();
+  await page.getByRole("radio", { name: "10:00-12:00" }).tap();
+  await button(page, "确定").tap();
+  await button(page, "保存").tap();
+  await expect(bar(page)).not.toHaveText("附加费申请");
+
+  await open(applyPage, { orderNo: ORDER });
+  await expect(fees(page)).toContainText(/空跑费¥50.00.*10:00-12:00/);
+  await otherSide("trouble", { operation: "applyExtraFee", answerLost: true });
+  await tapUntil(page, "提交申请", page.getByText("提交申请成功"));
+  const [fee, ...others] = await see<SeenFee[]>("extraFees");
+  expect(others).toEqual([]);
+  expect(fee).toMatchObject({ reasonName: "空跑费", amount: "50.00", status: "underReview" });
+  expect(fee?.pictures[0]).toMatch(/surchargeApplication/);
+  expect((await listed(page, ORDER)).appointTime).toMatch(/ 10:00-12:00$/);
+
+  await otherSide("reviewFee", { id: fee?.id });
+  await open("pages/order/extraFeeList", { orderNo: ORDER });
+  await expect(inFront(page)).toContainText(/空跑费[^]*通过|通过[^]*空跑费/);
+});
+
+test("the customer pays once, and the order can be written off", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+  see,
+}) => {
+  test.slow();
+  const pay = async () => {
+    const [payment] = await see<{ key: string; amount: string }[]>("payments");
+    expect(payment?.amount).toBe("210.00");
+    await otherSide("payByKey", { key: payment?.key });
+  };
+  const orderNo = "8600000098";
+  await otherSide("giveOrder", { mobile: accounts.complete, stage: "signedIn", orderNo, category: 3 });
+  const installFields = { text: { remark: { name: "remark", title: "备注", type: "text" } } };
+  const info = { isPddCustomerOrder: 1, pddHasAddAdditionalFee: 0, installFields };
+  await otherSide("completionForm", { orderNo, info });
+  await signIn();
+  await open("pages/order/orderVerification", { orderNo, category: "3", orderType: "1" });
+  await button(page, "去登记").tap();
+  await expect(bar(page)).toHaveText("费用申请");
+
+  for (const reason of ["门体开孔", "更换锁体"]) {
+    await tapUntil(page, "＋ 添加附加费", page.getByRole("heading", { name: "附加费申请" }));
+    await page.getByRole("radio", { name: reason }).tap();
+    if (reason === "门体开孔") await button(page, "增加").tap();
+    await tapUntil(page, "保存", fees(page).filter({ hasText: reason }));
+  }
+  await tapUntil(page, "向客户收费", page.getByAltText("付款码"));
+  await button(page, "查询是否到账").tap();
+  await expect(page.getByText("未收到相关款项，请客户扫码支付后再查询")).toBeVisible();
+
+  // He pays after the code was put away: no other one may be shown to him.
+  await button(page, "关闭").last().tap();
+  await pay();
+  await tapUntil(page, "向客户收费", page.getByText("收款成功"));
+  expect(await see("payments")).toHaveLength(1);
+  expect(await see("extraFees")).toHaveLength(2);
+
+  await button(page, "我知道了").tap();
+  await expect(bar(page)).toHaveText("订单核销");
+  for (const check of await page.getByRole("checkbox").all()) await check.tap();
+  await page.getByRole("radio", { name: "否" }).tap();
+  await sign(page);
+  await tapUntil(page, "下一步", page.getByRole("heading", { name: "确认完工" }));
+});

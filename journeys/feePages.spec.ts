@@ -1,0 +1,81 @@
+import type { Page } from "@playwright/test";
+import { accounts, bar, button, expect, field, handPhotos, tapUntil, test } from "./app";
+
+const AT_THE_DOOR = "8600000006";
+
+/** What the servers say his wallet holds. */
+async function balance(page: Page): Promise<string> {
+  const qlvnAppToken = await page.evaluate(() => JSON.parse(localStorage.getItem("token") ?? '""'));
+  const answer = await page.request.post("/jtvd/m/account/settlement/myWallet", {
+    headers: { qlvnAppToken },
+  });
+  return (await answer.json()).data.totalBalance;
+}
+
+test("a long way is claimed, urged, refused and can be applied for again", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+  see,
+}) => {
+  await signIn();
+  await open("pages/order/orderDetail", { orderNo: AT_THE_DOOR });
+  await tapUntil(page, "海尔远程费申请 上门距离超过 20 公里时可以申请", field(page, "请输入实际上门距离"));
+  await field(page, "请输入实际上门距离").fill("32.5");
+  await expect(page.getByText("¥18.75")).toBeVisible();
+  await tapUntil(page, "提交申请", page.getByText("请上传截图").first());
+  await handPhotos(page, ["map"], () => button(page, "上传图片").tap());
+  await expect(button(page, "更换图片")).toBeVisible();
+
+  // The platform has the claim, and the app finds that out.
+  await otherSide("trouble", { operation: "applyRemoteFee", answerLost: true });
+  await tapUntil(page, "提交申请", page.getByText("提交成功"));
+  await tapUntil(page, "返回订单", bar(page).filter({ hasText: "订单详情" }));
+  const claims = await see<{ id: number }[]>("extraFees");
+  expect(claims).toHaveLength(1);
+
+  await open("pages/order/extraFeeList");
+  const claim = page.getByRole("article").filter({ hasText: "远程费" });
+  await claim.getByRole("button", { name: /催审核/ }).tap();
+  await expect(page.getByText("未到可催审核时间")).toBeVisible();
+
+  await otherSide("turnClock", { minutes: 40 });
+  await open("pages/order/extraFeeList", { orderNo: AT_THE_DOOR });
+  await tapUntil(page, "催审核", page.getByText("催审核成功"));
+  await expect(claim.getByRole("button", { name: /催审核（00:/ })).toBeVisible();
+
+  await otherSide("reviewFee", { id: claims[0]?.id, refusal: "截图看不清楚" });
+  await open("pages/order/extraFeeList");
+  await page.getByRole("tab", { name: "被驳回" }).tap();
+  const refused = page.getByRole("tabpanel", { name: "被驳回" }).getByRole("article");
+  await expect(refused.getByText("截图看不清楚")).toBeVisible();
+  await expect(button(refused, "重新申请")).toBeVisible();
+});
+
+test("a settlement is confirmed once, and its money comes into the wallet", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  const orderNo = "8600000099";
+  await otherSide("giveOrder", { mobile: accounts.complete, orderNo, stage: "finished", price: 123.45 });
+  await signIn();
+  await open("pages/order/orderDetail", { orderNo });
+  const before = Number(await balance(page));
+
+  await tapUntil(page, "结款", page.getByText("¥123.45").first());
+  await tapUntil(page, "确认结款", button(page, "还未确认"));
+  await otherSide("trouble", { operation: "confirmSettle", answerLost: true });
+  await tapUntil(page, "确认结款", page.getByText("结款已确认"));
+  await expect(bar(page).last()).toHaveText("订单详情");
+
+  await tapUntil(page, "结款", button(page, "结款中"));
+  await tapUntil(page, "结款中", page.getByText("平台正在处理该订单的结款"));
+  await otherSide("payOrder", { orderNo });
+  expect(Number(await balance(page)) - before).toBeCloseTo(123.45);
+
+  await open("pages/order/orderSettleDetail", { orderNo });
+  await tapUntil(page, "已结款", page.getByText("该订单已结款"));
+});

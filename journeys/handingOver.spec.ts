@@ -1,0 +1,41 @@
+import { addPhotos, bar, button, expect, field, listed, tapUntil, test } from "./app";
+
+const orderNo = "8600000003";
+const inFront = ".kit-page:not([inert])";
+
+test("an order goes to another engineer, although the answer is lost, and its street with it", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  await signIn();
+  await open("pages/order/orderDetail", { orderNo });
+  await tapUntil(page, "申请改派/关单", page.getByRole("tab", { name: "申请改派" }));
+
+  await button(page, "提交改派申请").tap();
+  await expect(page.getByText("请选择改派原因").last()).toBeVisible();
+  const picked = page.getByRole("button", { name: "因消费者更改地址无法满足" });
+  await page.locator(inFront).getByText("请选择原因").tap();
+  await picked.tap();
+  await field(page, "请输入客户的新地址").fill("余杭区五常大道 1 号");
+  await addPhotos(page, page.locator(inFront));
+  await expect(button(page, "查看图片1").last()).toBeVisible();
+
+  // What he has entered is there again after the app was killed.
+  await page.reload();
+  await expect(field(page, "请输入客户的新地址")).toHaveValue("余杭区五常大道 1 号");
+
+  await tapUntil(page, "提交改派申请", button(page, "确认改派"));
+  await otherSide("trouble", { operation: "applyReassignOrClose", answerLost: true });
+  await button(page, "确认改派").tap();
+  await expect(page.getByText(/将从您的服务范围中删除/)).toBeVisible();
+  await button(page, "确认移除").tap();
+  await expect(page.getByText("该街道已移出您的服务范围")).toBeVisible();
+  expect((await listed(page, orderNo)).statusDesc).toBe("已改派");
+
+  await open("pages/order/todoList");
+  await expect(bar(page)).toHaveText("待办事项");
+  await expect(page.getByRole("article").first()).toBeVisible();
+  await expect(page.getByRole("article").filter({ hasText: orderNo })).toHaveCount(0);
+});

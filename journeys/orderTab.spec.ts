@@ -1,0 +1,69 @@
+import type { Page } from "@playwright/test";
+import { accounts, bar, button, expect, tapUntil, test } from "./app";
+
+const mobile = accounts.complete;
+
+/** A tap soon after another one is dropped. */
+const openOnly = (page: Page) =>
+  expect(async () => {
+    if ((await bar(page).textContent()) !== "订单详情")
+      await page.getByRole("article").tap({ timeout: 1000 });
+    await expect(bar(page)).toHaveText("订单详情", { timeout: 2000 });
+  }).toPass();
+
+test("an order is found by its customer's number and opened", async ({ page, open, signIn, otherSide }) => {
+  const customer = {
+    name: "钱先生",
+    mobile: "13911112222",
+    district: "浙江省杭州市西湖区",
+    street: "文三路 9 号",
+  };
+  await otherSide("giveOrder", { mobile, stage: "appointed", orderNo: "8600000301", customer });
+  await signIn();
+  await open("pages/tabBar/order/order");
+  await button(page, "搜索订单").tap();
+
+  await page.getByRole("button", { name: "关键词" }).tap();
+  await page.getByText("手机号", { exact: true }).tap();
+  await page.getByRole("searchbox", { name: "搜索内容" }).fill(customer.mobile);
+  await tapUntil(page, "搜索", bar(page).filter({ hasText: "搜索结果" }));
+  await expect(page.getByRole("article")).toHaveCount(1);
+  await openOnly(page);
+  await expect(page.getByText("8600000301").last()).toBeVisible();
+});
+
+test("a list keeps its tab on the way back, and an order that moved on leaves it", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  await signIn();
+  await open("pages/tabBar/order/order");
+  await page.getByRole("button", { name: "待预约" }).tap();
+  const chosen = page.locator(".kit-page:not([inert])").getByRole("tab", { selected: true });
+  await expect(chosen).toHaveText("待预约");
+  await page.getByRole("tab", { name: "待验收" }).tap();
+  await expect(page.getByRole("article")).toHaveCount(1);
+  await openOnly(page);
+  await button(page, "返回").last().tap();
+  await expect(chosen).toHaveText("待验收");
+
+  await otherSide("approveWork", { orderNo: "8600000007" });
+  await button(page, "返回").last().tap();
+  await expect(page.getByRole("button", { name: "待结款" })).toContainText("2");
+});
+
+test("a merchant's wish for a refund is answered once", async ({ page, open, signIn, otherSide }) => {
+  await otherSide("askForRefund", { orderNo: "8600000002", reason: "客户买错了" });
+  await signIn();
+  await open("pages/tabBar/order/order");
+  await page.getByRole("button", { name: "退款管理" }).tap();
+  await tapUntil(page, "去处理", bar(page).filter({ hasText: "退款处理" }));
+  await otherSide("trouble", { operation: "reviewChannelRefundApi", answerLost: true, times: 1 });
+  await button(page, "处理退款申请").tap();
+  await page.getByRole("radio", { name: "不同意退款申请" }).tap();
+  await button(page, "提交").tap();
+  await expect(page.getByText("已拒绝")).toBeVisible();
+  await expect(button(page, "去处理")).toBeHidden();
+});

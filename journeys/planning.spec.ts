@@ -1,0 +1,74 @@
+import { accounts, bar, button, expect, tapUntil, test } from "./app";
+
+test("an engineer plans tomorrow by calendar and map", async ({ page, open, signIn, otherSide }) => {
+  await signIn();
+  await otherSide("giveOrder", { mobile: accounts.complete, orderNo: "8600000011", stage: "appointed" });
+  await otherSide("moveVisit", { orderNo: "8600000005", days: 1, period: 3 });
+  await otherSide("moveVisit", { orderNo: "8600000011", days: 1, period: 0 });
+  await open("pages/tabBar/order/order");
+  await page.getByRole("button", { name: "服务日历" }).tap();
+  await expect(page.getByRole("article")).toHaveCount(1);
+
+  await page.getByRole("button", { name: /日星期.$/ }).tap();
+  const tomorrow = page.getByRole("button", { name: /日，2单$/ });
+  await tapUntil(page, "下个月", tomorrow);
+  await tomorrow.tap();
+  await expect(tomorrow).toBeHidden();
+  const visits = page.getByRole("article");
+  await expect(visits).toHaveCount(2);
+  await expect(visits.first()).toContainText("08:00-10:00");
+  await visits.first().getByRole("button").tap();
+  await expect(button(visits.first(), "打电话")).toBeVisible();
+
+  await tapUntil(page, "查看行程路线", page.getByText("客户姓名:").first());
+  await expect(bar(page).last()).toHaveText("预约规划");
+  await expect(page.getByText("客户姓名:")).toHaveCount(2);
+  const panel = page.getByRole("region", { name: "当天订单" });
+  await panel.getByRole("button", { name: "当天共2单" }).tap();
+  await button(panel, "订单详情").first().tap();
+  await expect(page.getByText("8600000011").last()).toBeVisible();
+});
+
+test("a provider narrows the day to one of his engineers, whose route he can see", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  await signIn(accounts.provider);
+  await otherSide("giveOrder", { mobile: accounts.provider, stage: "appointed" });
+  await open("pages/planning/planningList");
+  const visits = page.getByRole("article");
+  await expect(visits).toHaveCount(1);
+  await expect(button(page, "查看行程路线")).toBeHidden();
+
+  await button(page, "滨江组").tap();
+  await expect(page.getByText("当天没有预约的订单")).toBeVisible();
+  await otherSide("trouble", { operation: "serviceCalendar", noAnswer: true });
+  await button(page, "城西组").tap();
+  await expect(page.getByText("网络异常，请检查网络后重试")).toBeVisible();
+  await expect(button(page, "滨江组")).toHaveAttribute("aria-pressed", "true");
+  await otherSide("callOffTrouble");
+
+  await button(page, "城西组").tap();
+  await expect(visits).toHaveCount(1);
+  await button(page, "王五").tap();
+  await expect(button(page, "查看行程路线")).toBeVisible();
+});
+
+test("a route that cannot be had says why and can be asked for again", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  await signIn();
+  await otherSide("trouble", { operation: "getRouteByTitude", noAnswer: true });
+  await open("pages/planning/map", {
+    orderNos: JSON.stringify(["8600000005"]),
+    searchParams: JSON.stringify({ date: "2024-05-20" }),
+  });
+  await expect(page.getByText("网络异常，请检查网络后重试")).toBeVisible();
+  await otherSide("callOffTrouble");
+  await tapUntil(page, "重新加载", page.getByText("客户姓名:"));
+});

@@ -1,0 +1,86 @@
+import type { Page } from "@playwright/test";
+import { accounts, addPhotos, bar, button, expect, field, tapUntil, test } from "./app";
+
+const orderNo = "8600000301";
+
+const inFront = (page: Page) => page.locator(".kit-page:not([inert])");
+const row = (page: Page, label: string) =>
+  inFront(page)
+    .locator(".row:visible")
+    .filter({ has: page.locator("label", { hasText: label }) });
+
+/** Opens what answers a question, and waits until it is there. */
+const open = (page: Page, label: string, outcome: string) =>
+  expect(async () => {
+    const there = page.getByText(outcome, { exact: true }).last();
+    if (!(await there.isVisible())) await row(page, label).getByRole("button").last().tap({ timeout: 1000 });
+    await expect(there).toBeVisible({ timeout: 2000 });
+  }).toPass();
+
+async function choose(page: Page, label: string, name: string) {
+  await open(page, label, name);
+  await page.getByRole("dialog").getByText(name, { exact: true }).tap();
+  await button(page, "确定").last().tap();
+  await expect(row(page, label)).toContainText(name);
+}
+
+test("a lock's repair is reported over a killed app and a lost answer, read again and changed", async ({
+  page: killed,
+  open: openPage,
+  signIn,
+  otherSide,
+  see,
+}) => {
+  test.slow();
+  const storedReport = async () =>
+    (await see<Record<string, Record<string, unknown>>>("repairReports"))[orderNo];
+  await otherSide("giveLockRepair", { mobile: accounts.complete, orderNo });
+  await signIn();
+  await openPage("pages/order/orderDetail", { orderNo });
+  await tapUntil(killed, "核销", field(killed, "输入或扫码"));
+
+  await field(killed, "输入或扫码").fill("YSM400001");
+  await tapUntil(killed, "立即查询", row(killed, "旧锁体"));
+  await open(killed, "旧锁体", "是否萤石锁体");
+  await killed.getByRole("radio", { name: "否", exact: true }).tap();
+  await button(killed, "确定").last().tap();
+  await expect(row(killed, "旧锁体")).toContainText("非萤石锁体");
+  await killed.getByRole("radio", { name: "无需配件" }).tap();
+  await killed.getByRole("radio", { name: "质量问题" }).tap();
+  await choose(killed, "具体原因", "锁舌卡滞");
+  await choose(killed, "维修方案", "更换配件");
+
+  // A photo that did not get through is not left out.
+  await killed.route(/stand-in\.com/, (route) => route.abort());
+  await addPhotos(killed, row(killed, "购买凭证"));
+  await expect(button(killed, "重试")).toBeVisible();
+  await tapUntil(killed, "提交报告", killed.getByText("请等待所有图片上传完成再点击"));
+
+  const page = await killed.context().newPage();
+  const address = killed.url();
+  await killed.close();
+  await page.goto(address);
+  await expect(row(page, "维修方案")).toContainText("更换配件");
+  await open(page, "维修产品", "智能锁 B1");
+  await page.getByText("智能锁 B1").tap();
+  await expect(bar(page)).toHaveText("录入维修报告");
+  await choose(page, "维修项", "把手");
+  await row(page, "凭证上的购买日期").getByRole("button").tap();
+  await page.locator("[aria-current=date]").last().tap();
+
+  await otherSide("trouble", { operation: "addOrEditRepairReport", answerLost: true });
+  await tapUntil(page, "提交报告", page.getByText("维修报告已提交"));
+  expect(await storedReport()).toMatchObject({
+    target_name: "智能锁 B1",
+    repair_items: [{ no: "R104" }],
+    voucher_type: 2,
+  });
+
+  await page.goto("/tvd/appnew/pages/order/orderDetail?" + new URLSearchParams({ orderNo }));
+  await tapUntil(page, "维修报告", page.getByText("锁舌卡滞"));
+  await tapUntil(page, "修改报告", row(page, "配件物流状态"));
+  await page.getByRole("radio", { name: "配件未到" }).tap();
+  await tapUntil(page, "提交报告", page.getByText("维修报告已提交"));
+  expect(await storedReport()).toMatchObject({ report_no: `WX${orderNo}`, needReplacement: "3" });
+  await tapUntil(page, "去核销", page.getByRole("heading", { name: "订单核销" }));
+});

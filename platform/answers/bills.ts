@@ -1,0 +1,100 @@
+import * as catalogue from "@/apis/catalogue";
+import { answer } from "../answer";
+import { refuse } from "../refusal";
+import {
+  appealBill,
+  BILL_TABS,
+  billOf,
+  billPayment,
+  billRecord,
+  billsIn,
+  canBeWithdrawn,
+  confirmBill,
+  ordersOnBill,
+  withdrawBill,
+} from "../world/bills";
+import { finesOf } from "../world/fines";
+import { ownOrder } from "../world/ownOrders/moves";
+import { settleDetail } from "../world/ownOrders/settlement";
+import {
+  checkPassword,
+  hasPassedPassword,
+  WITHDRAWAL_STATES,
+  withdrawalRecord,
+  withdrawalsOf,
+} from "../world/withdrawals";
+
+export default [
+  answer(catalogue.billCommonConfig, () => ({
+    billTypeConfig: BILL_TABS,
+    withdrawStatusConfig: WITHDRAWAL_STATES,
+  })),
+  answer(catalogue.billList, ({ world, engineer, body }) => billsIn(world, engineer, body.billType)),
+  answer(catalogue.billDetail, ({ world, engineer, body }) => {
+    const bill = billOf(world, engineer, body.billId);
+    return {
+      billDetail: billRecord(world, engineer, bill),
+      canBeWithdrawn: canBeWithdrawn(world, engineer, bill),
+    };
+  }),
+  answer(catalogue.billOrderList, ({ world, engineer, body }) =>
+    ordersOnBill(world, engineer, billOf(world, engineer, body.billId)),
+  ),
+  answer(catalogue.confirmBill, ({ world, engineer, body }) =>
+    confirmBill(world, engineer, billOf(world, engineer, body.billId)),
+  ),
+  answer(catalogue.getBill, ({ world, engineer, body }) => {
+    billOf(world, engineer, body.billId);
+    if (!body.email.includes("@")) refuse("邮箱地址格式不正确");
+  }),
+
+  answer(catalogue.appealBill, ({ world, engineer, body }) =>
+    appealBill(world, engineer, billOf(world, engineer, body.billId), JSON.parse(body.appealList)),
+  ),
+  answer(
+    catalogue.getBillAppealDetail,
+    ({ world, engineer, body }) => billOf(world, engineer, body.billId).appeals,
+  ),
+  answer(
+    catalogue.complainFeedback,
+    ({ world, engineer, body }) => billOf(world, engineer, body.billId).appeals,
+  ),
+
+  answer(catalogue.checkBeforeWithdraw, ({ world, engineer }) => ({
+    nonPswd: !engineer.info.hasWithdrawPwd,
+    pwdVerified: hasPassedPassword(world, engineer) ? 1 : 0,
+  })),
+  answer(catalogue.checkWithdrawPwd, ({ world, engineer, body }) => checkPassword(world, engineer, body.pwd)),
+  answer(catalogue.getApplyPaymentDetail, ({ world, engineer, body }) =>
+    billPayment(world, engineer, billOf(world, engineer, body.billId)),
+  ),
+  answer(catalogue.billWithdraw, ({ world, engineer, body }) =>
+    withdrawBill(world, engineer, billOf(world, engineer, body.billId), body.accountType),
+  ),
+  answer(catalogue.withdrawHistory, ({ engineer, body }) => ({
+    withdrawList: withdrawalsOf(engineer)
+      .list.map(withdrawalRecord)
+      .filter(({ status }) => status === Number(body.status))
+      .toReversed(),
+  })),
+  answer(catalogue.withdrawDetails, ({ engineer, body }) => {
+    const withdrawal = withdrawalsOf(engineer).list.find(({ id }) => id === Number(body.withdrawId));
+    return withdrawalRecord(withdrawal ?? refuse("没有找到该提现记录"));
+  }),
+
+  answer(catalogue.orderSettlementDetail, ({ world, engineer, body: { orderNo } }) => {
+    const order = ownOrder(world, engineer, orderNo);
+    const { amount, fees, productName, finishTime, settleTime } = settleDetail(world, order);
+    const { amount: penalty, reason: penaltyReason } = finesOf(order);
+    return {
+      orderNo,
+      payout: amount ?? 0,
+      fees,
+      productName,
+      finishTime,
+      settleTime,
+      penalty,
+      penaltyReason,
+    };
+  }),
+];

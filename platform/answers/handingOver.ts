@@ -1,0 +1,18 @@
+/** Another engineer for an order, or its end. */
+import * as catalogue from "@/apis/catalogue";
+import { answer, Told } from "../answer";
+import { dropStreet, handingOverConfig, handOver } from "../world/ownOrders/handingOver";
+
+export default [
+  answer(catalogue.applyReassignCloseReasonsApi, ({ world, engineer, body }) =>
+    handingOverConfig(world, engineer, body.orderNo),
+  ),
+  answer(catalogue.applyReassignOrCloseApi, ({ world, engineer, body }) => {
+    handOver(world, engineer, body);
+    return new Told(body.type === "reassign" ? "改派申请已提交" : "关单申请已提交", {});
+  }),
+  answer(catalogue.deleteContractStreetApi, ({ world, engineer, body }) => {
+    dropStreet(world, engineer, body.orderNo);
+    return new Told("该街道已移出您的服务范围", {});
+  }),
+];

@@ -1,0 +1,57 @@
+/** The order tab: how many orders wait where. */
+import * as catalogue from "@/apis/catalogue";
+import type { AppRole } from "@/apis/records/user";
+import { listOf } from "@/apis/serverList";
+import { answer } from "../answer";
+import { offeredOrders, OFFER_RECORDS } from "../world/bidding";
+import { groupsOf } from "../world/ownOrders/assignment";
+import { feesOf } from "../world/ownOrders/feeRecords";
+import { listCounts, SUB_LISTS, tasksOf } from "../world/ownOrders/lists";
+import { returnsIn } from "../world/ownOrders/partsReturn";
+import { refundsOf } from "../world/ownOrders/refunds";
+import { remindersFor } from "../world/ownOrders/reminders";
+
+const URGENT = { timeout: "已超时", willTimeout: "即将超时", urge: "催单", otherRemind: "其他提醒" };
+
+export default [
+  answer(catalogue.orderOverview, ({ world, engineer }) => listCounts(world, engineer)),
+  answer(catalogue.orderOverviewRemindApi, ({ world, engineer }) => ({
+    channelRefund: refundsOf(world, engineer).filter(({ status }) => status === "0").length,
+    offerOrderListCount: Object.keys(OFFER_RECORDS).reduce(
+      (sum, tab) => sum + offeredOrders(world, engineer, tab).length,
+      0,
+    ),
+    applyExtraFee: feesOf(world, engineer).filter(({ status }) => status === "underReview").length,
+    logisticsReturn: returnsIn(world, engineer, "toReturn").length,
+    afterSalesComplaintCount: 0,
+  })),
+  answer(catalogue.indexEmergencyListConfigApi, ({ world, engineer }) => {
+    const counts: Record<string, number> = {
+      ...listCounts(world, engineer),
+      otherRemind: remindersFor(world, engineer).length,
+    };
+    return {
+      tabConfig: Object.entries(URGENT).map(([type, name]) => ({ type, name, count: counts[type] ?? 0 })),
+    };
+  }),
+  answer(catalogue.getEngineerAllTeamsInfo, ({ world, engineer }) => {
+    const { appRole } = engineer.info;
+    if (appRole === "engineer") return { teams: [{ id: 1, name: "城西服务队" }] };
+    if (appRole !== "groupLeader")
+      return { teamId: 1, engineers: groupsOf(world).flatMap(({ members }) => members) };
+    const groups = groupsOf(world).map(({ groupName, members }, index) => ({
+      groupId: index + 1,
+      groupName,
+      groupMembers: members,
+    }));
+    return { groups };
+  }),
+  answer(catalogue.overviewOrderListConfigApi, () => SUB_LISTS),
+  answer(catalogue.queryNeedHandleOrderOverviewApi, ({ world, engineer }) => {
+    // In each of his roles he sees the same orders here.
+    const has = (role: AppRole) => listOf(engineer.info.roleList).some(({ roleType }) => roleType === role);
+    const count = (role: AppRole) => (has(role) ? tasksOf(world, engineer).length : 0);
+    return { serviceCount: count("service"), engineerCount: count("engineer") };
+  }),
+  answer(catalogue.queryOrderHallTopBroadcastApi, () => ["高温天气请注意防暑，上门前先与客户确认时间"]),
+];

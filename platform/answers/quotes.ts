@@ -1,0 +1,14 @@
+/** The offers of others on an order of the hall. */
+import * as catalogue from "@/apis/catalogue";
+import { answer } from "../answer";
+import { orderOf } from "../world/orders";
+import { quotesFor, seeQuote } from "../world/quotes";
+
+export default [
+  answer(catalogue.getOfferEngineersApi, ({ world, engineer, body }) =>
+    quotesFor(engineer, orderOf(world, body.orderNo)),
+  ),
+  answer(catalogue.seeOfferAmountApi, ({ world, engineer, body }) => ({
+    offerAmount: seeQuote(engineer, orderOf(world, body.orderNo), String(body.offerId)),
+  })),
+];

@@ -1,0 +1,23 @@
+/** The report on a repair, with what two brands want to know besides. */
+import * as catalogue from "@/apis/catalogue";
+import { answer, Told } from "../answer";
+import { HTT_PROGRAMS, YUNMI_FAULTS, YUNMI_PARTS } from "../world/ownOrders/repairBrands";
+import { httItems, repairInfo, takeFeedback, takeVideo } from "../world/ownOrders/repairs";
+
+export default [
+  answer(catalogue.getRepairInfoApi, ({ world, engineer, body }) =>
+    repairInfo(world, engineer, body.orderNo),
+  ),
+  answer(catalogue.submitRepairVideoApi, ({ world, engineer, body }) =>
+    takeVideo(world, engineer, body.orderNo, body.repairVideo),
+  ),
+  answer(catalogue.repairFeedbackApi, ({ world, engineer, body }) => {
+    takeFeedback(world, engineer, body);
+    return new Told("反馈成功", {});
+  }),
+
+  answer(catalogue.queryHttRepairItemsApi, ({ body }) => ({ list: httItems(body) })),
+  answer(catalogue.queryHttRepairProgramsApi, () => ({ list: HTT_PROGRAMS })),
+  answer(catalogue.queryYunmiFaultTypeConfigApi, () => YUNMI_FAULTS),
+  answer(catalogue.queryYunmiPartsConfigApi, () => YUNMI_PARTS),
+];

@@ -1,0 +1,77 @@
+/** What the back office does about an engineer's bills, withdrawals and fines. */
+import { html } from "hono/html";
+import { money, toCents } from "@/common/money";
+import { refuse } from "../refusal";
+import { answerAppeal, billsOf, standOf } from "../world/bills";
+import { finesOf } from "../world/fines";
+import { orderOf } from "../world/orders";
+import { fail, moveOn, withdrawalsOf } from "../world/withdrawals";
+import type { World } from "../world/world";
+import { button } from "./fields";
+import { control, type Section } from "./section";
+
+const billNamed = (world: World, billId?: number) =>
+  world.engineers.flatMap((engineer) => billsOf(world, engineer)).find(({ id }) => id === billId) ??
+  refuse("没有找到该账单");
+
+/** Without an id the latest one. */
+const withdrawalNamed = (world: World, withdrawId?: number) =>
+  world.engineers
+    .flatMap((engineer) => withdrawalsOf(engineer).list)
+    .findLast(({ id }) => id === (withdrawId ?? id)) ?? refuse("没有找到该提现");
+
+export default {
+  title: "账单和提现",
+  live: true,
+  view: (world) =>
+    html`<table>
+      ${world.engineers.map((engineer) => [
+        ...billsOf(world, engineer).map(
+          (bill) =>
+            html`<tr>
+              <td>${engineer.info.name}<br /><small>${bill.month} 账单</small></td>
+              <td>${bill.orders.length} 单</td>
+              <td class="actions">
+                ${
+                  standOf(engineer, bill).tab === "disagree"
+                    ? button("处理申诉", "answerAppeal", { billId: bill.id })
+                    : ""
+                }
+              </td>
+            </tr>`,
+        ),
+        ...withdrawalsOf(engineer).list.map(
+          ({ id: withdrawId, amount, state }) =>
+            html`<tr>
+              <td>${engineer.info.name}<br /><small>提现 ¥${amount}</small></td>
+              <td>${state}</td>
+              <td class="actions">
+                ${button("下一步", "moveWithdrawal", { withdrawId })}
+                ${button("打款失败", "failWithdrawal", { withdrawId })}
+              </td>
+            </tr>`,
+        ),
+      ])}
+    </table>`,
+  controls: {
+    answerAppeal: control<{ billId: number }>(({ world, body }) =>
+      answerAppeal(world, billNamed(world, body.billId)),
+    ),
+    moveWithdrawal: control<{ withdrawId: number }>(({ world, body }) =>
+      moveOn(world, withdrawalNamed(world, body.withdrawId)),
+    ),
+    failWithdrawal: control<{ withdrawId: number; reason: string }>(({ world, body }) =>
+      fail(
+        withdrawalNamed(world, body.withdrawId),
+        body.reason ?? "收款账户与实名信息不一致，请修改后重新申请",
+      ),
+    ),
+    fineOrder: control<{ orderNo: string; amount: number; reason: string }>(({ world, body }) => {
+      if (toCents(body.amount) <= 0) refuse("请填写罚款金额");
+      Object.assign(finesOf(orderOf(world, body.orderNo)), {
+        amount: money(body.amount),
+        reason: body.reason ?? "未按约定时间上门",
+      });
+    }),
+  },
+} satisfies Section;

@@ -1,0 +1,78 @@
+/** Orders whose brand wants more than the completion form, and work that the platform's review has rejected. */
+import { html } from "hono/html";
+import { LOCK_BODIES, locksOf, PANELS } from "../world/locks";
+import { finishReviewOf, rejectFinish } from "../world/ownOrders/finishReview";
+import { askForGongniuReport, gongniuRepairOf } from "../world/ownOrders/gongniuRepairs";
+import { addOwnOrder, type Sample } from "../world/ownOrders/seed";
+import { askForNotice, noticeOf } from "../world/ownOrders/serviceNotice";
+import type { World } from "../world/world";
+import { named } from "./accounts";
+import { button } from "./fields";
+import { control, type Section } from "./section";
+
+const mobile = "13800000001";
+
+type Given = Partial<Sample> & { mobile: string };
+
+const give = (world: World, { mobile, stage = "signedIn", ...fields }: Partial<Given>) =>
+  addOwnOrder(world, named(world, mobile), { stage, ...fields });
+
+const serials = (models: Record<string, { name: string; about?: string }>) =>
+  Object.entries(models).map(
+    ([start, { name, about }]) =>
+      html`<li><code>${start}00001</code> 至 <code>${start}99999</code> ${name} ${about ?? ""}</li>`,
+  );
+
+export default {
+  title: "品牌要求与完工审核",
+  view: () =>
+    html`<p>给师傅 ${mobile} 一个已上门的订单：</p>
+      ${button("装一把萤石锁", "giveLocks", { mobile, locks: 1 })}
+      ${button("装两把萤石锁", "giveLocks", { mobile, locks: 2 })}
+      ${button("装三把萤石锁，客户签告知书", "giveLocks", { mobile, locks: 3, notice: true })}
+      ${button("公牛维修单", "giveGongniuRepair", { mobile })}
+      ${button("完工审核不通过", "giveRejectedFinish", { mobile })}
+      <p>萤石面板序列号：</p>
+      <ul>
+        ${serials(PANELS)}
+      </ul>
+      <p>萤石锁体序列号：</p>
+      <ul>
+        ${serials(LOCK_BODIES)}
+      </ul>`,
+  controls: {
+    /** An installation of so many locks; with `notice` the customer has to sign one. */
+    giveLocks: control<Given & { locks: number; notice: boolean }>(({ world, body }) => {
+      const { locks = 1, notice, ...fields } = body;
+      const order = give(world, { category: 1, type: 1, ...fields });
+      locksOf(order).count = locks;
+      if (notice) askForNotice(order);
+      return { orderNo: order.orderNo };
+    }),
+    giveGongniuRepair: control<Given>(({ world, body }) => {
+      const order = give(world, { category: 7, type: 0, ...body });
+      askForGongniuReport(order);
+      return { orderNo: order.orderNo };
+    }),
+    giveRejectedFinish: control<Given & { reason: string; sn: string }>(({ world, body }) => {
+      const { reason = "照片上的序列号与填写的不一致", sn = "K20P2600318", ...fields } = body;
+      const order = give(world, { stage: "writtenOff", category: 1, type: 1, ...fields });
+      rejectFinish(order, reason, sn);
+      return { orderNo: order.orderNo };
+    }),
+  },
+  reads: {
+    brandRecords: (world) =>
+      Object.fromEntries(
+        world.orders.map((order) => [
+          order.orderNo,
+          {
+            locks: locksOf(order).recorded,
+            notice: noticeOf(order).signed,
+            gongniu: gongniuRepairOf(order).report,
+            finishReview: finishReviewOf(order),
+          },
+        ]),
+      ),
+  },
+} satisfies Section;

@@ -1,0 +1,66 @@
+/** What campaigns have paid an engineer: a balance of its own, until he moves it to his wallet. */
+import type { IncomeMovement } from "@/apis/catalogue";
+import { addMoney, money, subtractMoney, toCents } from "@/common/money";
+import { refuse } from "../refusal";
+import type { Engineer } from "./engineers";
+import { slice } from "./slice";
+import { timeText } from "./times";
+import type { World } from "./world";
+
+interface Movement {
+  readonly activityName: string;
+  readonly at: Date;
+  readonly amount: string;
+}
+
+/** The latest last. */
+const movementsOf = slice<Engineer, { rewards: Movement[]; moved: Movement[] }>(() => ({
+  rewards: [],
+  moved: [],
+}));
+
+/** The only amounts that can be moved. */
+export const MOVABLE_AMOUNTS = [10, 50, 100];
+
+const sumOf = (movements: Movement[]) => addMoney(...movements.map(({ amount }) => amount));
+
+/** What has come into the wallet from here. */
+export const movedToWallet = (engineer: Engineer) => movementsOf(engineer).moved;
+export const sumMovedToWallet = (engineer: Engineer) => sumOf(movedToWallet(engineer));
+
+export const activityBalance = (engineer: Engineer) =>
+  subtractMoney(sumOf(movementsOf(engineer).rewards), sumMovedToWallet(engineer));
+
+export function reward(world: World, engineer: Engineer, activityName: string, amount: number) {
+  if (toCents(amount) <= 0) refuse("请填写奖励金额");
+  movementsOf(engineer).rewards.push({ activityName, amount: money(amount), at: world.now() });
+}
+
+export function moveToWallet(world: World, engineer: Engineer, amount: unknown) {
+  if (!MOVABLE_AMOUNTS.includes(Number(amount))) refuse("请选择提现金额");
+  if (toCents(activityBalance(engineer)) < toCents(Number(amount))) refuse("可提现金额不足");
+  movementsOf(engineer).moved.push({
+    activityName: "提现至钱包余额",
+    amount: money(Number(amount)),
+    at: world.now(),
+  });
+}
+
+/** The newest first. */
+export function activityMovements(engineer: Engineer): IncomeMovement[] {
+  const { rewards, moved } = movementsOf(engineer);
+  return [
+    ...rewards.map((one) => ({ ...one, type: 1 })),
+    ...moved.map((one) => ({ ...one, type: 2, amount: `-${one.amount}` })),
+  ]
+    .toSorted((one, other) => other.at.getTime() - one.at.getTime())
+    .map(({ activityName, at, amount, type }) => ({ activityName, amount, type, createTime: timeText(at) }));
+}
+
+/** What engineers have moved, a line each. */
+export const movedLately = (world: World) =>
+  world.engineers.flatMap((engineer) =>
+    movedToWallet(engineer).map(
+      ({ amount }) => `${engineer.info.name?.slice(0, 1)}师傅成功提现${Number(amount)}元`,
+    ),
+  );

@@ -1,0 +1,104 @@
+/** Offers that the platform makes for an engineer, by service category. */
+import type { AutoOfferBody, AutoOfferCategory, AutoOfferConfig } from "@/apis/catalogue/engineer";
+import type { Sent } from "../answer";
+import { Refusal, refuse } from "../refusal";
+import { offer, offerOf, offersLeftToday } from "./bidding";
+import { CATEGORIES } from "./configuration";
+import type { Engineer } from "./engineers";
+import { listIn } from "./lists";
+import { isFree, type Order } from "./orders";
+import { ordersIn } from "./ownOrders/lists";
+import { slice } from "./slice";
+import type { World } from "./world";
+
+type Settings = Pick<AutoOfferConfig, "offerConfig" | "cityInfo"> & { offerAreas: Record<string, string[]> };
+
+/** For work that has a usual price. */
+const OFFERED_CATEGORIES = [1, 4, 5, 11];
+const ORDERS_NEEDED = 5;
+
+const settingsOf = slice<Engineer, Record<string, Settings>>(() => ({}));
+
+const noSettings = (): Settings => ({
+  offerConfig: { enable: 0, installPrice: 0, repairPrice: 0 },
+  cityInfo: { city: "", cityCode: "" },
+  offerAreas: {},
+});
+
+const hasCategory = ({ profile }: Engineer, category: number) =>
+  profile.serviceCategoryList.includes(String(category));
+
+export const autoOfferCategories = (engineer: Engineer): AutoOfferCategory[] =>
+  OFFERED_CATEGORIES.map((category) => ({
+    category,
+    categoryDesc: CATEGORIES[category] ?? "",
+    enable: settingsOf(engineer)[category]?.offerConfig.enable ?? 0,
+    hasCategory: hasCategory(engineer, category) ? 1 : 0,
+  }));
+
+const conditionsOf = (world: World, engineer: Engineer): AutoOfferConfig["requiredCond"] => ({
+  idAuth: engineer.info.idAuth === "1",
+  depositCondPassed: Number(engineer.info.depositAmount) > 0,
+  orderCountPassed: ["waitSettle", "paid"].flatMap((list) => ordersIn(world, engineer, list)).length,
+});
+
+export const autoOfferConfig = (world: World, engineer: Engineer, category: number): AutoOfferConfig => ({
+  ...(settingsOf(engineer)[category] ?? noSettings()),
+  requiredCond: conditionsOf(world, engineer),
+});
+
+export function saveAutoOffers(world: World, engineer: Engineer, body: Sent<AutoOfferBody>) {
+  const category = Number(body.category);
+  const { idAuth, depositCondPassed, orderCountPassed } = conditionsOf(world, engineer);
+  if (!hasCategory(engineer, category)) refuse("您的服务信息中没有该服务品类");
+  if (!idAuth || !depositCondPassed || Number(orderCountPassed) < ORDERS_NEEDED) {
+    refuse("您还未满足自动报价的开启条件");
+  }
+  const cityInfo = JSON.parse(body.cityInfo) as Settings["cityInfo"];
+  const offerAreas: Settings["offerAreas"] = {};
+  for (const area of listIn(body.offerAreas)) {
+    const [district = "", street = ""] = area.split("|");
+    (offerAreas[`${cityInfo.city}|${district}`] ??= []).push(street);
+  }
+  const [installPrice, repairPrice] = [body.installPrice, body.repairPrice].map(Number);
+  if (!installPrice && !repairPrice) refuse("请填写单价");
+  if (!Object.keys(offerAreas).length) refuse("请选择服务区域");
+  settingsOf(engineer)[category] = {
+    offerConfig: { enable: 1, installPrice, repairPrice },
+    cityInfo,
+    offerAreas,
+  };
+  offerAutomatically(world, engineer);
+}
+
+/** What was set stays for the next time. */
+export function closeAutoOffers(engineer: Engineer, category: number) {
+  const settings = settingsOf(engineer)[category];
+  if (settings) settings.offerConfig.enable = 0;
+}
+
+/** His price for this order; nothing when he wants no such work there. */
+function priceFor({ category, type, customer }: Order, engineer: Engineer): number {
+  const { offerConfig, offerAreas } = settingsOf(engineer)[category] ?? noSettings();
+  // Addresses in the hall name the district, not the street office.
+  const isInArea = Object.keys(offerAreas).some((area) =>
+    customer.district.endsWith(area.split("|").at(-1) ?? area),
+  );
+  const prices = [offerConfig.repairPrice, offerConfig.installPrice];
+  return offerConfig.enable && isInArea ? Number(prices[type] ?? 0) : 0;
+}
+
+/** Offers for all that waits in the hall, as many as he has left today. */
+export function offerAutomatically(world: World, engineer: Engineer) {
+  for (const order of world.orders) {
+    const price = priceFor(order, engineer);
+    if (!price || order.kind !== "offer" || !isFree(order) || offerOf(order, engineer)) continue;
+    if (!offersLeftToday(world, engineer)) return;
+    try {
+      offer(world, engineer, order.orderNo, price);
+    } catch (reason) {
+      // He may not take orders now, or asks too little.
+      if (!(reason instanceof Refusal)) throw reason;
+    }
+  }
+}

@@ -1,0 +1,61 @@
+import { expect, test } from "vitest";
+import {
+  answerAppeal,
+  appealBill,
+  billsOf,
+  canBeWithdrawn,
+  confirmBill,
+  standOf,
+  withdrawBill,
+} from "./bills";
+import { finesOf } from "./fines";
+import { walletOf } from "./wallet";
+import { checkPassword, fail, moveOn, withdrawalsOf } from "./withdrawals";
+import { createWorld } from "./world";
+
+test("a bill on its way from the first look to the money, with an appeal and a payout that fails", () => {
+  const world = createWorld();
+  const [engineer] = world.engineers;
+  const [bill] = billsOf(world, engineer);
+  const [order] = bill.orders;
+  const before = walletOf(world, engineer).enableBalance;
+  finesOf(order).amount = "20.00";
+
+  const stand = () => ({
+    ...standOf(engineer, bill),
+    open: canBeWithdrawn(world, engineer, bill),
+    left: walletOf(world, engineer).enableBalance,
+    fines: walletOf(world, engineer).toDeductAmount,
+  });
+  const kept = { left: before, fines: "20.00" };
+  const gone = { open: false, left: "0.00", fines: "0.00" };
+
+  expect(stand()).toEqual({ status: 1, tab: "toConfirm", open: false, ...kept });
+  appealBill(world, engineer, bill, [{ orderNo: order.orderNo, content: "应为 120 元" }]);
+  expect(stand()).toEqual({ status: 2, tab: "disagree", open: false, ...kept });
+  expect(() => confirmBill(world, engineer, bill)).toThrow();
+  answerAppeal(world, bill);
+  expect(stand()).toEqual({ status: 0, tab: "toConfirm", open: false, ...kept });
+  confirmBill(world, engineer, bill);
+  expect(stand()).toEqual({ status: 3, tab: "toApply", open: true, ...kept });
+
+  expect(() => withdrawBill(world, engineer, bill, "alipay")).toThrow("未通过密码验证");
+  checkPassword(world, engineer, "123456");
+  withdrawBill(world, engineer, bill, "alipay");
+  expect(stand()).toEqual({ status: 4, tab: "toReview", ...gone });
+  expect(() => withdrawBill(world, engineer, bill, "alipay")).toThrow("该账单当前无法提现");
+
+  fail(withdrawalsOf(engineer).list[0], "账户异常");
+  expect(stand()).toEqual({ status: 6, tab: "toApply", open: true, ...kept });
+
+  withdrawBill(world, engineer, bill, "personalBank");
+  const paid = withdrawalsOf(engineer).list[1];
+  for (const state of [
+    { status: 5, tab: "toPay" },
+    { status: 8, tab: "toPay" },
+    { status: 7, tab: "hasPaid" },
+  ]) {
+    moveOn(world, paid);
+    expect(stand()).toEqual({ ...state, ...gone });
+  }
+});

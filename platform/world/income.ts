@@ -1,0 +1,66 @@
+/** An engineer's wallet in its movements: what came in, and what left. */
+import type { BalanceRecord, SettledOrder } from "@/apis/catalogue";
+import { subtractMoney, toCents } from "@/common/money";
+import { movedToWallet } from "./activityIncome";
+import type { Engineer } from "./engineers";
+import type { OwnOrder } from "./ownOrders/moves";
+import { payoutOf } from "./ownOrders/settlement";
+import { timeText } from "./times";
+import { settledOrders } from "./wallet";
+import { withdrawalsOf } from "./withdrawals";
+import type { World } from "./world";
+
+const settledAt = ({ job }: OwnOrder) => job.log.at(-1)?.at ?? job.takenAt;
+
+/** The newest first. */
+export function balanceRecords(world: World, engineer: Engineer): (BalanceRecord & { createTime: string })[] {
+  const { frozen, free } = settledOrders(world, engineer);
+  const incomeFrom = (orders: OwnOrder[], status: string) =>
+    orders.map((order) => ({
+      name: order.products[0]?.productTypeName ?? "订单收入",
+      orderNo: order.orderNo,
+      amount: payoutOf(world, order),
+      status,
+      at: settledAt(order),
+    }));
+  const fromActivities = movedToWallet(engineer).map(({ amount, at }) => ({
+    name: "活动收入转入",
+    amount,
+    status: "已入账",
+    at,
+  }));
+  // The money of a failed one is back in the wallet, as if it had never left.
+  const withdrawals = withdrawalsOf(engineer)
+    .list.filter(({ state }) => state !== "提现失败")
+    .map(({ amount, state, at }) => ({
+      name: "余额提现",
+      amount: subtractMoney(0, amount),
+      status: state,
+      at,
+    }));
+  return [...incomeFrom(frozen, "反馈期中"), ...incomeFrom(free, "已入账"), ...fromActivities, ...withdrawals]
+    .toSorted((one, other) => other.at.getTime() - one.at.getTime())
+    .map(({ at, ...record }) => ({ ...record, createTime: timeText(at) }));
+}
+
+export const isIncome = ({ amount }: BalanceRecord) => toCents(amount) > 0;
+
+/** `month` as "2024-05" or "2024/05". */
+export const recordsOfMonth = (world: World, engineer: Engineer, month: string) =>
+  balanceRecords(world, engineer).filter(({ createTime }) => createTime.startsWith(month.replace("/", "-")));
+
+/** His settled orders between two days, the newest first. */
+export function settledBetween(world: World, engineer: Engineer, first: string, last: string) {
+  const { frozen, free } = settledOrders(world, engineer);
+  return [...frozen, ...free].filter((order) => {
+    const day = timeText(settledAt(order)).slice(0, 10);
+    return day >= first && day <= last;
+  });
+}
+
+export const settledOrderRecord = (world: World, order: OwnOrder): SettledOrder => ({
+  orderNo: order.orderNo,
+  productName: order.products[0]?.productTypeName,
+  payout: payoutOf(world, order),
+  settleTime: timeText(settledAt(order)),
+});

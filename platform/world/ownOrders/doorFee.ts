@@ -1,0 +1,21 @@
+/** What a customer owes the platform for the visit itself, when his warranty has ended. */
+import type { Order } from "../orders";
+import { askForPayment, type Payment } from "../payments";
+import { isVisitCharged } from "../repairReports";
+import { slice } from "../slice";
+import type { World } from "../world";
+
+const DOOR_FEE = "50.00";
+
+const doorFeeOf = slice<Order, { payment?: Payment }>(() => ({}));
+
+export const hasPaidForVisit = (order: Order) => Boolean(doorFeeOf(order).payment?.paidAt);
+
+export const owesForVisit = (order: Order) => isVisitCharged(order) && !hasPaidForVisit(order);
+
+/** All codes of an order are for the same payment: an old one that the customer has scanned stays good. */
+export function chargeVisit(world: World, order: Order): Payment {
+  const fee = doorFeeOf(order);
+  fee.payment ??= askForPayment(world, { amount: DOOR_FEE, purpose: `上门费 ${order.orderNo}` });
+  return fee.payment;
+}

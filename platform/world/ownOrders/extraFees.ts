@@ -1,0 +1,242 @@
+/** Work beyond the price: the platform reviews and pays it, or the customer does at his door. */
+import type { ExtraFeeConfig, SentFee } from "@/apis/catalogue";
+import { listOf } from "@/apis/serverList";
+import { addMoney, multiplyMoney, toCents } from "@/common/money";
+import { refuse } from "../../refusal";
+import { engineerByMobile, type Engineer } from "../engineers";
+import type { Order } from "../orders";
+import { askForPayment, payments, type Payment } from "../payments";
+import { slice } from "../slice";
+import { daysAfter, momentOf } from "../times";
+import type { World } from "../world";
+import { customerPays } from "./charges";
+import { visitText } from "./job";
+import { moveOn, ownOrder, type OwnOrder } from "./moves";
+
+export type FeePayer = "platform" | "customer";
+
+/** A fee that was applied for, or that the customer has paid. */
+export interface ExtraFee {
+  id: number;
+  orderNo: string;
+  engineerId: number;
+  paidBy: FeePayer;
+  reason: string;
+  /** Its name. */
+  reasonName: string;
+  subReason: string;
+  remark: string;
+  /** In yuan, for all pieces together. */
+  amount: string;
+  /** Object keys. */
+  pictures: string[];
+  appliedAt: Date;
+  status: "underReview" | "passed" | "refused";
+  reviewedAt?: Date;
+  /** Why it was refused. */
+  refusal?: string;
+  /** When the engineer last asked the reviewers to hurry. */
+  urgedAt?: Date;
+}
+
+/** Newest first. */
+export const extraFees = slice<World, ExtraFee[]>(() => []);
+
+export const extraFeesOf = (world: World, orderNo: string) =>
+  extraFees(world).filter((fee) => fee.orderNo === orderNo);
+
+/** By a code that the app has shown him. */
+export const hasCustomerPaid = (world: World, orderNo: string) =>
+  extraFeesOf(world, orderNo).some(({ paidBy }) => paidBy === "customer");
+
+/** Why nothing may be applied for; empty when it may. */
+export function whyFeesAreClosed(order: OwnOrder): string {
+  if (customerPays(order)) return "客户自费单不支持申请附加费";
+  return ["finished", "paid", "cancelled"].includes(order.job.stage) ? "该订单已结束，不能再申请附加费" : "";
+}
+
+// The settings
+
+const EXAMPLE = "/tvd/appnew/static/imgs/doorlockHintImage.svg";
+
+const SHARED: ExtraFeeConfig = {
+  contactMobile: "4008001234",
+  extraFeePicName: "extraPriceStandard",
+  remarkHintConfig: { default: "请说明产生费用的原因", emptyRun: "请说明客户为什么没有安装" },
+};
+
+const SETTINGS: Record<FeePayer, ExtraFeeConfig> = {
+  platform: {
+    ...SHARED,
+    config: [
+      { type: "emptyRun", desc: "空跑费", money: 50 },
+      { type: "bigChange", desc: "门体开孔", money: 50 },
+      { type: "highPlace", desc: "高空作业" },
+      { type: "wrongSize", desc: "尺寸不符" },
+      { type: "carry", desc: "搬运上楼" },
+      { type: "other", desc: "其他" },
+    ],
+    subReasonConfig: { highPlace: { "3-5米": 80, "5米以上": 150 } },
+    extraConfig: {
+      emptyRun: [{ key: "doorPics", title: "门牌照片", isRequired: 1, hint: "拍到门牌号和整扇门" }],
+      default: [
+        { key: "sitePics", title: "现场照片", isRequired: 1, examplePic: EXAMPLE, hint: "拍到整体环境" },
+        { key: "morePics", title: "补充照片" },
+      ],
+    },
+    premiumPicConfig: { 门体开孔: EXAMPLE },
+    batchHintExtraFeeList: ["门体开孔"],
+    multiLockBigChangePrice: 30,
+    showTmallNewCategoryFeeConfig: 1,
+    tabs: [
+      { key: "platform", name: "向平台申请" },
+      { key: "customer", name: "向客户收费" },
+    ],
+  },
+  customer: {
+    ...SHARED,
+    config: [
+      { type: "bigChange", desc: "门体开孔", money: 60 },
+      { type: "lockBody", desc: "更换锁体", money: 120 },
+      { type: "other", desc: "其他" },
+    ],
+    // Nothing has to be proved to somebody who stands beside it.
+    extraConfig: [],
+    batchHintExtraFeeList: ["门体开孔"],
+    multiLockBigChangePrice: 45,
+    customerFeeTaxRate: 6,
+    showTmallNewCategoryFeeConfig: 1,
+  },
+};
+
+/** What the back office has changed for one order alone. */
+const changedSettings = slice<Order, Partial<Record<FeePayer, ExtraFeeConfig>>>(() => ({}));
+
+export function changeFeeSettings(order: Order, payer: FeePayer, settings: ExtraFeeConfig) {
+  const changed = changedSettings(order);
+  changed[payer] = { ...changed[payer], ...settings };
+}
+
+export const feeSettings = (order: Order, payer: FeePayer): ExtraFeeConfig => ({
+  ...SETTINGS[payer],
+  ...changedSettings(order)[payer],
+});
+
+// What the engineer has entered and not sent yet
+
+/** The app's own text, by its target. */
+export const pendingFees = slice<Order, Record<string, string>>(() => ({}));
+
+// Applying
+
+const proofsOf = ({ extraConfig }: ExtraFeeConfig, reason: string) => {
+  const groups = Array.isArray(extraConfig) ? {} : (extraConfig ?? {});
+  return listOf(groups[reason] ?? groups.default);
+};
+
+const readKeys = (sent: unknown) => JSON.parse(String(sent ?? "[]")) as string[];
+
+/** Whole, where the app sends the price of a piece. */
+function amountOf({ amount, reason, addFeeBatch }: SentFee, settings: ExtraFeeConfig): string {
+  const pieces = Number(addFeeBatch ?? 1);
+  const isCheaper = reason === "bigChange" && pieces > 1;
+  return multiplyMoney(isCheaper ? settings.multiLockBigChangePrice : amount, pieces);
+}
+
+function readFee(
+  world: World,
+  order: OwnOrder,
+  engineer: Engineer,
+  paidBy: FeePayer,
+  sent: SentFee,
+): ExtraFee {
+  const settings = feeSettings(order, paidBy);
+  const known = listOf(settings.config).find(({ type }) => type === sent.reason);
+  const reasonName = known?.desc ?? refuse("附加费原因已失效，请重新选择");
+  const amount = amountOf(sent, settings);
+  if (!(toCents(amount) > 0)) refuse(`${reasonName}：请输入加费金额`);
+  const proofs = proofsOf(settings, sent.reason);
+  const missing = proofs.find(({ key, isRequired }) => isRequired && !readKeys(sent[key]).length);
+  if (missing) refuse(`${reasonName}：请上传${missing.title}`);
+  if (sent.reason === "emptyRun" && !sent.signature) refuse("空跑必须上传客户签名");
+  return {
+    id: 0,
+    orderNo: order.orderNo,
+    engineerId: engineer.id,
+    paidBy,
+    reason: sent.reason,
+    reasonName,
+    subReason: sent.subReason ?? "",
+    remark: sent.remark,
+    amount,
+    pictures: proofs.flatMap(({ key }) => readKeys(sent[key])),
+    appliedAt: world.now(),
+    status: "underReview",
+  };
+}
+
+function readFees(world: World, engineer: Engineer, orderNo: string, paidBy: FeePayer, sent: SentFee[]) {
+  const order = ownOrder(world, engineer, orderNo);
+  const whyNot = whyFeesAreClosed(order);
+  if (whyNot) refuse(whyNot);
+  if (!sent.length) refuse("请先添加附加费");
+  return { order, fees: sent.map((fee) => readFee(world, order, engineer, paidBy, fee)) };
+}
+
+const isSame = (one: ExtraFee, other: ExtraFee) =>
+  one.paidBy === other.paidBy && one.reason === other.reason && one.subReason === other.subReason;
+
+export function record(world: World, fees: ExtraFee[]) {
+  const known = extraFees(world);
+  for (const fee of fees) known.unshift({ ...fee, id: 7000 + known.length + 1 });
+}
+
+/** Nobody was at home: the engineer, or another one, comes on another day. */
+function agreeSecondVisit(world: World, order: OwnOrder, visit: SentFee["appointParams"]) {
+  if (!visit) return;
+  const { job } = order;
+  job.engineerId = engineerByMobile(world, visit.engineerMobile)?.id ?? job.engineerId;
+  job.visit = { day: visit.date, period: Number(visit.time) };
+  const dueAt = momentOf(daysAfter(visit.date, 1));
+  moveOn(world, order, "appointed", `空跑，再次预约上门时间：${visitText(job.visit)}`, dueAt);
+}
+
+/** The platform pays each reason once. */
+export function applyForFees(world: World, engineer: Engineer, orderNo: string, sent: SentFee[]) {
+  const { order, fees } = readFees(world, engineer, orderNo, "platform", sent);
+  const before = extraFeesOf(world, orderNo).filter(({ status }) => status !== "refused");
+  fees.forEach((fee, index) => {
+    const isRepeated = [...before, ...fees.slice(0, index)].some((other) => isSame(fee, other));
+    if (isRepeated) refuse(`${fee.reasonName}${fee.subReason}已经申请过，相同附加费原因只可申请一次`);
+  });
+  record(world, fees);
+  agreeSecondVisit(world, order, sent.find(({ appointParams }) => appointParams)?.appointParams);
+}
+
+/** The code that the customer was shown last. */
+const charges = slice<Order, { last?: Payment }>(() => ({}));
+
+/** A new code takes the place of an unpaid one, so that nobody pays twice. */
+export function chargeFees(world: World, engineer: Engineer, orderNo: string, sent: SentFee[]) {
+  const { order, fees } = readFees(world, engineer, orderNo, "customer", sent);
+  const { last } = charges(order);
+  if (last && !last.paidAt) payments(world).splice(payments(world).indexOf(last), 1);
+  const payment = askForPayment(world, {
+    amount: addMoney(...fees.map(({ amount }) => amount)),
+    purpose: `附加费 ${orderNo}`,
+    onPaid: () =>
+      record(
+        world,
+        fees.map((fee) => ({ ...fee, status: "passed", reviewedAt: world.now() })),
+      ),
+  });
+  charges(order).last = payment;
+  return { payment, fees };
+}
+
+/** The back office's answer; a refusal tells why. */
+export function reviewFee(world: World, id: number, refusal = "") {
+  const fee = extraFees(world).find((one) => one.id === id) ?? refuse("没有找到该申请");
+  if (fee.status !== "underReview") refuse("该申请已审核");
+  Object.assign(fee, { status: refusal ? "refused" : "passed", refusal, reviewedAt: world.now() });
+}

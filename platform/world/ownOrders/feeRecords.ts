@@ -1,0 +1,54 @@
+/** The fees that an engineer has applied for, as his list shows them. */
+import type { ExtraFeeRecord } from "@/apis/catalogue";
+import { refuse } from "../../refusal";
+import type { Engineer } from "../engineers";
+import { orderOf, type Order } from "../orders";
+import { minutesAfter, timeText } from "../times";
+import type { World } from "../world";
+import { extraFees, feeSettings, whyFeesAreClosed, type ExtraFee } from "./extraFees";
+import { isTaken } from "./moves";
+
+/** By their tabs. */
+export const FEE_STATUS = { underReview: 1, passed: 2, refused: 3 };
+
+/** The reviewers are left in peace so long after an application, and after each reminder. */
+const PEACE_MINUTES = 30;
+
+export const feesOf = (world: World, engineer: Engineer) =>
+  extraFees(world).filter(({ engineerId }) => engineerId === engineer.id);
+
+/** What the platform keeps of a fee that the customer pays: 0.06. */
+export const commissionOn = (order: Order) =>
+  (Number.parseFloat(String(feeSettings(order, "customer").customerFeeTaxRate)) || 0) / 100;
+
+function secondsOfPeace(world: World, { status, appliedAt, urgedAt = appliedAt }: ExtraFee): number {
+  const left = minutesAfter(urgedAt, PEACE_MINUTES).getTime() - world.now().getTime();
+  return status === "underReview" ? Math.max(0, Math.ceil(left / 1000)) : 0;
+}
+
+export function feeRecord(world: World, fee: ExtraFee, fileAddress: (key: string) => string): ExtraFeeRecord {
+  const order = orderOf(world, fee.orderNo);
+  const isCustomers = fee.paidBy === "customer";
+  return {
+    id: fee.id,
+    order_no: fee.orderNo,
+    status: FEE_STATUS[fee.status],
+    charge_from: isCustomers ? 2 : 1,
+    customerFeeTaxRate: isCustomers ? commissionOn(order) : "",
+    reason: [fee.reasonName, fee.subReason].filter(Boolean).join(" "),
+    amount: fee.amount,
+    remark: fee.remark,
+    create_time: timeText(fee.appliedAt),
+    reject_reason: fee.refusal,
+    remindLeftSeconds: secondsOfPeace(world, fee),
+    failReason: isTaken(order) ? whyFeesAreClosed(order) : "该订单已改派，不能再申请附加费",
+    pic: fee.pictures.map(fileAddress),
+  };
+}
+
+export function urgeReview(world: World, engineer: Engineer, id: number) {
+  const fee = feesOf(world, engineer).find((one) => one.id === id) ?? refuse("没有找到该申请");
+  if (fee.status !== "underReview") refuse("该申请已审核");
+  if (secondsOfPeace(world, fee)) refuse("未到可催审核时间");
+  fee.urgedAt = world.now();
+}

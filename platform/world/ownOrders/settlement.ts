@@ -1,0 +1,54 @@
+/** What an engineer is paid for an order, and how far that has come. */
+import type { SettleDetail } from "@/apis/catalogue/completion";
+import { addMoney, multiplyMoney, subtractMoney } from "@/common/money";
+import { refuse } from "../../refusal";
+import type { Order } from "../orders";
+import { passedPartsFees } from "../parts";
+import { slice } from "../slice";
+import { timeText } from "../times";
+import type { World } from "../world";
+import { extraFeesOf, type ExtraFee } from "./extraFees";
+import { commissionOn } from "./feeRecords";
+import type { OwnOrder } from "./moves";
+
+const settlementOf = slice<Order, { confirmedAt?: Date }>(() => ({}));
+
+/** Of what a customer pays, the platform keeps its commission. */
+const earnedWith = (order: Order, { paidBy, amount }: ExtraFee) =>
+  paidBy === "customer" ? subtractMoney(amount, multiplyMoney(amount, commissionOn(order))) : amount;
+
+/** His price, and what he has earned beyond it. */
+const feesOf = (world: World, order: Order) => [
+  { name: "订单服务费", amount: addMoney(order.price) },
+  ...extraFeesOf(world, order.orderNo)
+    .filter(({ status }) => status === "passed")
+    .map((fee) => ({ name: fee.reasonName, amount: earnedWith(order, fee) })),
+  ...passedPartsFees(order),
+];
+
+export const payoutOf = (world: World, order: Order) =>
+  addMoney(...feesOf(world, order).map(({ amount }) => amount));
+
+const waitsForHim = (order: OwnOrder) => order.job.stage === "finished" && !settlementOf(order).confirmedAt;
+
+export function settleDetail(world: World, order: OwnOrder): SettleDetail {
+  const { stage, log } = order.job;
+  if (stage !== "finished" && stage !== "paid") refuse("订单验收通过后才能结款");
+  const timeOf = (step: string) => {
+    const at = log.find(({ what }) => what === step)?.at;
+    return at && timeText(at);
+  };
+  return {
+    status: stage === "paid" ? "已结款" : waitsForHim(order) ? "确认结款" : "结款中",
+    amount: payoutOf(world, order),
+    fees: feesOf(world, order),
+    productName: order.products[0]?.productTypeName,
+    finishTime: timeOf("核销订单"),
+    settleTime: timeOf("订单结款"),
+  };
+}
+
+export function confirmSettlement(world: World, order: OwnOrder) {
+  if (!waitsForHim(order)) refuse("该订单当前不需要确认结款");
+  settlementOf(order).confirmedAt = world.now();
+}

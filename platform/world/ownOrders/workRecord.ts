@@ -1,0 +1,54 @@
+/** What an order's record tells of the work, from the form that the engineer has handed in last. */
+import type { AnotherVisit, SavedAnswers } from "@/apis/catalogue";
+import type { FailedWork, OrderWork } from "@/apis/records/order";
+import { STORAGE_PATH } from "../storage";
+import { timeText } from "../times";
+import { completionOf, withAddresses } from "./completion";
+import type { OwnOrder } from "./moves";
+
+type Visits = Record<string, AnotherVisit & { serviceStatus?: string }>;
+
+const PICTURES = "/tvd/appnew/static/imgs";
+
+/** Of the orders that were finished before a world began. */
+export const SAMPLE_FORM = {
+  servicePics: JSON.stringify({
+    before: [`${PICTURES}/doorlockHintImage.svg`],
+    after: [`${PICTURES}/example.svg`, `${PICTURES}/doorlockHintImage.svg`],
+    sn: ["QV20260418000731"],
+  }),
+};
+
+function failures({ job }: OwnOrder, visits: Visits, fileAddress: (key: string) => string) {
+  const at = job.log.findLast(({ what }) => what.startsWith("需再次上门"))?.at;
+  const unfinished = Object.entries(visits).filter(([, { serviceStatus }]) => serviceStatus !== "1");
+  return unfinished.map(([code, visit]): [string, FailedWork] => [
+    code,
+    {
+      installFailedTime: at && timeText(at),
+      reInstallReason: visit.reInstallReason,
+      reInstallReasonContent: visit.reInstallReasonContent,
+      imgs: visit.reInstallPics.split(",").filter(Boolean).map(fileAddress),
+    },
+  ]);
+}
+
+/** An order without such a form says nothing of the work. */
+export function workRecordOf(order: OwnOrder, origin: string): OrderWork {
+  const { handedIn } = completionOf(order);
+  if (!handedIn) return {};
+  const fileAddress = (key: string) => `${origin}${STORAGE_PATH}/${key}`;
+  const answers = JSON.parse(handedIn.servicePics || "{}") as SavedAnswers;
+  const servicePics = withAddresses(answers, fileAddress);
+  const failed = failures(order, JSON.parse(handedIn.reInstall || "{}") as Visits, fileAddress);
+  const signature = handedIn.customerSignature && fileAddress(handedIn.customerSignature);
+  return {
+    servicePics,
+    thumbnailServicePics: servicePics,
+    multiplePorductWriteOff: order.products.length > 1 ? "1" : "0",
+    customerSignaturePic: signature,
+    customerSignatureThumbnailPic: signature,
+    // Empty maps come as lists.
+    failWorkInfo: failed.length ? Object.fromEntries(failed) : [],
+  };
+}

@@ -1,0 +1,103 @@
+/** An engineer's own parts: bought in the parts shop, used on orders, and paid for there after a review. */
+import type { PartsStock, UsedParts } from "@/apis/catalogue";
+import { addMoney, multiplyMoney } from "@/common/money";
+import { refuse } from "../refusal";
+import type { Engineer } from "./engineers";
+import type { Order } from "./orders";
+import { slice } from "./slice";
+import type { World } from "./world";
+
+export interface OwnPart {
+  kind: string;
+  name: string;
+  /** Of one piece. */
+  price: string;
+  count: number;
+}
+
+const SAMPLES: Record<string, OwnPart[]> = {
+  13800000001: [
+    { kind: "锁体", name: "6068 锁体", price: "45.00", count: 2 },
+    { kind: "锁体", name: "5050 锁体", price: "38.00", count: 1 },
+    { kind: "电池盒", name: "4 节电池盒", price: "12.50", count: 5 },
+  ],
+};
+
+export const ownParts = slice<Engineer, OwnPart[]>(({ mobile }) => SAMPLES[mobile] ?? []);
+
+const partOf = (engineer: Engineer, kind: string, name: string) =>
+  ownParts(engineer).find((part) => part.kind === kind && part.name === name);
+
+/** Used up parts are no longer listed. */
+export function stockByKind(engineer: Engineer): PartsStock {
+  const held = ownParts(engineer).filter(({ count }) => count > 0);
+  return Object.fromEntries(held.map(({ kind }) => [kind, held.filter((part) => part.kind === kind)]));
+}
+
+/** What an engineer used on an order, as the review finds it. */
+export interface PartsUse extends UsedParts {
+  engineerId: number;
+  usedAt: Date;
+  fee: string;
+  status: "underReview" | "passed" | "refused";
+  refusal?: string;
+}
+
+export const repairsWithOwnParts = ({ type }: Order) => type === 0;
+
+const usesOf = slice<Order, PartsUse[]>(() => []);
+
+export const lastUseOf = (order: Order): PartsUse | undefined => usesOf(order).at(-1);
+
+/** After a refusal he may declare them anew. */
+export const mayUseParts = (order: Order) => (lastUseOf(order)?.status ?? "refused") === "refused";
+
+/** What the order brings beside its price. */
+export const passedPartsFees = (order: Order) =>
+  usesOf(order)
+    .filter(({ status }) => status === "passed")
+    .map(({ fee }) => ({ name: "配件费", amount: fee }));
+
+const EXTRA_PER_PIECE = 3;
+
+/** Takes nothing yet; nothing where no parts were used. */
+export function readUse(world: World, engineer: Engineer, order: Order, text = "{}"): PartsUse | undefined {
+  const { reason = "", parts = [] } = JSON.parse(text || "{}") as Partial<UsedParts>;
+  if (!parts.length) return undefined;
+  if (!mayUseParts(order)) refuse("该订单的配件使用已提交，不能重复申请");
+  if (!reason) refuse("请输入配件使用原因");
+  const fees = parts.map(({ type, name, count, pic }) => {
+    const part = partOf(engineer, type, name) ?? refuse(`您没有配件：${name}`);
+    const wanted = parts.filter((other) => other.type === type && other.name === name);
+    const sum = wanted.reduce((all, other) => all + Number(other.count), 0);
+    if (!(Number(count) > 0)) refuse(`${name}：请输入配件个数`);
+    if (sum > part.count) refuse(`${name}库存不足,当前库存${part.count}`);
+    if (!pic) refuse(`${name}：请上传证明照片`);
+    return multiplyMoney(addMoney(part.price, EXTRA_PER_PIECE), count);
+  });
+  const fee = addMoney(...fees);
+  return { reason, parts, engineerId: engineer.id, usedAt: world.now(), fee, status: "underReview" };
+}
+
+function move(engineer: Engineer | undefined, { parts }: UsedParts, direction: 1 | -1) {
+  for (const { type, name, count } of parts) {
+    const part = engineer && partOf(engineer, type, name);
+    if (part) part.count += direction * Number(count);
+  }
+}
+
+/** The parts leave his stock. */
+export function takeParts(engineer: Engineer, order: Order, use: PartsUse | undefined) {
+  if (!use) return;
+  move(engineer, use, -1);
+  usesOf(order).push(use);
+}
+
+/** The back office's answer; with a reason it is a refusal, and the parts are his again. */
+export function reviewUse(world: World, order: Order, refusal = "") {
+  const use = lastUseOf(order);
+  if (use?.status !== "underReview") return refuse("该订单没有待审核的配件");
+  Object.assign(use, { status: refusal ? "refused" : "passed", refusal });
+  const engineer = world.engineers.find(({ id }) => id === use.engineerId);
+  if (refusal) move(engineer, use, 1);
+}

@@ -1,0 +1,114 @@
+/** Money on its way out of an engineer's wallet, to an account of his. */
+import type { PayoutAccount, WithdrawalDetail } from "@/apis/catalogue";
+import { addMoney, subtractMoney } from "@/common/money";
+import { refuse } from "../refusal";
+import { PASSWORD, type Engineer } from "./engineers";
+import { slice } from "./slice";
+import { minutesAfter, timeText } from "./times";
+import type { World } from "./world";
+
+/** By the codes that the app knows, in the order in which it shows them. */
+export const WITHDRAWAL_STATES = { 待审核: 0, 待打款: 1, 打款中: 4, 已打款: 2, 提现失败: 3 } as const;
+export type WithdrawalState = keyof typeof WITHDRAWAL_STATES;
+
+interface Withdrawal {
+  readonly id: number;
+  state: WithdrawalState;
+  /** Leaves the wallet; the fines are taken from it. */
+  readonly amount: string;
+  readonly fines: string;
+  readonly account: OwnAccount;
+  readonly at: Date;
+  paidAt?: Date;
+  /** Why it failed. */
+  refusal?: string;
+  readonly billId?: number;
+}
+
+export const withdrawalsOf = slice<Engineer, { list: Withdrawal[] }>(() => ({ list: [] }));
+
+/** What has left the wallet, or is about to. */
+export const withdrawnBy = (engineer: Engineer) =>
+  addMoney(
+    ...withdrawalsOf(engineer)
+      .list.filter(({ state }) => state !== "提现失败")
+      .map(({ amount }) => amount),
+  );
+
+type OwnAccount = PayoutAccount & { merchant: string };
+
+export const payoutAccounts = ({ mobile, info }: Engineer): OwnAccount[] => [
+  {
+    way: "alipay",
+    merchant: "支付宝",
+    name: info.name,
+    account: `${mobile.slice(0, 3)}****${mobile.slice(-4)}`,
+  },
+  {
+    way: "personalBank",
+    merchant: "银行卡",
+    name: info.name,
+    account: `中国工商银行 尾号${mobile.slice(-4)}`,
+  },
+];
+
+export function withdraw(
+  world: World,
+  engineer: Engineer,
+  what: Pick<Withdrawal, "amount" | "fines" | "account" | "billId">,
+): Withdrawal {
+  const id = engineer.id * 1000 + withdrawalsOf(engineer).list.length + 1;
+  const withdrawal: Withdrawal = { ...what, id, state: "待审核", at: world.now() };
+  withdrawalsOf(engineer).list.push(withdrawal);
+  return withdrawal;
+}
+
+const NEXT: Partial<Record<WithdrawalState, WithdrawalState>> = {
+  待审核: "待打款",
+  待打款: "打款中",
+  打款中: "已打款",
+};
+
+/** The back office lets it pass one step further, until it is paid. */
+export function moveOn(world: World, withdrawal: Withdrawal) {
+  withdrawal.state = NEXT[withdrawal.state] ?? refuse("该提现已经结束");
+  if (withdrawal.state === "已打款") withdrawal.paidAt = world.now();
+}
+
+/** The money goes back into the wallet. */
+export function fail(withdrawal: Withdrawal, reason: string) {
+  if (!NEXT[withdrawal.state]) refuse("该提现已经结束");
+  Object.assign(withdrawal, { state: "提现失败", refusal: reason });
+}
+
+export const withdrawalRecord = (withdrawal: Withdrawal): WithdrawalDetail => ({
+  withdrawId: withdrawal.id,
+  type: "order_withdraw",
+  status: WITHDRAWAL_STATES[withdrawal.state],
+  merchant: withdrawal.account.merchant,
+  account: withdrawal.account.account,
+  amount: withdrawal.amount,
+  deductAmount: withdrawal.fines,
+  payAmount: subtractMoney(withdrawal.amount, withdrawal.fines),
+  create_time: timeText(withdrawal.at),
+  payTime: withdrawal.paidAt && timeText(withdrawal.paidAt),
+  failReason: withdrawal.refusal,
+  billId: withdrawal.billId,
+});
+
+// The six digits that guard the money
+
+const PASSWORD_HOLDS_MINUTES = 10;
+
+const passwordCheckOf = slice<Engineer, { passedAt?: Date }>(() => ({}));
+
+export function checkPassword(world: World, engineer: Engineer, password: string) {
+  if (!engineer.info.hasWithdrawPwd) refuse("请先设置提现密码");
+  if (password !== PASSWORD) refuse("提现密码错误，请重新输入");
+  passwordCheckOf(engineer).passedAt = world.now();
+}
+
+export function hasPassedPassword(world: World, engineer: Engineer): boolean {
+  const { passedAt } = passwordCheckOf(engineer);
+  return passedAt !== undefined && minutesAfter(passedAt, PASSWORD_HOLDS_MINUTES) > world.now();
+}

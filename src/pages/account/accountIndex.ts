@@ -1,0 +1,70 @@
+import type { Wallet } from "@/apis/catalogue";
+import type { Flag } from "@/apis/records/common";
+import { toCents } from "@/common/money";
+import { $mUtils } from "@/common/utils";
+import { $mAssetsPath } from "@/config/assets.config";
+import type { RouteKey } from "@/config/routes.config";
+
+/** What these amounts mean. */
+export const explanations = {
+  totalBalance: { title: "什么是账户金额", text: "账户总余额=可提现金额+反馈期金额" },
+  frozenBalance: {
+    title: "什么是反馈期",
+    text: "由于家居售后问题往往出现在用户试用过程中，如开不了门、指纹头失灵、固定松动等，因此订单完结后平台设定7天售后反馈期，如果反馈期内无售后或非安装原因导致的售后，反馈期结束后该笔订单金额自动转入可提现余额。",
+  },
+} as const;
+
+const openWebPage = (page: string, query?: { title: string; hasTitle: boolean }) => () =>
+  $mUtils.onClickBannerSkip({ link: $mUtils.getLinkToMh5({ page }), query });
+const openPage =
+  (path: RouteKey, query: Record<string, string> = {}) =>
+  () =>
+    $mUtils.goOtherPage({ path, query });
+
+export const seeTaxNotice = openWebPage("personalTaxNotice");
+export const seeFines = openPage("deductOrderList");
+
+interface Entrance {
+  name: string;
+  picture: string;
+  open(): void;
+  /** For members of the platform alone. */
+  forMembers?: boolean;
+  isDeposit?: boolean;
+}
+
+export const entrances: Entrance[] = [
+  { name: "预扣税额", picture: $mAssetsPath.taxPng, open: openWebPage("personalTaxDetail") },
+  { name: "收入明细", picture: $mAssetsPath.walletCase1Png, open: openWebPage("balanceRecord") },
+  {
+    name: "提现记录",
+    picture: $mAssetsPath.walletCase2Png,
+    open: openPage("billList", { type: "withdrawHistory", subType: "2" }),
+  },
+  {
+    name: "月结对账",
+    picture: $mAssetsPath.walletCase3Png,
+    open: openPage("billList", { type: "billList" }),
+  },
+  {
+    name: "会员补贴明细",
+    picture: $mAssetsPath.walletCase5Png,
+    open: openWebPage("vipSubsidyList", { title: "累计补贴明细列表", hasTitle: true }),
+    forMembers: true,
+  },
+  { name: "我的保证金", picture: $mAssetsPath.walletCase6Png, open: openPage("myDeposit"), isDeposit: true },
+  { name: "罚款记录", picture: $mAssetsPath.walletCase7Png, open: seeFines },
+  { name: "我的账户", picture: $mAssetsPath.walletCase4Png, open: openPage("withdrawSetting") },
+];
+
+export type Obstacle = "amount" | "accounts" | "oldParts";
+
+/** What keeps the engineer from his money, the first thing first; nothing when he may go on. */
+export function obstacleToWithdrawal(
+  wallet: Partial<Wallet>,
+  { toReturnOverSevenDayFlag }: { toReturnOverSevenDayFlag?: Flag },
+): Obstacle | undefined {
+  if (toCents(wallet.enableBalance) <= 0) return "amount";
+  if (!wallet.payAccountWithOne && !wallet.alipayAndBankBothExist) return "accounts";
+  return toReturnOverSevenDayFlag ? "oldParts" : undefined;
+}

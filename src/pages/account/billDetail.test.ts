@@ -1,0 +1,34 @@
+import { expect, test } from "vitest";
+import { hasCommission, lastDayOfMonth, mayAppeal, payoutAccount, payoutProgress } from "./billDetail";
+
+test.each([
+  [0, true, undefined],
+  ["1", true, undefined],
+  [3, false, undefined],
+  ["4", false, "申请成功 正在等待管理员审核"],
+  [5, false, "审核通过，等待打款"],
+  [8, false, "审核通过，等待打款"],
+  [7, false, "打款成功"],
+])("a bill of status %s: appeal %s, progress %s", (status, appeal, progress) => {
+  expect(mayAppeal({ status })).toBe(appeal);
+  expect(payoutProgress({ status })).toBe(progress);
+});
+
+test("a broken payout text tells nothing", () => {
+  expect(payoutAccount({ payment_info: '{"way":"alipay"}' })).toEqual({ way: "alipay" });
+  expect(payoutAccount({ payment_info: "{way" })).toEqual({});
+  expect(payoutAccount({ payment_info: "null" })).toEqual({});
+});
+
+test("a commission of nothing is none", () => {
+  expect([undefined, 0, "0.00", "3.50"].map((commission) => hasCommission({ commission }))).toEqual([
+    false,
+    false,
+    false,
+    true,
+  ]);
+});
+
+test("the last day of February", () => {
+  expect(lastDayOfMonth(new Date(2028, 1, 29))).toBe("2028-2-29");
+});

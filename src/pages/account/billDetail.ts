@@ -1,0 +1,40 @@
+import type { Bill, PayoutAccount, PayoutWay } from "@/apis/catalogue";
+import { toCents } from "@/common/money";
+import { formatDate } from "@/common/utils";
+
+/** "2024-05" as people say it. */
+export const monthName = (month?: string) => (month ? formatDate("YYYY年m月", month) : "");
+
+export const PAYOUT_WAYS: Record<PayoutWay, string> = {
+  alipay: "支付宝账户",
+  personalBank: "银行账户-个人",
+  companyBank: "银行账户-对公",
+};
+
+/** Only a bill that he has yet to confirm can be appealed. */
+export const mayAppeal = ({ status }: Pick<Bill, "status">) => [0, 1].includes(Number(status));
+
+const PROGRESS: Record<string, string> = {
+  4: "申请成功 正在等待管理员审核",
+  5: "审核通过，等待打款",
+  7: "打款成功",
+  8: "审核通过，等待打款",
+};
+
+/** How far the payout has come; nothing before it was applied for. */
+export const payoutProgress = ({ status }: Pick<Bill, "status">): string | undefined => PROGRESS[status];
+
+export const hasCommission = ({ commission }: Pick<Bill, "commission">) => toCents(commission) !== 0;
+
+/** Where the money goes; an unreadable text tells nothing. */
+export function payoutAccount({ payment_info }: Pick<Bill, "payment_info">): Partial<PayoutAccount> {
+  try {
+    return (JSON.parse(payment_info || "{}") as Partial<PayoutAccount> | null) ?? {};
+  } catch {
+    return {};
+  }
+}
+
+/** "2024-5-31" */
+export const lastDayOfMonth = (today = new Date()) =>
+  formatDate("YYYY-m-d", new Date(today.getFullYear(), today.getMonth() + 1, 0));

@@ -1,0 +1,21 @@
+import type { Flag } from "@/apis/records/common";
+
+const POLL_MS = 3000;
+const MOST_POLLS = 40;
+
+/**
+ * Asks until the invoices are read, about two minutes at most; nothing when that was not enough, or when nobody waits
+ * any more.
+ */
+export async function pollUntilRead<Answer extends { continue: Flag }>(
+  poll: () => Promise<Answer>,
+  isAwaited: () => boolean,
+): Promise<Answer | undefined> {
+  for (let polls = 1; isAwaited(); polls += 1) {
+    const answer = await poll();
+    if (!answer.continue) return answer;
+    if (polls === MOST_POLLS) return undefined;
+    await new Promise((resolve) => setTimeout(resolve, POLL_MS));
+  }
+  return undefined;
+}

@@ -1,0 +1,60 @@
+import { expect, test } from "vitest";
+import type { AutoOfferConfig } from "@/apis/catalogue/engineer";
+import { firstProblem } from "@/pages/common/forms/formCheck";
+import { conditionsOf } from "./autoOfferCondition";
+import { bodyOf, formOf, questionsOf, type AutoOfferForm } from "./autoOfferSetting";
+
+const saved: Omit<AutoOfferConfig, "requiredCond"> = {
+  offerConfig: { enable: 1, installPrice: 0, repairPrice: "45" },
+  cityInfo: { city: "浙江省|杭州市", cityCode: "1111" },
+  offerAreas: {
+    "浙江省|杭州市|西湖区": ["翠苑街道", "文新街道"],
+    "浙江省|杭州市|滨江区": {},
+  },
+};
+
+test("saved settings come back as they were, and a district without streets is not lost", () => {
+  expect(bodyOf("1", formOf(saved))).toEqual({
+    category: "1",
+    installPrice: "",
+    repairPrice: 45,
+    enable: 1,
+    cityInfo: '{"city":"浙江省|杭州市","cityCode":"1111"}',
+    offerAreas: '["西湖区|翠苑街道","西湖区|文新街道","滨江区|滨江区"]',
+  });
+});
+
+const both = (installPrice: string, repairPrice = "60"): Partial<AutoOfferForm> => ({
+  types: ["repairPrice", "installPrice"],
+  prices: { installPrice, repairPrice },
+});
+
+test.each<[string, number, Partial<AutoOfferForm>, string | undefined]>([
+  ["no type", 1, { types: [] }, "请选择服务类型"],
+  ["no price", 1, both("", ""), "请输入安装单价"],
+  ["nothing asked", 1, both("0"), "安装单价不能低于1"],
+  ["the most", 1, both("70"), undefined],
+  ["too much, and not whole", 1, both("70.5"), "安装单价不能高于70"],
+  ["not whole", 1, both("1.5"), "安装单价必须为整数"],
+  ["too much for a repair", 1, both("70", "61"), "维修单价不能高于60"],
+  ["another category's limit", 11, both("61"), "安装单价不能高于60"],
+  ["a category without a limit", 5, both("300"), undefined],
+  [
+    "a type not ticked",
+    1,
+    { types: ["repairPrice"], prices: { installPrice: "900", repairPrice: "9" } },
+    undefined,
+  ],
+  ["no city", 1, { city: undefined }, "请选择服务城市"],
+  ["no district", 1, { areas: [] }, "请选择服务区域"],
+])("checks the settings: %s", (_case, category, change, words) => {
+  expect(firstProblem(questionsOf(category, { ...formOf(saved), ...change }))?.words).toBe(words);
+});
+
+test.each([
+  [{}, ["未认证", "未缴纳", "已完成0单，去接单"]],
+  [{ idAuth: 1, depositCondPassed: true, orderCountPassed: "4" }, ["已认证", "已缴纳", "已完成4单，去接单"]],
+  [{ orderCountPassed: 12 }, ["未认证", "未缴纳", "已完成"]],
+])("tells how the conditions stand: %o", (met, states) => {
+  expect(conditionsOf(met).map(({ state }) => state)).toEqual(states);
+});

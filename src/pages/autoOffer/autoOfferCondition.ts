@@ -1,0 +1,39 @@
+import type { AutoOfferConfig } from "@/apis/catalogue/engineer";
+import type { NavRequest } from "@/common/utils/navigation";
+
+const ORDERS_NEEDED = 5;
+
+interface Condition {
+  name: string;
+  isMet: boolean;
+  /** How it stands. */
+  state: string;
+  /** Where it is met. */
+  page: NavRequest;
+}
+
+/** What an engineer has to have done before the platform makes offers for him. */
+export function conditionsOf(met: Partial<AutoOfferConfig["requiredCond"]> = {}): Condition[] {
+  const finished = Number(met.orderCountPassed) || 0;
+  const hasFinishedEnough = finished >= ORDERS_NEEDED;
+  return [
+    {
+      name: "完成实名认证",
+      isMet: Boolean(met.idAuth),
+      state: met.idAuth ? "已认证" : "未认证",
+      page: { path: "identityVerify" },
+    },
+    {
+      name: "缴纳保证金",
+      isMet: Boolean(met.depositCondPassed),
+      state: met.depositCondPassed ? "已缴纳" : "未缴纳",
+      page: { path: "myDeposit" },
+    },
+    {
+      name: `完成${ORDERS_NEEDED}笔订单`,
+      isMet: hasFinishedEnough,
+      state: hasFinishedEnough ? "已完成" : `已完成${finished}单，去接单`,
+      page: { path: "task", query: { type: "offer" } },
+    },
+  ];
+}

@@ -1,0 +1,104 @@
+import type { AutoOfferBody, AutoOfferConfig } from "@/apis/catalogue/engineer";
+import { listOf } from "@/apis/serverList";
+import type { NumberLike } from "@/apis/types";
+import type { Question } from "@/pages/common/forms/formCheck";
+import type { CityChoice } from "@/pages/common/forms/serviceProfile";
+
+/** The kinds of order that offers are made for, by the field of their unit price. */
+export const serviceTypes = { installPrice: "安装", repairPrice: "维修" };
+export type PriceField = keyof typeof serviceTypes;
+
+const priceFields = Object.keys(serviceTypes) as PriceField[];
+
+export interface Area {
+  district: string;
+  streets: string[];
+}
+
+export interface AutoOfferForm {
+  types: PriceField[];
+  prices: Record<PriceField, string>;
+  city?: CityChoice;
+  areas: Area[];
+}
+
+interface PriceLimits extends Record<PriceField, number> {
+  hint: string;
+}
+
+/** The most that an offer may ask, in yuan, by category; elsewhere only the platform itself may object. */
+const limits: Record<string, PriceLimits | undefined> = {
+  1: { installPrice: 70, repairPrice: 60, hint: "*门锁安装单价不得超过70元，维修单价不得超过60元" },
+  11: { installPrice: 60, repairPrice: 60, hint: "*浴霸自动报价最高不得超过60" },
+};
+const LOWEST_PRICE = 1;
+
+export const priceHint = (category: NumberLike) => limits[category]?.hint;
+
+/** The types in the order of the form, whichever was ticked first. */
+export const tickedTypes = ({ types }: AutoOfferForm) => priceFields.filter((field) => types.includes(field));
+
+export const cityText = ({ city }: AutoOfferForm) => (city ? `${city.province.name}|${city.city.name}` : "");
+
+function whatIsWrong(price: string, most = Infinity): string | undefined {
+  const yuan = Number(price);
+  if (yuan < LOWEST_PRICE) return `单价不能低于${LOWEST_PRICE}`;
+  if (yuan > most) return `单价不能高于${most}`;
+  return Number.isInteger(yuan) ? undefined : "单价必须为整数";
+}
+
+export function questionsOf(category: NumberLike, form: AutoOfferForm): Question[] {
+  const priceQuestion = (field: PriceField): Question => {
+    const wrong = whatIsWrong(form.prices[field], limits[category]?.[field]);
+    return {
+      name: field,
+      answer: form.prices[field],
+      missing: `请输入${serviceTypes[field]}单价`,
+      wrong: wrong && serviceTypes[field] + wrong,
+    };
+  };
+  return [
+    { name: "types", answer: form.types, missing: "请选择服务类型" },
+    ...tickedTypes(form).map(priceQuestion),
+    { name: "city", answer: cityText(form), missing: "请选择服务城市" },
+    { name: "areas", answer: form.areas, missing: "请选择服务区域" },
+  ];
+}
+
+export const isOn = ({ offerConfig }: Partial<AutoOfferConfig>) => Boolean(offerConfig?.enable);
+
+/** The settings as the servers have them. */
+export function formOf({ offerConfig, cityInfo, offerAreas }: Partial<AutoOfferConfig>): AutoOfferForm {
+  const priceOf = (field: PriceField) =>
+    Number(offerConfig?.[field]) > 0 ? String(offerConfig?.[field]) : "";
+  const prices = { installPrice: priceOf("installPrice"), repairPrice: priceOf("repairPrice") };
+  const types = priceFields.filter((field) => prices[field]);
+  if (!cityInfo?.city) return { types, prices, areas: [] };
+  const [province = "", city = ""] = cityInfo.city.split("|");
+  return {
+    types,
+    prices,
+    city: { province: { name: province, code: "" }, city: { name: city, code: String(cityInfo.cityCode) } },
+    areas: Object.entries(offerAreas ?? {}).map(([names, streets]) => ({
+      district: names.split("|")[2] ?? "",
+      streets: listOf(streets),
+    })),
+  };
+}
+
+/** A district that has no streets below it stands for its own one. */
+const streetsIn = ({ district, streets }: Area) => (streets.length ? streets : [district]);
+
+export function bodyOf(category: NumberLike, form: AutoOfferForm): AutoOfferBody {
+  const priceOf = (field: PriceField) => (form.types.includes(field) ? Number(form.prices[field]) : "");
+  return {
+    category,
+    installPrice: priceOf("installPrice"),
+    repairPrice: priceOf("repairPrice"),
+    enable: 1,
+    cityInfo: JSON.stringify({ city: cityText(form), cityCode: form.city?.city.code ?? "" }),
+    offerAreas: JSON.stringify(
+      form.areas.flatMap((area) => streetsIn(area).map((street) => `${area.district}|${street}`)),
+    ),
+  };
+}

@@ -1,0 +1,232 @@
+import type {
+  YsProduct,
+  YsRepairChoice,
+  YsRepairItem,
+  YsRepairOption,
+  YsRepairOptions,
+  YsRepairTarget,
+} from "@/apis/catalogue";
+import type { Flag } from "@/apis/records/common";
+import { listOf, type ServerList } from "@/apis/serverList";
+import { isSameKey, type Key, type Option } from "@/pages/common/forms/options";
+import type { LockBody } from "../../lockBody";
+
+/** What the engineer reports of a lock that he repairs. Choices are kept by the key that they have on the servers. */
+export interface Report {
+  /** Empty until the servers have the report. */
+  reportNo: string;
+  /** As it was typed; `product` is what the brand knows by it. */
+  serial: string;
+  product: Partial<YsProduct>;
+  target?: YsRepairTarget;
+  /** Chosen by hand where the serial does not tell the product. */
+  pickedProduct: string;
+  /** At most one picture each. */
+  barcode: string[];
+  voucher: string[];
+  boughtOn: string;
+  /** Where the new parts are. */
+  logistics?: Key;
+  reasonType?: Key;
+  reasons: Key[];
+  otherReason: string;
+  way?: Key;
+  items: Key[];
+  oldLock?: LockBody;
+  newLock?: LockBody;
+  newPanelSerial: string;
+  newPanel?: Partial<YsProduct>;
+}
+
+export const emptyReport = (): Report => ({
+  reportNo: "",
+  serial: "",
+  product: {},
+  target: undefined,
+  pickedProduct: "",
+  barcode: [],
+  voucher: [],
+  boughtOn: "",
+  logistics: undefined,
+  reasonType: undefined,
+  reasons: [],
+  otherReason: "",
+  way: undefined,
+  items: [],
+  oldLock: undefined,
+  newLock: undefined,
+  newPanelSerial: "",
+  newPanel: undefined,
+});
+
+export const REASON_TYPES: Record<string, string> = {
+  1: "质量问题",
+  2: "人为问题或过保",
+  3: "操作或设置问题",
+};
+export const QUALITY = 1;
+/** The reason that the engineer words himself. */
+export const OTHER = 99;
+
+export const NEW_UNIT = 1;
+export const NEW_PARTS = 4;
+const WAYS_WITHOUT_ITEMS = [1, 3, 5];
+
+const LOCK_BODY = 1;
+const PANEL = 2;
+
+const APART = 1;
+const WHOLE = 2;
+export const cameApart = ({ product }: Report) => Number(product.sendByPart) === APART;
+export const cameWhole = ({ product }: Report) => Number(product.sendByPart) === WHOLE;
+
+/** Whether the old lock body is the brand's own; one that came with its panel always is. */
+const isOldLockOwn = (report: Report) => cameWhole(report) || Boolean(report.oldLock?.isYsLock);
+
+/** The servers send a no as 0 or "0" too. */
+const isYes = (flag?: Flag | null) => Boolean(Number(flag));
+export const isPickedByHand = ({ product }: Report) => isYes(product.isFreeCheckSn);
+
+/** What the brand knows of the lock; nothing until its serial number has been found. */
+export function productLine({ product }: Report) {
+  const { sn, name, validWarranty, validExchange } = product;
+  if (!sn) return undefined;
+  const terms = [
+    isYes(validWarranty) ? "保修期内" : "已过保",
+    isYes(validExchange) ? "包换期内" : "已过包换期",
+  ];
+  return { name: name || sn, words: terms.join(" · ") };
+}
+
+// What there is to choose from
+
+const titleOf = ({ title, name }: { title?: string; name?: string }) => title || name || "";
+export const titlesOf = (choices: Parameters<typeof titleOf>[0][]) => choices.map(titleOf).join("、");
+
+const optionOf = (options: YsRepairOptions, { reasonType }: Report): YsRepairOption | undefined =>
+  listOf(options.optionsList).find((option) => isSameKey(option.reasonType, reasonType ?? ""));
+
+const reasonsFor = (options: YsRepairOptions, report: Report) =>
+  listOf(optionOf(options, report)?.reasonList?.list);
+
+function waysFor(options: YsRepairOptions, report: Report): YsRepairChoice[] {
+  const ways = optionOf(options, report)?.reasonList?.repairProgramList;
+  return listOf((ways && "list" in ways ? ways.list : ways) as ServerList<YsRepairChoice>);
+}
+
+const itemsFor = ({ target }: Report) => listOf(target?.repairItems);
+
+// What is chosen
+
+const byType = (choices: YsRepairChoice[], key?: Key) =>
+  choices.find(({ type }) => key !== undefined && isSameKey(type, key));
+
+export const chosenReasons = (options: YsRepairOptions, report: Report) =>
+  report.reasons.flatMap((key) => byType(reasonsFor(options, report), key) ?? []);
+
+export const chosenWay = (options: YsRepairOptions, report: Report) =>
+  byType(waysFor(options, report), report.way);
+
+export const chosenItems = (report: Report): YsRepairItem[] =>
+  itemsFor(report).filter(({ no }) => report.items.some((key) => isSameKey(key, no)));
+
+const hasItem = (report: Report, type: number) =>
+  chosenItems(report).some((item) => Number(item.type) === type);
+
+export const needsNewLock = (report: Report) => hasItem(report, LOCK_BODY);
+
+export const needsNewPanel = (report: Report) =>
+  hasItem(report, PANEL) || (Number(report.way) === NEW_UNIT && !problemOfNewUnit(report));
+
+// What one answer means for the others
+
+/** Why the lock cannot be exchanged as a whole; empty when it can. */
+function problemOfNewUnit(report: Report): string {
+  if (!isOldLockOwn(report)) return "当前非萤石锁体，不可整机包换";
+  return isYes(report.product.validExchange) ? "" : "当前已过包换期，不可整机包换";
+}
+
+export const problemOfWay = (report: Report, way?: Key): string =>
+  Number(way) === NEW_UNIT ? problemOfNewUnit(report) : "";
+
+function dropNewLockBody(report: Report): string {
+  if (isOldLockOwn(report) || !needsNewLock(report)) return "";
+  report.items = chosenItems(report).flatMap(({ no, type }) => (Number(type) === LOCK_BODY ? [] : no));
+  return "当前非萤石锁体，不支持包换锁体配件";
+}
+
+/** Numbers of parts that are no longer exchanged would go out with the report. */
+function dropNewParts(report: Report) {
+  if (!needsNewLock(report)) report.newLock = undefined;
+  if (!needsNewPanel(report)) Object.assign(report, { newPanel: undefined, newPanelSerial: "" });
+}
+
+/** Gives up what this lock does not allow. Answers what the engineer has to be told of it. */
+function fitToLock(report: Report): string {
+  const problem = problemOfWay(report, report.way);
+  if (problem) report.way = undefined;
+  const words = dropNewLockBody(report) || problem;
+  dropNewParts(report);
+  return words;
+}
+
+/** What was found belongs to the number that was there before. */
+export function enterSerial(report: Report, serial: string) {
+  if (serial === report.serial) return;
+  const { product, target, pickedProduct, items } = emptyReport();
+  Object.assign(report, { serial, product, target, pickedProduct, items });
+  dropNewParts(report);
+}
+
+export function takeProduct(report: Report, product: Partial<YsProduct>): string {
+  report.product = product;
+  return fitToLock(report);
+}
+
+export function takeOldLock(report: Report, lock: LockBody): string {
+  report.oldLock = lock;
+  return fitToLock(report);
+}
+
+export function takePickedProduct(report: Report, name: string) {
+  Object.assign(report, { pickedProduct: name, target: undefined, items: [] });
+  dropNewParts(report);
+}
+
+export function takeReasonType(report: Report, reasonType?: Key) {
+  if (isSameKey(reasonType ?? "", report.reasonType ?? "")) return;
+  const isFirst = report.reasonType === undefined;
+  report.reasonType = reasonType;
+  // What was entered before it does not depend on another one.
+  if (isFirst) return;
+  const { reasons, otherReason, way, items, pickedProduct } = emptyReport();
+  Object.assign(report, { reasons, otherReason, way, items, pickedProduct });
+  if (isPickedByHand(report)) report.target = undefined;
+  dropNewParts(report);
+}
+
+export type Choice = "reasons" | "way" | "items";
+
+export function offeredFor(choice: Choice, options: YsRepairOptions, report: Report): Option[] {
+  if (choice === "items") return itemsFor(report).map((item) => ({ key: item.no, name: titleOf(item) }));
+  const offered = choice === "way" ? waysFor(options, report) : reasonsFor(options, report);
+  return offered.map((one) => ({ key: one.type, name: titleOf(one) }));
+}
+
+/** Takes what was confirmed of one choice. Answers what the engineer has to be told of it. */
+export function takeChoice(report: Report, options: YsRepairOptions, choice: Choice, keys: Key[]): string {
+  let words = "";
+  if (choice === "reasons") report.reasons = keys;
+  if (choice === "way") report.way = keys[0];
+  if (choice === "items") {
+    Object.assign(report, { items: keys, newLock: undefined, newPanel: undefined });
+    words = dropNewLockBody(report);
+  }
+  const way = chosenWay(options, report);
+  if (way && WAYS_WITHOUT_ITEMS.includes(Number(way.type))) {
+    report.items = [];
+    words = `${titleOf(way)}不支持选择维修项`;
+  }
+  dropNewParts(report);
+  return words;
+}

@@ -1,0 +1,174 @@
+import { expect, test } from "vitest";
+import type { RepairInfo } from "@/apis/catalogue";
+import { firstProblem } from "@/pages/common/forms/formCheck";
+import { emptyFeedback, feedbackBody, isSameFeedback, questionsOf, reasonsOf, textHint } from "./feedback";
+import { itemBelow, levelsOf, withItems, type HttItem } from "./httRepair";
+import { faultTree, withParts, type YunmiAnswers } from "./yunmiRepair";
+
+const lock: RepairInfo = { category: "1" };
+const httRepair: RepairInfo = { isHttOrder: 1, httErrAssemblyId: "A" };
+const httCheck: RepairInfo = {
+  isHttOrder: 1,
+  httErrAssemblyId: "",
+  httCheckRepairResultList: { 2: "缺少配件" },
+};
+const yunmi: RepairInfo = { isYunmiOrder: "1", isHttOrder: "0" };
+
+const item: HttItem = { fullId: '{"one":{"name":"不能升降","id":"1"}}', fullName: "不能升降" };
+const fault = { names: ["净水器", "漏水"], measures: [] };
+const whole = { buyDate: "2026-05-20", productSn: "SN1" };
+
+type Entered = Omit<Partial<ReturnType<typeof emptyFeedback>>, "htt" | "yunmi"> & {
+  htt?: object;
+  yunmi?: Partial<YunmiAnswers>;
+};
+
+function feedbackOf({ htt, yunmi, ...general }: Entered) {
+  const empty = emptyFeedback();
+  return { ...empty, ...general, htt: { ...empty.htt, ...htt }, yunmi: { ...empty.yunmi, ...yunmi } };
+}
+
+test.each<[string, RepairInfo, Entered, string | undefined]>([
+  ["a lock needs its video before all else", lock, {}, "请上传现场故障视频"],
+  ["other things do not", { category: 3 }, {}, "请输入详细的问题描述"],
+  ["text is enough", { category: 3 }, { text: "已修复" }, undefined],
+  ["the brand's items come before the text", httRepair, {}, "请选择维修项目"],
+  ["then its programme", httRepair, { htt: { items: [item] } }, "请选择服务项目"],
+  ["a repair has no result", httRepair, { text: "a", htt: { items: [item], program: "{}" } }, undefined],
+  ["a check has one", httCheck, { htt: { items: [item], program: "{}" } }, "请选择检修结果"],
+  ["the text comes before the other brand's questions", yunmi, {}, "请输入详细的问题描述"],
+  ["which begin with the date", yunmi, { text: "a" }, "请选择购买时间"],
+  [
+    "a repair names the fault",
+    yunmi,
+    { text: "a", yunmi: { ...whole, finishResult: "维修完成" } },
+    "请选择故障类型",
+  ],
+  [
+    "an appraisal says more of it",
+    yunmi,
+    { text: "a", yunmi: { ...whole, finishResult: "故障鉴定完成", fault } },
+    "请填写故障记录",
+  ],
+  [
+    "parts need a whole address",
+    yunmi,
+    {
+      text: "a",
+      yunmi: {
+        ...whole,
+        finishResult: "申请配件",
+        parts: [{ id: "P", name: "泵", count: 1 }],
+        receiver: { name: "李明", mobile: "", city: "", address: "" },
+      },
+    },
+    "收件人手机号未填写",
+  ],
+  [
+    "other results ask nothing more",
+    yunmi,
+    { text: "a", yunmi: { ...whole, finishResult: "客户取消" } },
+    undefined,
+  ],
+])("%s", (_, info, entered, problem) => {
+  expect(firstProblem(questionsOf(info, feedbackOf(entered)))?.words).toBe(problem);
+});
+
+test("the first reasons are taken until others are, also where a kept one is no longer offered", () => {
+  const info = {
+    isInstallReasons: {
+      7: { name: "安装" },
+      2: { name: "产品", subReasons: [{ name: "电机" }, { name: "程序" }] },
+    },
+  };
+  expect(reasonsOf(info, { reason: "", subReason: "" })).toMatchObject({ reason: "产品", subReason: "电机" });
+  expect(reasonsOf(info, { reason: "产品", subReason: "程序" })).toMatchObject({ subReason: "程序" });
+  expect(reasonsOf(info, { reason: "安装", subReason: "程序" })).toMatchObject({
+    reason: "安装",
+    subReason: "",
+  });
+  expect(reasonsOf({}, { reason: "安装", subReason: "" })).toMatchObject({ reason: "", subReason: "" });
+});
+
+test("a brand gets its own fields, and only they are filled", () => {
+  const entered = feedbackOf({
+    text: "换了泵",
+    video: "https://files.com/video/a.mp4?cover",
+    htt: { items: [item], program: '{"name":"保内","id":"F"}', checkResult: "2" },
+    yunmi: { ...whole, finishResult: "维修完成", fault, measure: "换泵", faultDetail: "旧的答案" },
+  });
+  const general = {
+    orderNo: "1",
+    textFeedback: "换了泵",
+    repairVideo: "video/a.mp4",
+    reason: "",
+    subReason: "",
+  };
+  const noHtt = { httRepairExtraInfo: "", httRepairProgram: "", httCheckRepairResult: "" };
+  expect(feedbackBody("1", { subOrderType: 4 }, entered)).toEqual({
+    ...general,
+    ...noHtt,
+    subOrderType: 4,
+    yunmiRepairExtraInfo: "",
+  });
+  expect(feedbackBody("1", httCheck, entered)).toMatchObject({
+    httRepairExtraInfo: '[{"one":{"name":"不能升降","id":"1"}}]',
+    httRepairProgram: '{"name":"保内","id":"F"}',
+    httCheckRepairResult: "2",
+    yunmiRepairExtraInfo: "",
+  });
+  const { yunmiRepairExtraInfo = "", ...others } = feedbackBody("1", yunmi, entered);
+  expect(others).toMatchObject(noHtt);
+  expect(JSON.parse(yunmiRepairExtraInfo)).toEqual({
+    ...whole,
+    finishResult: "维修完成",
+    faultInfo: ["净水器", "漏水"],
+    faultFwcs: "换泵",
+  });
+  expect(textHint(httCheck, entered)).toBe("请描述具体缺少什么配件");
+});
+
+test.each<[object, boolean]>([
+  [{}, false],
+  [{ textFeedback: "换了泵" }, true],
+  [{ textFeedback: "换了泵", repairVideo: "https://files.com/video/a.mp4", reason: "产品" }, true],
+  [{ textFeedback: "换了泵", reason: "安装" }, false],
+])("after a lost answer %j is what was sent: %s", (known, isSame) => {
+  const sent = { orderNo: "1", textFeedback: "换了泵", repairVideo: "video/a.mp4", reason: "产品" };
+  expect(isSameFeedback(sent, known)).toBe(isSame);
+});
+
+test("an item carries its whole path, and one chosen again keeps its place", () => {
+  const [module, group] = levelsOf(httRepair);
+  if (!module || !group) throw new Error("no levels");
+  const top = itemBelow(undefined, module, { errormoduleid: "M", name: "升降" });
+  const below = itemBelow(top, group, { errorgroupid: 5, name: "电机" });
+  expect(below).toEqual({
+    fullId: '{"errorModuleId":{"name":"升降","id":"M"},"errorGroupId":{"name":"电机","id":5}}',
+    fullName: "升降-电机",
+  });
+  expect(withItems([top, below], [{ ...top }])).toEqual([top, below]);
+});
+
+test("a fault knows its way, its measures and a name", () => {
+  const types = [
+    { name: "A", data: [{ name: "B", fwcs: [{ name: "换" }, { name: "" }] }, { name: "" }] },
+    { name: "C", data: {} },
+  ];
+  const [a, c] = faultTree(types);
+  expect(a?.children).toMatchObject([
+    { name: "B", record: { names: ["A", "B"], measures: ["换"] }, children: [] },
+    { name: "未命名", record: { names: ["A", "未命名"], measures: [] } },
+  ]);
+  expect(c).toMatchObject({ record: { names: ["C"] }, children: [] });
+});
+
+test("a part chosen again begins with one, in its old place", () => {
+  const pump = { id: 1, name: "泵", count: 3 };
+  const valve = { id: 2, name: "阀", count: 2 };
+  expect(withParts([pump, valve], [{ ...pump, id: "1", count: 1 }])).toMatchObject([
+    { count: 1 },
+    { count: 2 },
+  ]);
+  expect(withParts([pump, valve], [])).toEqual([pump, valve]);
+});

@@ -1,0 +1,78 @@
+import { expect, test } from "vitest";
+import type { OrderDetailAnswer } from "@/apis/catalogue/orders";
+import type { OrderDetail } from "@/apis/records/order";
+import { recordedPictures, recordedValues } from "./recordedWork";
+
+const field = (name: string, title: string) => ({ [name]: { name, title, type: "" } });
+
+const installFields = {
+  pic: { ...field("before", "施工前"), ...field("after", "完工") },
+  text: { ...field("sn", "序列号"), ...field("note", "备注") },
+  more: field("sn", "产品码"),
+};
+
+/** Title and value of all that is shown. */
+function shown(
+  order: Partial<OrderDetail>,
+  productCode?: string,
+  fields: typeof installFields | [] = installFields,
+) {
+  const answer: OrderDetailAnswer = {
+    orderDetail: { wmxOrderNo: "1", ...order },
+    operates: {},
+    installFields: fields,
+  };
+  return [
+    ...recordedPictures(answer, productCode).map(({ title, pictures }) => [title, ...pictures]),
+    ...recordedValues(answer, productCode).map(({ label, value }) => [label, value]),
+  ];
+}
+
+const one = [{ productCode: "A" }];
+const two = [...one, { productCode: "B" }];
+const whole = { before: ["1.jpg"], after: {}, sn: ["SN1"], note: [""] };
+const asWhole = [["施工前", "1.jpg"], ["完工"], ["产品码", "SN1"]];
+const byProduct = {
+  "A-before": ["a.jpg"],
+  "A-sn": ["SNA"],
+  "B-after": ["b.jpg"],
+  "B-note-2": ["左开"],
+  "B-1-sn": ["SNB1"],
+};
+
+test.each<[string, Partial<OrderDetail>, string | undefined, unknown[][]]>([
+  ["one product", { productInfo: one, servicePics: whole }, undefined, asWhole],
+  ["one product, chosen", { productInfo: one, servicePics: whole }, "A", asWhole],
+  [
+    "the doors for two locks",
+    { productInfo: two, category: "1", orderType: "2", servicePics: whole },
+    "",
+    asWhole,
+  ],
+  ["two products, none chosen", { productInfo: two, servicePics: { ...whole, ...byProduct } }, "", []],
+  [
+    "the first of two",
+    { productInfo: two, servicePics: byProduct },
+    "A",
+    [
+      ["施工前", "a.jpg"],
+      ["产品码", "SNA"],
+    ],
+  ],
+  [
+    "the second of two",
+    { productInfo: two, servicePics: byProduct },
+    "B",
+    [
+      ["完工", "b.jpg"],
+      ["备注", "左开"],
+    ],
+  ],
+  ["nothing recorded", { productInfo: one, servicePics: [] }, "", []],
+])("the record of the work shows %s", (_, order, productCode, expected) => {
+  expect(shown(order, productCode)).toEqual(expected);
+});
+
+test("without a form there is nothing to name", () => {
+  expect(shown({ productInfo: one, servicePics: whole }, "", [])).toEqual([]);
+});

@@ -1,0 +1,58 @@
+import type { OrderDetailAnswer } from "@/apis/catalogue/orders";
+import type { OrderDetail, OrderProduct, OrderWork } from "@/apis/records/order";
+import { listOf } from "@/apis/serverList";
+import { NO_CODE } from "./orderVerification/form";
+
+export interface RecordedPictures {
+  title: string;
+  pictures: string[];
+  /** Small versions of the same pictures, where the servers have them. */
+  thumbnails: string[];
+}
+
+export const codeOfProduct = ({ productCode }: OrderProduct) => productCode || NO_CODE;
+
+/** Otherwise the work is recorded product by product. A lock's door is measured once for all. */
+const isOneRecord = ({ productInfo, category, orderType }: OrderDetail) =>
+  listOf(productInfo).length === 1 || (Number(category) === 1 && Number(orderType) === 2);
+
+/** What was recorded under each field's name; nothing for a field that was left out. */
+function valuesByField(order: OrderDetail, record: OrderWork["servicePics"], productCode: string) {
+  const lists = Object.entries(record ?? {}).map(([key, values]) => ({
+    key,
+    values: listOf<string>(values),
+  }));
+  const ofProduct = lists.flatMap(({ key, values }) => {
+    const [code, field] = key.split("-");
+    return field && code === productCode ? [{ key: field, values }] : [];
+  });
+  const all = [...(isOneRecord(order) ? lists : []), ...ofProduct];
+  return new Map(all.map(({ key, values }) => [key, values]));
+}
+
+const groupsOf = ({ installFields }: OrderDetailAnswer) =>
+  Array.isArray(installFields) ? {} : (installFields ?? {});
+
+/** The pictures of the finished work, in the order of the form; without a product those of the whole order. */
+export function recordedPictures(answer: OrderDetailAnswer, productCode = ""): RecordedPictures[] {
+  const { orderDetail: order } = answer;
+  const pictures = valuesByField(order, order.servicePics, productCode);
+  const thumbnails = valuesByField(order, order.thumbnailServicePics, productCode);
+  return Object.entries(groupsOf(answer).pic ?? {})
+    .filter(([field]) => pictures.has(field))
+    .map(([field, { title }]) => ({
+      title,
+      pictures: pictures.get(field) ?? [],
+      thumbnails: thumbnails.get(field) ?? [],
+    }));
+}
+
+/** What else was recorded of it. */
+export function recordedValues(answer: OrderDetailAnswer, productCode = "") {
+  const values = valuesByField(answer.orderDetail, answer.orderDetail.servicePics, productCode);
+  const { pic: _, ...others } = groupsOf(answer);
+  // A field of two groups keeps its first place and takes its last title.
+  return Object.entries(Object.assign({}, ...Object.values(others)) as NonNullable<(typeof others)[string]>)
+    .map(([field, { title }]) => ({ label: title, value: values.get(field)?.[0] }))
+    .filter(({ value }) => value);
+}

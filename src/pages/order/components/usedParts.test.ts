@@ -1,0 +1,68 @@
+import { expect, test } from "vitest";
+import {
+  newPart,
+  partsFee,
+  partsProblem,
+  partsRecord,
+  withinStock,
+  type UsedPart,
+  type UsedParts,
+} from "./usedParts";
+
+const stock = {
+  锁体: [
+    { name: "A", count: "2", price: "10" },
+    { name: "C", count: 1, price: 0 },
+  ],
+  电池盒: { 1: { name: "B", count: 5, price: "5.005" } },
+};
+
+const row = (partsInfo: UsedPart["partsInfo"] = [], count: number | string = 1, images = ["a.jpg"]) => ({
+  ...newPart(),
+  partsInfo,
+  count,
+  images,
+});
+const A: UsedPart["partsInfo"] = ["锁体", "A"];
+const B: UsedPart["partsInfo"] = ["电池盒", "B"];
+const C: UsedPart["partsInfo"] = ["锁体", "C"];
+
+test.each([
+  ["nothing", [], "0.00"],
+  ["each piece with its price and 3 more", [row(A, 2), row(C), row(B)], "37.01"],
+  ["only the rows before one without a part", [row(A, 2), row(), row(B)], "26.00"],
+  ["nothing for a part that he no longer has", [row(["锁体", "D"], 2), row(C, 1)], "3.00"],
+  ["nothing while no count is entered", [row(A, "")], "0.00"],
+])("the fee counts %s", (_, rows, fee) => expect(partsFee(rows, stock)).toBe(fee));
+
+test.each<[string, UsedPart[], (number | string)[], string | undefined]>([
+  ["what he has", [row(A, 2), row(B, 5)], [2, 5], undefined],
+  ["no more than that", [row(B, 1), row(A, 5), row()], [1, 2, 1], "A库存不足,当前库存2"],
+  ["nothing of what he no longer has", [row(["锁体", "D"], 2)], [0], "D库存不足,当前库存0"],
+])("he can enter %s", (_, rows, counts, shortage) => {
+  const possible = withinStock(rows, stock);
+  expect(possible.rows.map(({ count }) => count)).toEqual(counts);
+  expect(possible.shortage).toBe(shortage);
+});
+
+test.each<[string, UsedParts, string | undefined]>([
+  ["no parts need no reason", { rows: [], reason: "" }, undefined],
+  ["a row's photo", { rows: [row(A), row([], 0, [])], reason: "" }, "第2个的证明照片未上传"],
+  [
+    "the first row that lacks anything",
+    { rows: [row(), row(A, 1, [])], reason: "" },
+    "第1个的使用配件未选择",
+  ],
+  ["a row's count", { rows: [row(A, "")], reason: "旧的坏了" }, "第1个的配件个数未输入"],
+  ["the reason", { rows: [row(A)], reason: "" }, "请输入配件使用原因"],
+  ["nothing", { rows: [row(A)], reason: "旧的坏了" }, undefined],
+])("missing: %s", (_, parts, words) => expect(partsProblem(parts)?.words).toBe(words));
+
+test("the record names each part with the keys of its photos", () => {
+  const images = ["https://x.com/order/1.jpg", "https://x.com/order/2.jpg"];
+  expect(partsRecord({ rows: [row(A, 2, images)], reason: "旧的坏了" })).toEqual({
+    reason: "旧的坏了",
+    parts: [{ type: "锁体", name: "A", count: 2, pic: "order/1.jpg,order/2.jpg" }],
+  });
+  expect(partsRecord({ rows: [], reason: "旧的坏了" })).toEqual({});
+});

@@ -1,0 +1,91 @@
+/** The parts of his own stock that an engineer used on an order: what he may enter, what they bring, how they are sent. */
+import type { PartsStock, StockPart, UsedParts as SentParts } from "@/apis/catalogue";
+import { listOf } from "@/apis/serverList";
+import type { NumberLike } from "@/apis/types";
+import { addMoney, multiplyMoney } from "@/common/money";
+import { getObject } from "@/common/utils/files";
+
+export interface UsedPart {
+  /** Its own among the rows. */
+  id: string;
+  /** Addresses of the photos that prove it. */
+  images: string[];
+  partsInfo: [kind: string, model: string] | [];
+  count: NumberLike;
+}
+
+export interface UsedParts {
+  rows: UsedPart[];
+  /** One for all of them. */
+  reason: string;
+}
+
+export const newPart = (id = String(Date.now())): UsedPart => ({ id, images: [], partsInfo: [], count: 1 });
+
+/** Names a field on the page, and the photos that wait for it. */
+export const partField = (id: string, field: "images" | "partsInfo" | "count") => `parts-${id}-${field}`;
+export const REASON_FIELD = "parts-reason";
+
+export const stockedPart = (stock: PartsStock, [kind = "", model]: UsedPart["partsInfo"]) =>
+  listOf(stock[kind]).find(({ name }) => name === model);
+
+const left = (part?: StockPart) => Number(part?.count ?? 0);
+
+/** Whether the parts have been taken out of his stock since `before`. */
+export const haveGone = (rows: UsedPart[], before: PartsStock, now: PartsStock) =>
+  rows.every(({ partsInfo }) => left(stockedPart(now, partsInfo)) < left(stockedPart(before, partsInfo)));
+
+/** The rows with no more of a part than the engineer has, and what to tell him where he entered more. */
+export function withinStock(rows: UsedPart[], stock: PartsStock): { rows: UsedPart[]; shortage?: string } {
+  const isShort = ({ partsInfo, count }: UsedPart) =>
+    partsInfo.length > 0 && Number(count) > left(stockedPart(stock, partsInfo));
+  const short = rows.find(isShort);
+  if (!short) return { rows };
+  return {
+    rows: rows.map((row) =>
+      isShort(row) ? { ...row, count: left(stockedPart(stock, row.partsInfo)) } : row,
+    ),
+    shortage: `${short.partsInfo[1]}库存不足,当前库存${left(stockedPart(stock, short.partsInfo))}`,
+  };
+}
+
+/** Paid for each piece beside its price. */
+const EXTRA_PER_PIECE = 3;
+
+/** What the parts bring him; rows after one without a part wait for it. */
+export function partsFee(rows: UsedPart[], stock: PartsStock): string {
+  const open = rows.findIndex(({ partsInfo }) => !partsInfo.length);
+  const counted = open < 0 ? rows : rows.slice(0, open);
+  return addMoney(
+    ...counted.map(({ partsInfo, count }) => {
+      const part = stockedPart(stock, partsInfo);
+      return part && multiplyMoney(addMoney(part.price, EXTRA_PER_PIECE), count);
+    }),
+  );
+}
+
+/** What is still missing, and the field that asks for it. */
+export function partsProblem({ rows, reason }: UsedParts): { row: string; words: string } | undefined {
+  for (const [index, { id, images, partsInfo, count }] of rows.entries()) {
+    const problem = (field: Parameters<typeof partField>[1], words: string) => ({
+      row: partField(id, field),
+      words: `第${index + 1}个的${words}`,
+    });
+    if (!images.length) return problem("images", "证明照片未上传");
+    if (!partsInfo.length) return problem("partsInfo", "使用配件未选择");
+    if (!Number(count)) return problem("count", "配件个数未输入");
+  }
+  return rows.length && !reason ? { row: REASON_FIELD, words: "请输入配件使用原因" } : undefined;
+}
+
+/** As the servers take it; an empty record where no parts were used. */
+export function partsRecord({ rows, reason }: UsedParts): SentParts | Record<string, never> {
+  if (!rows.length) return {};
+  const parts = rows.map(({ partsInfo: [type = "", name = ""], count, images }) => ({
+    name,
+    type,
+    count,
+    pic: images.map(getObject).join(","),
+  }));
+  return { reason, parts };
+}

@@ -1,0 +1,128 @@
+import type { MarketplaceFees } from "@/apis/catalogue";
+import { listOf } from "@/apis/serverList";
+import type { NumberLike } from "@/apis/types";
+import { addMoney, money, multiplyMoney, toCents } from "@/common/money";
+import type { Question } from "@/pages/common/forms/formCheck";
+import type { TreeNode } from "@/pages/common/forms/tree";
+
+/** A line of the marketplace's price list that the customer has paid. */
+export interface ProjectFee {
+  projectName: string;
+  projectCategoryName: string;
+  quantity: NumberLike;
+  amount: string;
+  price: NumberLike;
+  unit: string;
+  /** The engineer has typed the amount himself, so another quantity leaves it. */
+  amountManuallyEdited: boolean;
+}
+
+export const emptyFee = (): ProjectFee => ({
+  projectName: "",
+  projectCategoryName: "",
+  quantity: 1,
+  amount: "",
+  price: "",
+  unit: "",
+  amountManuallyEdited: false,
+});
+
+export interface Project {
+  name: string;
+  parentName: string;
+  price?: NumberLike;
+  unit?: string;
+}
+
+export const projectTree = ({ config }: MarketplaceFees): TreeNode[] =>
+  Object.entries(config ?? {}).map(([parentName, projects], place) => ({
+    key: String(place),
+    name: parentName,
+    children: listOf(projects).map((project, index) => ({
+      key: `${place}-${index}`,
+      name: project.name,
+      record: { ...project, parentName } satisfies Project,
+    })),
+  }));
+
+const isNumber = (value: NumberLike) => !Number.isNaN(Number(value));
+
+const calcAmount = (price: NumberLike, quantity: NumberLike) =>
+  isNumber(price) && isNumber(quantity) ? multiplyMoney(price, quantity) : "";
+
+/** An amount as it stands once its field is left. */
+export const wholeAmount = (typed: string) => (typed.trim() && isNumber(typed) ? money(typed) : "");
+
+export function withProject(
+  fee: ProjectFee,
+  { name, parentName, price = "", unit = "" }: Project,
+): ProjectFee {
+  const isAnother = fee.projectName && (fee.projectName !== name || fee.projectCategoryName !== parentName);
+  const quantity = isAnother ? 1 : Number(fee.quantity) || 1;
+  return {
+    projectName: name,
+    projectCategoryName: parentName,
+    quantity,
+    price,
+    unit,
+    amount: calcAmount(price, quantity),
+    amountManuallyEdited: false,
+  };
+}
+
+export function withQuantity(fee: ProjectFee, quantity: NumberLike): ProjectFee {
+  const keepsAmount = fee.amountManuallyEdited || fee.price === "";
+  return { ...fee, quantity, amount: keepsAmount ? fee.amount : calcAmount(fee.price, quantity) };
+}
+
+/** A record may be of an older app, with fields missing. */
+export function readFee(saved: Partial<Record<keyof ProjectFee, unknown>>): ProjectFee {
+  const text = (field: keyof ProjectFee) => String(saved[field] ?? "");
+  return {
+    projectName: text("projectName"),
+    projectCategoryName: text("projectCategoryName"),
+    price: text("price"),
+    unit: text("unit"),
+    amount: text("amount"),
+    quantity: Number(saved.quantity) > 0 ? Number(saved.quantity) : 1,
+    amountManuallyEdited: Boolean(saved.amountManuallyEdited),
+  };
+}
+
+export const nameOfProject = ({ projectCategoryName, projectName }: ProjectFee) =>
+  [projectName && projectCategoryName, projectName].filter(Boolean).join("-");
+
+export interface CollectedForm {
+  feeList: ProjectFee[];
+  /** What orders without a price list have in their place. */
+  feeAmount: string;
+  feeDetail: string;
+}
+
+export const totalOf = ({ feeList, feeAmount }: CollectedForm, hasPriceList: boolean) =>
+  hasPriceList ? addMoney(...feeList.map(({ amount }) => amount)) : money(feeAmount);
+
+const ifPaid = (amount: string) => (toCents(amount) > 0 ? amount : "");
+
+export const feeRowName = (index: number, field: keyof ProjectFee) => `${index}/${field}`;
+
+export function feeQuestions(form: CollectedForm, hasPriceList: boolean): Question[] {
+  if (!hasPriceList) {
+    return [
+      { name: "feeAmount", answer: ifPaid(form.feeAmount), missing: "请输入收费价格" },
+      { name: "feeDetail", answer: form.feeDetail.trim(), missing: "请输入收费详情说明" },
+    ];
+  }
+  const missing = "请完善带星号的必填项";
+  return form.feeList.flatMap((fee, index) => [
+    { name: feeRowName(index, "projectName"), answer: fee.projectName, missing },
+    { name: feeRowName(index, "quantity"), answer: Number(fee.quantity) || "", missing },
+    { name: feeRowName(index, "amount"), answer: ifPaid(fee.amount), missing },
+  ]);
+}
+
+/** As the store keeps it and sends it on. */
+export const collectedFees = ({ feeList, feeAmount, feeDetail }: CollectedForm, hasPriceList: boolean) =>
+  hasPriceList
+    ? feeList.map((fee) => ({ ...fee, amount: wholeAmount(fee.amount) }))
+    : [{ amount: Number(money(feeAmount)), detail: feeDetail.trim() }];

@@ -1,0 +1,53 @@
+/** How the extra fees of an order are checked against each other and sent. */
+import type { ExtraFeeConfig, SentFee } from "@/apis/catalogue";
+import { listOf } from "@/apis/serverList";
+import { addMoney } from "@/common/money";
+import { getObject } from "@/common/utils";
+import type { FeeTarget, PendingFee } from "./pendingFees";
+import { isByPiece, subReasonsOf } from "./surchargeApplication";
+
+export interface FeeTab {
+  key: FeeTarget;
+  name: string;
+}
+
+const BOTH: FeeTab[] = [
+  { key: "platform", name: "向平台申请" },
+  { key: "customer", name: "向客户收费" },
+];
+
+/** An empty list is an answer: only the platform pays, and there is nothing to choose. */
+export const tabsOf = ({ tabs }: ExtraFeeConfig) => (tabs ? (listOf(tabs) as FeeTab[]) : BOTH);
+
+export const firstTarget = (tabs: FeeTab[], asked?: string): FeeTarget =>
+  (tabs.find(({ key }) => key === asked) ?? tabs[0])?.key ?? "platform";
+
+export const totalOf = (fees: PendingFee[]) => addMoney(...fees.map(({ amount }) => amount));
+
+/** By the fee's id, a notice for each that repeats an earlier reason. */
+export function repeatsIn(fees: PendingFee[]): Record<string, string> {
+  const names = fees.map(({ reasonName, subReasonName }) => reasonName + subReasonName);
+  return Object.fromEntries(
+    fees.flatMap(({ uid }, place) => {
+      const first = names.indexOf(names[place] ?? "");
+      return first < place ? [[uid, `与第${first + 1}条申费原因重复，请删除一条`]] : [];
+    }),
+  );
+}
+
+export function sentFee(config: ExtraFeeConfig, fee: PendingFee): SentFee {
+  const { reason, remark, amount, subReason, initSurcharge, addFeeBatch } = fee;
+  const isSub = subReasonsOf(config, reason) || (reason === "other" && subReason);
+  const byPiece = isByPiece(config, fee.reasonName);
+  return {
+    reason,
+    remark,
+    // Where no piece has a price, the engineer has said what all cost.
+    amount: byPiece && initSurcharge !== "" ? initSurcharge : amount,
+    ...(isSub && { subReason }),
+    ...(reason === "emptyRun" && { signature: getObject(fee.signature), appointParams: fee.appointParams }),
+    ...(reason === "wrongSize" && { extraSize: fee.extraSize }),
+    ...(byPiece && { addFeeBatch }),
+    ...Object.fromEntries(fee.screenshot.map(({ key, pics }) => [key, JSON.stringify(pics.map(getObject))])),
+  };
+}

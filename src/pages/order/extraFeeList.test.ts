@@ -1,0 +1,25 @@
+import { expect, it } from "vitest";
+import type { ExtraFeeRecord } from "@/apis/catalogue/guides-and-checks";
+import { feeTabs, taxRateText } from "./extraFeeList";
+
+it("counts only what has been reviewed, and always has a tab for all", () => {
+  const statusConfig = { 审核中: 1, 被驳回: 3, 通过: "2" };
+  const tabs = feeTabs({ statusConfig, passedRemind: "4" });
+  expect(tabs.map(({ name, key, count }) => [name, key, count])).toEqual([
+    ["全部", "", 0],
+    ["审核中", 1, 0],
+    ["被驳回", 3, 0],
+    ["通过", "2", 4],
+  ]);
+  expect(feeTabs({ statusConfig: [] })).toHaveLength(1);
+});
+
+it.each<[Partial<ExtraFeeRecord>, string]>([
+  [{ customerFeeTaxRate: "6%" }, "抽佣减免至6%"],
+  [{ customerFeeTaxRate: 0.07 }, "抽佣减免至7%"],
+  [{ customerFeeTaxRate: "0", customer_fee_tax_rate: "0.055" }, "抽佣减免至5.5%"],
+  [{ customerFeeTaxRate: 0 }, ""],
+  [{}, ""],
+])("%j: %s", (record, text) => {
+  expect(taxRateText(record)).toBe(text);
+});

@@ -1,0 +1,34 @@
+import type { ExtraFeeListConfig, ExtraFeeRecord } from "@/apis/catalogue/guides-and-checks";
+import type { NumberLike } from "@/apis/types";
+import { accMul } from "@/common/utils/numbers";
+
+export interface FeeTab {
+  name: string;
+  /** The status that the servers list; empty for all. */
+  key: NumberLike;
+  count: number;
+}
+
+/** A tab for all records, and one for each status in the order of the servers. */
+export function feeTabs({ statusConfig, passedRemind, rejectRemind }: ExtraFeeListConfig): FeeTab[] {
+  const counts: Record<string, NumberLike | undefined> = { 通过: passedRemind, 被驳回: rejectRemind };
+  const tabs = Object.entries(statusConfig ?? {}).map(([name, key]) => ({
+    name,
+    key,
+    count: Number(counts[name]) || 0,
+  }));
+  return [{ name: "全部", key: "", count: 0 }, ...tabs];
+}
+
+const isSet = (rate?: NumberLike) => rate != null && rate !== "" && Number(rate) !== 0;
+
+/** To what the commission on a customer's fee is lowered; the servers send 0.06 or "6%". */
+export function taxRateText({ customerFeeTaxRate, customer_fee_tax_rate }: Partial<ExtraFeeRecord>): string {
+  const rate = [customerFeeTaxRate, customer_fee_tax_rate].find(isSet);
+  if (rate === undefined) return "";
+  return `抽佣减免至${String(rate).endsWith("%") ? rate : `${accMul(rate, 100)}%`}`;
+}
+
+/** The customer pays it, not the platform. */
+export const isCustomerType = ({ charge_from, chargeFrom }: Partial<ExtraFeeRecord>) =>
+  Number(charge_from || chargeFrom) === 2;

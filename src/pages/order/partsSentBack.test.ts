@@ -1,0 +1,69 @@
+import { expect, test } from "vitest";
+import type { PartsReturnConfig, PartToReturn } from "@/apis/catalogue";
+import { firstProblem } from "@/pages/common/forms/formCheck";
+import { chooseWay, entryFor, returnInfos, returnQuestions, type ReturnEntry } from "./partsSentBack";
+
+const part: PartToReturn = { productId: 7, payType: -1, requirePartsPic: 1, requireSheetNoPic: 0 };
+const ways: PartsReturnConfig = {
+  partsReturnInfo: [],
+  shipperList: {},
+  logisticsTypeMap: { 1: "寄付", 2: "到付" },
+};
+const complete: ReturnEntry = {
+  ...entryFor(part),
+  logisticsType: "2",
+  logisticsNo: "SF1",
+  engineerName: "陈",
+  partPic: ["https://files.example.com/part/a.png"],
+};
+const paid = { logisticsType: "1", fee: "12.5", payType: "bank", payAccount: "6222" } as const;
+
+test.each<[string | undefined, Partial<ReturnEntry>, Partial<PartToReturn>?]>([
+  [undefined, {}],
+  ["请选择寄件方式", { logisticsType: "-1", logisticsNo: "" }],
+  ["请输入快递单号", { logisticsNo: "", engineerName: "" }],
+  ["请输入寄件人姓名", { engineerName: "", partPic: [] }],
+  ["快递费用未填写", { logisticsType: "1", partPic: [] }],
+  ["收款方式未填写", { ...paid, payType: "", payAccount: "" }],
+  ["收款账号未填写", { ...paid, payAccount: "" }],
+  ["请上传配件图片", { partPic: [] }, { requireSheetNoPic: 1 }],
+  [undefined, { partPic: [] }, { requirePartsPic: "0" }],
+  ["请上传截图", {}, { requireSheetNoPic: "1" }],
+])("%s", (words, answers, asked) => {
+  const parts = [part, { ...part, ...asked }];
+  const entries = [complete, { ...complete, ...answers }];
+  const problem = firstProblem(returnQuestions(parts, entries));
+  expect(problem?.words).toBe(words);
+  if (words) expect(problem?.name).toMatch(/^1\//);
+});
+
+test("the courier's fee goes out only for what the engineer pays himself", () => {
+  const base = {
+    logisticsNo: "SF1",
+    logisticsCom: "",
+    logisticsPic: "",
+    engineerName: "陈",
+    partsPic: "part/a.png",
+    productId: 7,
+  };
+  const { logisticsType, ...refund } = paid;
+  expect(
+    returnInfos(
+      [part, part],
+      [
+        { ...complete, ...refund },
+        { ...complete, ...paid },
+      ],
+    ),
+  ).toEqual([
+    { ...base, logisticsType: "2" },
+    { ...base, logisticsType, ...refund },
+  ]);
+});
+
+test("a way that the manufacturer has fixed stays", () => {
+  const fixed = { ...part, payType: 2 };
+  const entry = entryFor(fixed);
+  expect(chooseWay(entry, "1", fixed, ways)).toBe("当前厂家要求只支持快递到付方式");
+  expect(entry.logisticsType).toBe("2");
+});

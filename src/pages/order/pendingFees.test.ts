@@ -1,0 +1,75 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { storage } from "@/kit";
+import { $store, actThrough, type Actions } from "@/store";
+import * as pending from "./pendingFees";
+import type { PendingFee } from "./pendingFees";
+
+const server = vi.hoisted(() => ({ lists: {} as Record<string, string>, isDown: false, answersIn: 0 }));
+
+vi.mock("@/apis", () => {
+  const take = async ({ orderNo = "", type = "", info }: Record<string, string>) => {
+    if (server.isDown) throw { isNetworkFailure: true };
+    if (info !== undefined) server.lists[orderNo + type] = info;
+    const data = { info: server.lists[orderNo + type] };
+    await new Promise((answer) => setTimeout(answer, server.answersIn));
+    return { data };
+  };
+  return { $apis: { getTempExtraFeeInfoApi: take, saveTempExtraFeeInfoApi: take } };
+});
+
+const { $apis } = await import("@/apis");
+const saveTempExtraFeeInfo: Actions["saveTempExtraFeeInfo"] = async () => {
+  const { extraFeeApplyOrderNo: orderNo, extraFeeApplyType: type, extraFeeApplyData } = $store.state;
+  await $apis.saveTempExtraFeeInfoApi({ orderNo, type, info: JSON.stringify(extraFeeApplyData) });
+};
+actThrough({ saveTempExtraFeeInfo } as Actions);
+
+const fee = (uid: number | string) => ({ uid }) as PendingFee;
+const listOnServer = (key: string) => JSON.parse(server.lists[key] ?? "[]");
+
+beforeEach(() => {
+  storage.clear();
+  Object.assign(server, { lists: { Aplatform: '[{"uid":1}]' }, isDown: false, answersIn: 0 });
+  pending.closePendingFees();
+});
+
+test("nothing is saved over a list that could not be read", async () => {
+  server.isDown = true;
+  await expect(pending.openPendingFees("A", "platform")).rejects.toBeDefined();
+  server.isDown = false;
+  await expect(pending.savePendingFees([], "submitApply")).rejects.toBeDefined();
+  expect(listOnServer("Aplatform")).toEqual([fee(1)]);
+});
+
+test("what the servers did not take is there again when the list opens", async () => {
+  await pending.openPendingFees("A", "platform");
+  server.isDown = true;
+  await pending.savePendingFees([fee(1), fee(2)], "submitApply").catch(() => {});
+  pending.closePendingFees();
+  await pending.openPendingFees("A", "platform");
+  expect(pending.pendingFees()).toEqual([fee(1), fee(2)]);
+  server.isDown = false;
+  await pending.savePendingFees([fee(2)], "onClickDel");
+  server.lists.Aplatform = '[{"uid":3}]';
+  expect(await pending.readPendingFees("A", "platform")).toEqual([fee(3)]);
+});
+
+test("a late list does not take the place of a newer one", async () => {
+  server.answersIn = 20;
+  const first = pending.openPendingFees("A", "platform");
+  server.answersIn = 0;
+  await pending.openPendingFees("A", "customer");
+  await first;
+  expect(pending.areFeesOpen("A", "customer")).toBe(true);
+  expect(pending.pendingFees()).toEqual([]);
+});
+
+test("what was sent leaves the list, open or not", async () => {
+  server.lists.Aplatform = '[{"uid":1},{"uid":2},{"uid":3}]';
+  await pending.dropSentFees("A", "platform", ["1"]);
+  expect(listOnServer("Aplatform")).toEqual([fee(2), fee(3)]);
+  await pending.openPendingFees("A", "platform");
+  await pending.dropSentFees("A", "platform", [2]);
+  expect(pending.pendingFees()).toEqual([fee(3)]);
+  expect(listOnServer("Aplatform")).toEqual([fee(3)]);
+});

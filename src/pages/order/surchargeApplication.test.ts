@@ -1,0 +1,119 @@
+import { expect, test } from "vitest";
+import type { ExtraFeeConfig } from "@/apis/catalogue";
+import { firstProblem } from "@/pages/common/forms/formCheck";
+import * as rules from "./surchargeApplication";
+
+const config: ExtraFeeConfig = {
+  config: [
+    { type: "emptyRun", desc: "空跑费", money: "45.8" },
+    { type: "bigChange", desc: "开孔", money: 50 },
+    { type: "highPlace", desc: "高空作业" },
+    { type: "wrongSize", desc: "尺寸不符", money: 5 },
+    { type: "carry", desc: "搬运", money: 0 },
+    { type: "other", desc: "其他", money: 9 },
+  ],
+  subReasonConfig: { highPlace: { 三米: "80.5" } },
+  extraConfig: { emptyRun: [{ key: "door", title: "门牌" }], default: [{ key: "site", title: "现场" }] },
+  multiLockBigChangePrice: "30",
+};
+
+test.each([
+  ["emptyRun", {}, 45, false],
+  ["bigChange", { pieces: 1 }, 50, false],
+  ["bigChange", { pieces: 2 }, 60, false],
+  ["highPlace", {}, "", false],
+  ["highPlace", { subReason: "三米", pieces: 3 }, 240, false],
+  ["wrongSize", { sizes: 3 }, 60, false],
+  ["carry", {}, "", true],
+  ["other", {}, "", true],
+])("%s with %o costs %s; typed: %s", (reason, entries, amount, isTyped) => {
+  const fee = { ...rules.emptyFee(), reason, ...entries };
+  expect(rules.amountOf(config, fee)).toBe(amount);
+  expect(rules.isAmountTyped(config, fee)).toBe(isTyped);
+});
+
+test.each([
+  ["bigChange", true],
+  ["carry", false],
+  ["emptyRun", false],
+])("%s is counted by the piece: %s", (reason, isCounted) => {
+  const byPiece = { ...config, batchHintExtraFeeList: ["搬运"] };
+  expect(rules.takesPieces(byPiece, { ...rules.emptyFee(), reason })).toBe(isCounted);
+});
+
+test("another reason keeps remark and sizes, and asks for everything else anew", () => {
+  const before = { ...rules.emptyFee(), reason: "bigChange", pieces: 4, sizes: 3, remark: "旧门" };
+  const sized = rules.withReason(config, before, "wrongSize");
+  expect(sized).toMatchObject({ amount: 60, pieces: 1, remark: "旧门", proofs: [{ key: "site", pics: [] }] });
+  const emptyRun = rules.withReason(config, sized, "emptyRun");
+  expect(emptyRun).toMatchObject({ visit: { needSecondVisit: 0 }, proofs: [{ key: "door" }] });
+  expect(rules.withReason({ ...config, extraConfig: [] }, sized, "other").proofs).toEqual([]);
+});
+
+test("tells the first thing that is missing", () => {
+  const fee = rules.emptyFee();
+  const told: (string | undefined)[] = [];
+  const check = () => told.push(firstProblem(rules.feeQuestions(config, fee))?.words);
+  const fill = (entries: Partial<rules.FeeEntries>) => void Object.assign(fee, entries);
+
+  check();
+  fill({ reason: "other", otherReason: "  " });
+  check();
+  fill({ otherReason: "停车费", amount: "0" });
+  check();
+  fill({ reason: "highPlace", amount: 0 });
+  check();
+  fill({ subReason: "三米" });
+  check();
+  fill({ reason: "emptyRun", amount: 45, visit: { ...rules.noWish(), needSecondVisit: 1 } });
+  check();
+  fill({ signed: { key: "file/1.png", url: "https://files.com/file/1.png" } });
+  check();
+  Object.assign(fee.visit, { engineerName: "陈师傅", date: "2027-01-05", periodText: "08:00-10:00" });
+  check();
+  fee.visit.time = "0";
+  check();
+  expect(told).toEqual([
+    "请选择附加费原因",
+    "请填写附加费原因",
+    undefined,
+    "请选择具体原因",
+    "请输入加费金额",
+    "空跑必须上传客户签名",
+    "请选择师傅",
+    "请选择预约时间段",
+    undefined,
+  ]);
+});
+
+test("an entry comes back from the list as it was entered", () => {
+  const fee: rules.FeeEntries = {
+    ...rules.withReason(config, { ...rules.emptyFee(), remark: "没有人" }, "emptyRun"),
+    signed: { key: "file/1.png", url: "https://files.com/file/1.png" },
+    visit: {
+      needSecondVisit: 1,
+      engineerName: "陈师傅",
+      engineerMobile: "138",
+      date: "2027-01-05",
+      time: "2",
+      periodText: "",
+    },
+  };
+  const pending = rules.pendingFeeOf(config, fee, { uid: 1, orderNo: "A" });
+  expect(rules.entriesOf(config, JSON.parse(JSON.stringify(pending)))).toEqual(fee);
+  expect(rules.entriesOf({ config: [] }, pending)).toMatchObject({
+    reason: "",
+    amount: 45,
+    remark: "没有人",
+  });
+});
+
+test.each([
+  [6, "customer", "（抽佣减免至6%）"],
+  ["6%", "customer", "（抽佣减免至6%）"],
+  [0, "customer", "（抽佣减免至0%）"],
+  ["", "customer", ""],
+  [6, "platform", ""],
+])("a rate of %o for the %s reads %o", (customerFeeTaxRate, target, text) =>
+  expect(rules.commissionText({ customerFeeTaxRate }, target)).toBe(text),
+);

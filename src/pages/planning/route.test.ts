@@ -1,0 +1,53 @@
+import { expect, test } from "vitest";
+import { arrowsAlong, isFoldedAfter, markersOf, pointsOf, routeRequest } from "./route";
+
+const own = { lat: 30.2, long: 120.1 };
+const wang = { lat: "30.3", long: "120.2", customerName: "王女士" };
+const li = { lat: 30.4, long: 120.3, customerName: "李先生" };
+
+test.each([
+  ["one stop is the destination", [li], "", ["mapStartPng", "mapEndPng"]],
+  ["stops before it are passed", [wang, wang, li], "30.3,120.2|30.3,120.2", undefined],
+])("%s", (_, stops, waypoints, pictures) => {
+  expect(routeRequest(own, stops)).toEqual({ origin: "30.2,120.1", destination: "30.4,120.3", waypoints });
+  const expected = pictures ?? ["mapStartPng", "mapThroughPng", "mapThroughPng", "mapEndPng"];
+  expect(markersOf(own, stops).map(({ picture }) => picture)).toEqual(expected);
+});
+
+test("every stop says who waits there, the start nothing", () => {
+  expect(markersOf(own, [wang])).toMatchObject([{ words: "" }, { words: "客户姓名:王女士", long: 120.2 }]);
+});
+
+const steps = [{ path: "120.1,30.2;120.2,30.2" }, { path: "120.2,30.3" }];
+
+test.each([
+  ["the steps of the first route make one line", { status: 0, result: { routes: [{ steps }, {}] } }, 3],
+  ["no way was found", { status: 1, result: { routes: [{ steps }] } }, 0],
+  ["no routes came", { status: 0, result: { routes: {} } }, 0],
+])("%s", (_, answer, count) => {
+  const points = pointsOf(JSON.stringify(answer));
+  expect(points).toHaveLength(count);
+  if (count) expect(points[2]).toEqual({ lat: 30.3, long: 120.2 });
+});
+
+test.each([
+  [40, false, false],
+  [41, false, true],
+  [-40, true, true],
+  [-41, true, false],
+])("a finger that moved %i px finds the panel folded: %s, and leaves it so: %s", (moved, before, after) => {
+  expect(isFoldedAfter(moved, before)).toBe(after);
+});
+
+test("arrows keep their distance round a corner and point along the line", () => {
+  const line = [
+    { x: 0, y: 0 },
+    { x: 30, y: 0 },
+    { x: 30, y: 30 },
+  ];
+  expect(arrowsAlong(line, 20)).toEqual([
+    { x: 10, y: 0, angle: 0 },
+    { x: 30, y: 0, angle: 90 },
+    { x: 30, y: 20, angle: 90 },
+  ]);
+});

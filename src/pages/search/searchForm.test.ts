@@ -1,0 +1,45 @@
+import { expect, it } from "vitest";
+import type { AppRole } from "@/apis/records/user";
+import { searchQuery, type SearchForm } from "./searchForm";
+
+const empty: SearchForm = {
+  wordKind: "keyword",
+  words: "",
+  statuses: [],
+  period: [],
+  teamIds: [],
+  engineerIds: [],
+};
+
+it.each<[string, Partial<SearchForm>, AppRole, object]>([
+  ["nothing chosen", {}, "engineer", { teamId: "" }],
+  ["one status", { statuses: ["3"] }, "engineer", { teamId: "", status: "3" }],
+  ["several, as they were tapped", { statuses: ["5", "3"] }, "engineer", { teamId: "", status: '["5","3"]' }],
+  [
+    "a time",
+    { timeKind: "appointTime", period: ["2024-05-01", "2024-05-20"] },
+    "engineer",
+    { teamId: "", appointTime: '["2024-05-01","2024-05-20"]' },
+  ],
+  ["an engineer's teams", { teamIds: [7, 8] }, "engineer", { teamId: "7,8" }],
+  [
+    "a leader's group",
+    { groupId: 4, engineerIds: [1, 2] },
+    "groupLeader",
+    { groupId: 4, engineerId: "[1,2]" },
+  ],
+  ["a provider's engineers", { engineerIds: [] }, "service", { teamId: 9, engineerId: "" }],
+])("searches for %s", (_, chosen, role, query) => {
+  expect(searchQuery({ ...empty, ...chosen }, role, { teamId: 9 })).toEqual({
+    status: "",
+    orderType: "",
+    keyword: "",
+    ...query,
+  });
+});
+
+it("looks for a number in the chosen field alone", () => {
+  const query = searchQuery({ ...empty, wordKind: "mobile", words: "138" }, "engineer");
+  expect(query).toMatchObject({ mobile: "138" });
+  expect(query).not.toHaveProperty("keyword");
+});

@@ -1,0 +1,51 @@
+import type { TeamsInfo } from "@/apis/catalogue/orders";
+import type { AppRole } from "@/apis/records/user";
+
+/** What the typed text is looked for in. */
+export const wordKinds = [
+  { key: "keyword", name: "关键词" },
+  { key: "orderNo", name: "订单号" },
+  { key: "mobile", name: "手机号" },
+  { key: "customerName", name: "客户名" },
+] as const;
+
+export const timeKinds = [
+  { key: "acceptTime", name: "接单时间" },
+  { key: "appointTime", name: "预约时间" },
+  { key: "installTime", name: "核销时间" },
+  { key: "finishTime", name: "完结时间" },
+] as const;
+
+type Keys = (string | number)[];
+
+export interface SearchForm {
+  wordKind: (typeof wordKinds)[number]["key"];
+  words: string;
+  statuses: Keys;
+  orderType?: string | number;
+  timeKind?: (typeof timeKinds)[number]["key"];
+  /** First and last day; empty while none is chosen. */
+  period: string[];
+  teamIds: Keys;
+  groupId?: string | number;
+  engineerIds: Keys;
+}
+
+/** One key goes as it is, several as JSON text. */
+const statusText = (keys: Keys) => (keys.length > 1 ? JSON.stringify(keys) : String(keys[0] ?? ""));
+const jsonOrNothing = (keys: Keys) => (keys.length ? JSON.stringify(keys) : "");
+
+function whoseOrders(form: SearchForm, role?: AppRole, { teamId }: TeamsInfo = {}) {
+  if (role === "engineer") return { teamId: form.teamIds.join(",") };
+  const engineerId = jsonOrNothing(form.engineerIds);
+  return role === "groupLeader" ? { groupId: form.groupId ?? "", engineerId } : { teamId, engineerId };
+}
+
+/** What the list of orders is opened with. */
+export const searchQuery = (form: SearchForm, role?: AppRole, teams?: TeamsInfo) => ({
+  status: statusText(form.statuses),
+  orderType: form.orderType ?? "",
+  ...(form.timeKind && { [form.timeKind]: JSON.stringify(form.period) }),
+  ...whoseOrders(form, role, teams),
+  [form.wordKind]: form.words,
+});

@@ -1,0 +1,31 @@
+import type { NumberLike } from "@/apis/types";
+import type { AppRole } from "@/apis/records/user";
+
+interface RoleCount {
+  name: string;
+  key: string;
+  count: NumberLike;
+  /** As a badge shows it. */
+  limitCount: NumberLike;
+}
+type RoleCounts = Record<string, RoleCount>;
+
+const roles = { 服务商: "serviceCount", 工程师: "engineerCount" } as const;
+
+/** Orders that wait under each role, by the role's name. */
+export const ordersByRole = (
+  waiting: Partial<Record<"serviceCount" | "engineerCount", NumberLike>>,
+): RoleCounts =>
+  Object.fromEntries(
+    Object.entries(roles).map(([name, key]) => {
+      const count = waiting[key] ?? 0;
+      return [name, { name, key, count, limitCount: Number(count) > 99 ? "99+" : count }];
+    }),
+  );
+
+/** How many wait under the role that he is not working in; nothing for none. */
+export function waitingElsewhere(role: AppRole | undefined, counts: RoleCounts): string | undefined {
+  const other = role === "service" ? "工程师" : role === "engineer" ? "服务商" : "";
+  const count = counts[other]?.count;
+  return Number(count) ? String(count) : undefined;
+}

@@ -1,0 +1,11 @@
+type Texts = Partial<Record<"type" | "title" | "otherDesc" | "otherBtn", string>>;
+
+const ACCOUNTS: Partial<Record<string, string>> = { alipay: "支付宝", card: "银行卡" };
+
+/** What the page says: of an account that was bound, or what the page before it gives. */
+export function successTexts({ type = "", title, otherDesc, otherBtn }: Texts) {
+  const account = ACCOUNTS[type];
+  return account
+    ? { title: `绑定${account}`, words: `${account}绑定成功`, button: "返回个人中心", isAccount: true }
+    : { title, words: otherDesc, button: otherBtn, isAccount: false };
+}
