@@ -43,6 +43,10 @@ export const tapUntil = (page: Page, name: string, outcome: Locator) =>
     await expect(outcome).toBeVisible({ timeout: 2000 });
   }).toPass();
 
+/** Agrees to the terms of a sign-in page; one that is just opening may miss the tap. */
+export const agree = (page: Page) =>
+  expect(() => page.getByRole("checkbox").check({ force: true, timeout: 1000 })).toPass();
+
 const TINY = Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>');
 const photoFile = (name: string) => ({ name: `${name}.svg`, mimeType: "image/svg+xml", buffer: TINY });
 

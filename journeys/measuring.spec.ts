@@ -79,7 +79,7 @@ test("three rooms of curtains are measured, over a killed app and another order"
   await measureCurtain(page, "百叶帘", "1.8");
   await button(page, "提交").tap();
 
-  await otherSide("trouble", { operation: "saveMeasureData", noAnswer: true, times: 1 });
+  await otherSide("trouble", { operation: "saveMeasureData", noAnswer: true, times: 2 });
   await button(page, "确认").tap();
   await expect(page.getByText("网络异常，请检查网络后重试")).toBeVisible();
   await button(page, "确认").tap();

@@ -175,8 +175,6 @@ test("a customer who pays himself has to pay before the order can be written off
 
   await otherSide("trouble", { operation: "orderChargeRecordApi", answerLost: true, times: 1 });
   await button(page, "生成付款码").tap();
-  await expect(page.getByText("网络异常，请检查网络后重试")).toBeVisible();
-  await button(page, "生成付款码").tap();
   await expect(page.getByRole("img", { name: "付款码" })).toBeVisible();
   expect(charges.at(-1)).toMatchObject({ refitAmount: "50", remark: "旧锁体不合" });
 

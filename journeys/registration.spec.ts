@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { accounts, button, expect, field, test } from "./app";
+import { accounts, agree, button, expect, field, test } from "./app";
 import { askForCode, receiveCode } from "./receiveCode";
 
 const isHome = (page: Page) => expect(page).toHaveURL(/tabBar\/home/);
@@ -13,7 +13,7 @@ test("an invited newcomer from WeChat registers, is at work at once, and WeChat 
 }) => {
   await otherSide("outside", { wechatAccount: "newcomer" });
   await open("", { drawInviteCode: "A8" });
-  await page.getByRole("checkbox").check({ force: true });
+  await agree(page);
   await button(page, "微信登录").click();
   await expect(page).toHaveURL(/login\/reg/);
 
@@ -23,7 +23,7 @@ test("an invited newcomer from WeChat registers, is at work at once, and WeChat 
   await field(page, "客服邀请码（选填，6位）").fill("12345");
   await button(page, "注册").click();
   await expect(page.getByText("请先阅读并同意服务协议")).toBeVisible();
-  await page.getByRole("checkbox").check({ force: true });
+  await agree(page);
   await button(page, "注册").click();
   await expect(page.getByText("客服邀请码格式不正确")).toBeVisible();
   await field(page, "客服邀请码（选填，6位）").fill("123456");
@@ -33,7 +33,7 @@ test("an invited newcomer from WeChat registers, is at work at once, and WeChat 
   expect((await see<object[]>("accounts")).at(-1)).toMatchObject({ invitation });
 
   await open("pages/login/login");
-  await page.getByRole("checkbox").check({ force: true });
+  await agree(page);
   await button(page, "微信登录").click();
   await isHome(page);
 });

@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { accounts, button, expect, field, PASSWORD, test } from "./app";
+import { accounts, agree, button, expect, field, PASSWORD, test } from "./app";
 import { receiveCode } from "./receiveCode";
 
 const isHome = (page: Page) => expect(page.getByText("陈建国")).toBeVisible();
@@ -40,14 +40,14 @@ test("a code from the phone opens the app, after picture and consent", async ({ 
   await page.getByRole("tab", { name: "验证码登录" }).click();
   await field(page, "请输入手机号").fill(accounts.complete);
   await field(page, "请输入验证码").fill(await receiveCode(page, see));
-  await page.getByRole("checkbox").check({ force: true });
+  await agree(page);
   await button(page, "登录").click();
   await isHome(page);
 });
 
 test("a refused sign-in says what to do", async ({ page, open, otherSide }) => {
   await open("pages/login/login");
-  await page.getByRole("checkbox").check({ force: true });
+  await agree(page);
   await signInByPassword(page, PASSWORD, "1380000000");
   await expect(page.getByText("手机号格式不正确")).toBeVisible();
   await signInByPassword(page, PASSWORD, accounts.barred);
@@ -61,7 +61,7 @@ test("WeChat opens the app, or the registration for a stranger", async ({ page, 
   await open("pages/login/login");
   await button(page, "微信登录").click();
   await expect(page.getByText("请先阅读并勾选")).toBeVisible();
-  await page.getByRole("checkbox").check({ force: true });
+  await agree(page);
 
   await otherSide("outside", { wechatAccount: "cancel" });
   await button(page, "微信登录").click();

@@ -143,6 +143,7 @@ test("on a phone a page has a view of its own, below the bar and behind the app'
   phone,
   visit,
   outsider,
+  baseURL,
 }) => {
   await visit(outsider);
   const view = await viewOf(phone, outsider);
@@ -171,6 +172,13 @@ test("on a phone a page has a view of its own, below the bar and behind the app'
   await post(view.page, { msgType: "getLocation" });
   await expect(told).toHaveText(/getLocation.+getLocation/);
   await expect(page).toHaveURL(/webView\/webView/);
+
+  // The bar names whose page shows, wherever the first one has led.
+  await expect(bar(page)).toHaveText(new URL(outsider).host);
+  await view.page.goto(`${baseURL}/tvd/mh5/?page=first`);
+  await expect(bar(page)).toHaveText("网页");
+  await view.page.goto(outsider);
+  await expect(bar(page)).toHaveText(new URL(outsider).host);
 });
 
 test("on a phone the back key leads through the web page's own past, and the page hears of its return", async ({
@@ -204,4 +212,23 @@ test("on a phone the back key leads through the web page's own past, and the pag
   phone.pressBack();
   await expect(page).toHaveURL(/home\/home/);
   await expect.poll(() => phone.views).toEqual([]);
+});
+
+test("on a phone the app's web build gets the engineer's session, and none that a link brings along", async ({
+  page,
+  phone,
+  open,
+  signIn,
+  baseURL,
+}) => {
+  await signIn();
+  const query = { token: "stolen", remark: '{"a":"中&token=stolen#"}|' };
+  await open("pages/webView/webView", { content: JSON.stringify({ routeName: "setting", query }) });
+  const view = await viewOf(phone, `${baseURL}/tvd/appnew/pages/user/setting`);
+  const given = await view.page.evaluate(() => {
+    const [{ name }] = performance.getEntriesByType("navigation");
+    const tokens = new URL(name).searchParams.getAll("token");
+    return { isTrusted: (window as { openedByPhoneApp?: boolean }).openedByPhoneApp, tokens };
+  });
+  expect(given).toEqual({ isTrusted: true, tokens: [JSON.parse((await sessionToken(page)) ?? "")] });
 });

@@ -1,4 +1,5 @@
 import { wasRefused } from "@/apis/failureText";
+import type { RequestFailure } from "@/apis/types";
 import { hideLoading, reportProgramError, showLoading, useBusy, useIsOnTop } from "@/kit";
 import { tellFailure } from "./tellFailure";
 import { toast } from "./utils/messages";
@@ -12,7 +13,7 @@ interface Step<Args extends unknown[], Answer> {
   /**
    * Without an answer the server may have acted all the same, and sent again the step would be taken twice.
    * Asks the server whether it was (nothing: that cannot be learned now); leave it out only where a repeat does no
-   * harm.
+   * harm: then the step goes out once more by itself.
    */
   hasHappened?(...args: Args): Promise<boolean | undefined>;
   /** Words on the mask that takes all taps meanwhile. */
@@ -23,6 +24,12 @@ interface Step<Args extends unknown[], Answer> {
   after?(answer: Answer | undefined, ...args: Args): unknown;
   /** Goes on from this page, if it is still in sight. */
   next?(answer: Answer | undefined, ...args: Args): unknown;
+}
+
+/** A time-out has made the engineer wait long enough. */
+function isLineBroken(failure: unknown): boolean {
+  const { isNetworkFailure, errMsg = "" } = (failure ?? {}) as Partial<RequestFailure>;
+  return Boolean(isNetworkFailure) && !/timeout/i.test(errMsg);
 }
 
 const UNSURE = "网络异常，暂时无法确认是否提交成功，请稍后查看";
@@ -50,7 +57,13 @@ export function useSubmit<Args extends unknown[], Answer>(step: Step<Args, Answe
     try {
       return await step.send(...args);
     } catch (failure) {
-      if (wasRefused(failure) || !step.hasHappened) throw failure;
+      if (wasRefused(failure)) throw failure;
+      // The failed request has taken the mask away.
+      if (step.loading && isOnTop()) showLoading(step.loading);
+      if (!step.hasHappened) {
+        if (isLineBroken(failure)) return step.send(...args);
+        throw failure;
+      }
       mayHaveHappened = true;
       if (!(await learnWhetherItHappened(args))) throw failure;
       return undefined;

@@ -23,7 +23,7 @@ const platform: Plugin = {
   configureServer(server) {
     let answer: Promise<RequestListener> | undefined;
     server.middlewares.use(async (request, response, next) => {
-      if (!/^\/(j?tvd|stand-in\.com)\b/.test(request.url ?? "")) return next();
+      if (!/^\/(j?tvd|stand-in\.com|other-side)\b/.test(request.url ?? "")) return next();
       answer ??= server.ssrLoadModule("#platform/server").then(({ requestListener }) => requestListener());
       await (
         await answer

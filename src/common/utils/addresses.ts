@@ -1,4 +1,5 @@
 import { $mConfig } from "@/config/index.config";
+import { decoded } from "@/utils/addressParts";
 import { isPlainRecord } from "./records";
 
 /** "a=1&b=2"; the values stay as they are, because the platform's web pages read them unencoded. */
@@ -43,8 +44,13 @@ function appendQuery(address: string, query: string): string {
   return head + separator + query + address.slice(end);
 }
 
+/** The name by which a browser knows a parameter: "%74oken" is a token too. */
+const nameOf = (key: string) => decoded(key.replace(/[\t\n\r]/g, ""));
+
 function mergeQuery(address: string, params: Record<string, unknown>): string {
-  const query = objParseParam({ ...getRequestParameters(address), ...params });
+  const own = Object.entries(getRequestParameters(address));
+  const kept = own.filter(([key]) => Object.hasOwn(params, key) || !Object.hasOwn(params, nameOf(key)));
+  const query = objParseParam({ ...Object.fromEntries(kept), ...params });
   const mark = address.indexOf("?");
   const hash = mark < 0 ? -1 : address.indexOf("#", mark);
   const head = mark < 0 ? address : address.slice(0, mark);

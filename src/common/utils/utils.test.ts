@@ -24,6 +24,7 @@ describe("addresses", () => {
     ["", [1], false, "/"],
     ["/p?a=1&b=1#x", { b: 2 }, true, "/p?a=1&b=2#x"],
     ["/#/home", { t: 1 }, true, "/#/home?t=1"],
+    ["/p?%74=0&\nt=0&%=0", { t: 1 }, true, "/p?%=0&t=1"],
   ])("%s with %o, merged: %s", (address, params, merge, expected) => {
     expect(objParseUrlAndParam(address, params, merge)).toBe(expected);
   });

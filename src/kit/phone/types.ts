@@ -54,7 +54,7 @@ export interface WebPage {
   mayUse(right: WebPageRight, origin: string): Promise<boolean>;
 }
 
-export type WebPageRight = "camera" | "microphone" | "position";
+export type WebPageRight = "camera" | "microphone" | "cameraAndMicrophone" | "position";
 
 export interface ShownWebPage {
   /** The page may refuse to show here, and nobody tells whether it does. */

@@ -26,16 +26,22 @@ const views = registerPlugin<{
 
 /**
  * Runs in every page before its own scripts. A page posts to its parent as it would in a frame; here it is its own
- * parent, and what it posts goes on to the app. The mark tells our own web build whether the app itself opened it.
+ * parent, and what it posts goes on to the app. The mark tells our own web build whether the app itself opened it,
+ * and an empty record tells the app whose page shows now.
  */
-const startScript = (url: string) => `if (window === window.top) {
+const startScript = (url: string) => `(function () {
+  if (window !== window.top) return;
   window.openedByPhoneApp = location.href === ${JSON.stringify(url)};
-  window.addEventListener("message", function (event) {
-    if (event.source !== window || typeof event.data !== "object") return;
+  function post(record) {
     var host = window.appHost || window.webkit.messageHandlers.appHost;
-    host.postMessage(JSON.stringify(event.data));
+    host.postMessage(JSON.stringify(record));
+  }
+  window.addEventListener("message", function (event) {
+    if (event.source === window && typeof event.data === "object") post(event.data);
   });
-}`;
+  window.addEventListener("pageshow", function () { post({}); });
+  post({});
+})();`;
 
 /** The address is checked and the function called in one step, so no other page can come in between. */
 const callScript = (name: string, text: string, origin?: string) => {
@@ -50,6 +56,25 @@ function readMessage(text: string): unknown {
     return JSON.parse(text);
   } catch {
     return undefined;
+  }
+}
+
+/** Browsers leave these signs as they are, but older iPhones take no address with them. */
+const inPlainSigns = (part: string) => part.replace(/[{}|\\^`[\]]|%(?![\da-f]{2})/gi, encodeURIComponent);
+
+function plainAddress(address: string): string {
+  const url = new URL(address);
+  url.search = inPlainSigns(url.search);
+  url.hash = inPlainSigns(url.hash);
+  return url.href;
+}
+
+/** "null" for a page that has none, as browsers say. */
+function originOf(address: string): string {
+  try {
+    return new URL(address).origin;
+  } catch {
+    return "null";
   }
 }
 
@@ -69,11 +94,11 @@ function freePlace(element: HTMLElement) {
 
 /** A phone shows web pages in views of their own, which always lie above the app's view. */
 export const showWebPageView: Phone["showWebPage"] = (element, page) => {
-  const url = new URL(page.url).href;
+  const url = plainAddress(page.url);
   let canGoBack = false;
 
   function hear(news: News) {
-    if (news.kind === "message") page.onMessage(readMessage(news.text), new URL(news.origin).origin);
+    if (news.kind === "message") page.onMessage(readMessage(news.text), originOf(news.origin));
     else if (news.kind === "question") void decide(news);
     else if (news.kind === "link") page.onAppLink(news.url);
     else if (news.kind === "history") canGoBack = news.canGoBack;
@@ -81,7 +106,7 @@ export const showWebPageView: Phone["showWebPage"] = (element, page) => {
   }
 
   async function decide({ question, right, origin }: News & { kind: "question" }) {
-    const isAllowed = await page.mayUse(right, new URL(origin).origin);
+    const isAllowed = await page.mayUse(right, originOf(origin));
     await views.answer({ question, isAllowed });
   }
 

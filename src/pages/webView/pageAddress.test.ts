@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from "vitest";
-import { namedPageAddress, routeOf, titleOf, webBuildAddress, type PageOptions } from "./pageAddress";
+import { namedPageAddress, routeOf, strangerName, webBuildAddress, type PageOptions } from "./pageAddress";
 
 const getAppTokenApi = vi.hoisted(() => vi.fn());
 vi.mock("@/apis", () => ({ $apis: { getAppTokenApi } }));
@@ -43,21 +43,25 @@ it("loads the page without a token when none is to be had", async () => {
 });
 
 it.each([
-  [encodeURIComponent(`${OWN}?page=x`), "积分商城"],
-  [encodeURIComponent("https://chat.example.com/?id=1"), "积分商城"],
+  [encodeURIComponent(`${OWN}?page=x`), undefined],
+  [encodeURIComponent("https://chat.example.com/?id=1"), undefined],
   [encodeURIComponent("https://web.qlvn.com.evil.tld/?a=1"), "web.qlvn.com.evil.tld"],
   ["https://web.qlvn.com@evil.tld:8443/", "evil.tld:8443"],
-])("a link that calls %s 积分商城 names it %s", (src, title) => {
-  expect(titleOf(src, "积分商城")).toBe(title);
+  ["null", "网页"],
+])("%s goes by the stranger's name %s", (src, name) => {
+  expect(strangerName(src)).toBe(name);
 });
 
 it.each<[options: PageOptions, address: string]>([
   [{ routeName: "setting", query: { a: 1 } }, "/pages/user/setting?token=SESSION&a=1&isWebView=true"],
   [
     { routeName: "unknown", path: "/pages/user/setting", query: { token: "t" } },
-    "/pages/user/setting?token=t&isWebView=true",
+    "/pages/user/setting?token=SESSION&isWebView=true",
   ],
-  [{ routeName: "dravoProtocol", query: { id: 26 } }, "/pages/toolsPage/dravoProtocol?id=26&isWebView=true"],
+  [
+    { routeName: "dravoProtocol", query: { id: "26&token=t" } },
+    "/pages/toolsPage/dravoProtocol?id=26%26token=t&isWebView=true",
+  ],
   [
     { routeName: "dravoProtocol", query: { hasLogin: true } },
     "/pages/toolsPage/dravoProtocol?token=SESSION&hasLogin=true&isWebView=true",

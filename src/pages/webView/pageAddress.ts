@@ -1,6 +1,13 @@
 import { $apis } from "@/apis";
 import type { RedirectQuery } from "@/apis/records/common";
-import { isPlatformPage, isSaas, isWebAddress, objParseUrlAndParam, webOrigin } from "@/common/utils";
+import {
+  inOnePiece,
+  isPlatformPage,
+  isSaas,
+  isWebAddress,
+  objParseUrlAndParam,
+  webOrigin,
+} from "@/common/utils";
 import { $mConfig, testWebHost } from "@/config/index.config";
 import { $mRoutesConfig, findRoute, type RouteEntry } from "@/config/routes.config";
 import { $mServices } from "@/config/services.config";
@@ -40,16 +47,18 @@ async function freshToken(): Promise<string> {
 }
 
 /**
- * What the bar calls a page. A link may lead anywhere and bring any title along, so a stranger goes by its host.
- * Only the chats that the app itself turns to keep its name.
+ * The name of a stranger's page in the bar. A link may lead anywhere and bring any title and colours along, so these
+ * count only for pages of the platform and for services that the app itself turns to.
  */
-export function titleOf(src: string, title?: string): string | undefined {
+export function strangerName(src: string): string | undefined {
   const address = pageOf(src);
   const origin = webOrigin(address);
-  if (!origin || isPlatformPage(address)) return title;
+  if (!origin) return "网页";
+  const { customerChat, aiChatAddress, partnerSignInPage } = $mServices;
   const { onlineAiChatUrl = "" } = $store.state.someControlConfigByGo;
-  const chats = [$mServices.customerChat.address, $mServices.aiChatAddress, onlineAiChatUrl];
-  return chats.map(webOrigin).includes(origin) ? title : new URL(origin).host;
+  const services = [customerChat.address, aiChatAddress, onlineAiChatUrl, partnerSignInPage];
+  const isKnown = isPlatformPage(address) || services.map(webOrigin).includes(origin);
+  return isKnown ? undefined : new URL(origin).host;
 }
 
 /** The page of the app whose web version is asked for. */
@@ -59,13 +68,13 @@ export function routeOf({ routeName, path }: PageOptions): RouteEntry | undefine
 
 const AGREEMENT_READER = "/pages/toolsPage/dravoProtocol";
 
-/** The same page in the app's web build. */
-export function webBuildAddress({ path }: RouteEntry, query: Record<string, unknown> = {}): string {
-  const readsAsGuest = path === AGREEMENT_READER && !query.hasLogin;
+/** The same page in the app's web build. A link may have made the query, so no session comes out of it. */
+export function webBuildAddress({ path }: RouteEntry, query?: Record<string, unknown> | null): string {
+  const readsAsGuest = path === AGREEMENT_READER && !query?.hasLogin;
+  const own = Object.entries(query ?? {}).filter(([key, value]) => key !== "token" && value != null);
   const parameters = {
-    token: $store.state.token,
-    ...query,
-    ...(readsAsGuest && { token: undefined }),
+    token: readsAsGuest ? undefined : $store.state.token,
+    ...Object.fromEntries(own.map((pair) => pair.map(inOnePiece))),
     isWebView: true,
     ...getPageAnalyticsBridgeContext(),
   };

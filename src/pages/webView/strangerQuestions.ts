@@ -1,7 +1,12 @@
-import { isPlatformPage } from "@/common/utils";
+import { isPlatformPage, isWebAddress } from "@/common/utils";
 import { showModal, type WebPageRight } from "@/kit";
 
-const names: Record<WebPageRight, string> = { camera: "相机", microphone: "麦克风", position: "位置" };
+const names: Record<WebPageRight, string> = {
+  camera: "相机",
+  microphone: "麦克风",
+  cameraAndMicrophone: "相机和麦克风",
+  position: "位置",
+};
 
 /** Strangers get nothing of the phone before the engineer has read who asks. His answer counts for the visit. */
 export function useStrangerQuestions() {
@@ -19,6 +24,8 @@ export function useStrangerQuestions() {
 
   return async (right: WebPageRight, origin: string): Promise<boolean> => {
     if (isPlatformPage(origin)) return true;
+    // Nobody could say who asks.
+    if (!isWebAddress(origin)) return false;
     const question = `${right} ${origin}`;
     const answer = answers.get(question) ?? ask(names[right], origin);
     answers.set(question, answer);

@@ -65,6 +65,7 @@ public class WebPagesPlugin: CAPPlugin, CAPBridgedPlugin {
     @objc func close(_ call: CAPPluginCall) {
         withPage(call) { page in
             self.pages.removeValue(forKey: call.getString("id", ""))
+            self.bridge?.releaseCall(withID: call.getString("id", ""))
             page.close()
         }
     }
@@ -143,7 +144,7 @@ private class WebPage: NSObject, WKNavigationDelegate, WKUIDelegate, WKScriptMes
         let failure = error as NSError
         guard failure.domain == NSURLErrorDomain, failure.code != NSURLErrorCancelled else { return }
         let text = "<meta name='viewport' content='width=device-width'><p align='center'>页面打开失败，请检查网络后重试</p>"
-        webView.loadHTMLString(text, baseURL: nil)
+        webView.loadHTMLString(text, baseURL: failure.userInfo[NSURLErrorFailingURLErrorKey] as? URL)
     }
 
     /// What a page would open in a window of its own opens in its place.
@@ -170,7 +171,8 @@ private class WebPage: NSObject, WKNavigationDelegate, WKUIDelegate, WKScriptMes
     }
 
     private func ask(_ message: String, choices: [String], answer: @escaping (String) -> Void) {
-        guard let screen = screen, screen.presentedViewController == nil else { return answer("") }
+        // What a covered page says would seem to come from the one above it.
+        guard !view.isHidden, let screen = screen, screen.presentedViewController == nil else { return answer("") }
         let alert = UIAlertController(title: nil, message: message, preferredStyle: .alert)
         for choice in choices {
             alert.addAction(UIAlertAction(title: choice, style: .default) { _ in answer(choice) })

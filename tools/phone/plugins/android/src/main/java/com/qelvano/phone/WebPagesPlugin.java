@@ -6,6 +6,8 @@ import android.net.Uri;
 import android.view.View;
 import android.view.ViewGroup;
 import android.webkit.GeolocationPermissions;
+import android.webkit.JsPromptResult;
+import android.webkit.JsResult;
 import android.webkit.PermissionRequest;
 import android.webkit.WebResourceRequest;
 import android.webkit.WebResourceResponse;
@@ -35,6 +37,9 @@ public class WebPagesPlugin extends Plugin {
 
     /** Under this name a page finds the way to post to the app. */
     private static final String HOST = "appHost";
+
+    /** What a page may show in its view; all other addresses are the app's to open. */
+    private static final List<String> PAGE_SCHEMES = Arrays.asList("https", "http", "about", "blob", "data");
 
     private interface Answer {
         void give(boolean isAllowed);
@@ -71,10 +76,15 @@ public class WebPagesPlugin extends Plugin {
     @PluginMethod
     public void closeAll(PluginCall call) {
         getBridge().executeOnMainThread(() -> {
-            for (Page page : pages.values()) remove(page);
-            pages.clear();
+            removeAll();
             call.resolve();
         });
+    }
+
+    /** The app's window closes, which alone would leave the pages running. */
+    @Override
+    protected void handleOnDestroy() {
+        removeAll();
     }
 
     @PluginMethod(returnType = PluginMethod.RETURN_CALLBACK)
@@ -183,6 +193,11 @@ public class WebPagesPlugin extends Plugin {
         });
     }
 
+    private void removeAll() {
+        for (Page page : pages.values()) remove(page);
+        pages.clear();
+    }
+
     private void remove(Page page) {
         ((ViewGroup) page.view.getParent()).removeView(page.view);
         page.view.destroy();
@@ -215,7 +230,7 @@ public class WebPagesPlugin extends Plugin {
         @Override
         public boolean shouldOverrideUrlLoading(WebView view, WebResourceRequest request) {
             Uri url = request.getUrl();
-            if ("https".equals(url.getScheme()) || "http".equals(url.getScheme())) return false;
+            if (PAGE_SCHEMES.contains(url.getScheme())) return false;
             page.tell("link", new JSObject().put("url", url.toString()));
             return true;
         }
@@ -249,15 +264,39 @@ public class WebPagesPlugin extends Plugin {
             super(getBridge());
         }
 
+        /** What a covered page says would seem to come from the one above it. */
+        private boolean isSilenced(WebView view, JsResult result) {
+            if (view.getVisibility() == View.VISIBLE) return false;
+            result.cancel();
+            return true;
+        }
+
+        @Override
+        public boolean onJsAlert(WebView view, String url, String message, JsResult result) {
+            return isSilenced(view, result) || super.onJsAlert(view, url, message, result);
+        }
+
+        @Override
+        public boolean onJsConfirm(WebView view, String url, String message, JsResult result) {
+            return isSilenced(view, result) || super.onJsConfirm(view, url, message, result);
+        }
+
+        @Override
+        public boolean onJsPrompt(WebView view, String url, String message, String given, JsPromptResult result) {
+            return isSilenced(view, result) || super.onJsPrompt(view, url, message, given, result);
+        }
+
         @Override
         public void onPermissionRequest(PermissionRequest request) {
             List<String> asked = Arrays.asList(request.getResources());
             boolean isCamera = asked.contains(PermissionRequest.RESOURCE_VIDEO_CAPTURE);
-            if (!isCamera && !asked.contains(PermissionRequest.RESOURCE_AUDIO_CAPTURE)) {
+            boolean isMicrophone = asked.contains(PermissionRequest.RESOURCE_AUDIO_CAPTURE);
+            if (!isCamera && !isMicrophone) {
                 request.deny();
                 return;
             }
-            ask(isCamera ? "camera" : "microphone", request.getOrigin().toString(), (isAllowed) -> {
+            String right = !isCamera ? "microphone" : isMicrophone ? "cameraAndMicrophone" : "camera";
+            ask(right, request.getOrigin().toString(), (isAllowed) -> {
                 if (isAllowed) super.onPermissionRequest(request);
                 else request.deny();
             });
