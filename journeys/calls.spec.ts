@@ -95,7 +95,8 @@ test("who has missed three calls is called on his own number, and left for tomor
   await button(page, "预约失败").click();
   await button(page, "获取客户真实号码").click();
   await expect(page.getByText("当日拨打3次均无人接听后")).toBeVisible();
-  await button(page, "关闭").click();
+  // The dialogs before it may still be fading.
+  await button(page, "关闭").last().click();
 
   await callCustomer(page);
   await dial(page, 2);
