@@ -1,5 +1,5 @@
-import type { Page } from "@playwright/test";
-import { accounts, addPhotos, bar, button, expect, field, test as base } from "./app";
+import { accounts, bar, button, expect, field, test as base, wallet, type See } from "./app";
+import { addPhotos } from "./forms";
 
 const orderNo = "8600000099";
 const PRICE = 130;
@@ -28,8 +28,6 @@ const written = {
 interface Fixtures {
   /** Finished work at the customer's, with the form filled in, on the page where he accepts it. */
   finishWork(order?: { category?: number; facts?: object; form?: object }): Promise<void>;
-  /** What the app has sent to one operation, as its form fields. */
-  sentTo(operation: string): Record<string, string>[];
 }
 
 const test = base.extend<Fixtures>({
@@ -44,22 +42,12 @@ const test = base.extend<Fixtures>({
       await open("pages/order/orderVerificationFinish", handedOver);
     });
   },
-  sentTo: async ({ page }, use) => {
-    await use((operation) => {
-      const sent: Record<string, string>[] = [];
-      page.on("request", (request) => {
-        if (!request.url().endsWith(`/${operation}`)) return;
-        sent.push(Object.fromEntries(new URLSearchParams(request.postData() ?? "")));
-      });
-      return sent;
-    });
-  },
 });
 
-const codeFor = async (page: Page, mobile: RegExp) => {
-  const { sms } = await (await page.request.get("/other-side/api/codes")).json();
+const codeFor = async (see: See, mobile: RegExp) => {
+  const { sms } = await see<{ sms: [{ mobile: string; code: string }] }>("codes");
   expect(sms[0].mobile).toMatch(mobile);
-  return sms[0].code as string;
+  return sms[0].code;
 };
 
 test("the customer scans, and the money waits in the wallet", async ({
@@ -81,10 +69,7 @@ test("the customer scans, and the money waits in the wallet", async ({
   await expect(page).toHaveURL(/home/);
   expect(sent).toEqual([{ ...written, forceWriteOff: "1" }]);
 
-  const frozen = async () =>
-    Number(
-      (await see<Record<string, { frozenBalance: string }>>("wallets"))[accounts.complete]?.frozenBalance,
-    );
+  const frozen = async () => Number((await wallet(see))?.frozenBalance);
   const before = await frozen();
   await otherSide("approveWork", { orderNo });
   await otherSide("payOrder", { orderNo });
@@ -95,6 +80,7 @@ test("the customer tells his code, and the answer to the last step is lost", asy
   page,
   finishWork,
   otherSide,
+  see,
   sentTo,
 }) => {
   const sent = sentTo("writeOff");
@@ -104,7 +90,7 @@ test("the customer tells his code, and the answer to the last step is lost", asy
   await page.getByRole("textbox", { name: "手机号" }).fill("13911112222");
   await button(page, "确认").tap();
   await expect(page.getByText("核销码已发送到13911112222")).toBeVisible();
-  const code = await codeFor(page, /^13911112222$/);
+  const code = await codeFor(see, /^13911112222$/);
   await page.getByRole("button", { name: "秒后重发" }).tap({ force: true });
   await expect(page.getByText("倒计时结束后再发送")).toBeVisible();
 

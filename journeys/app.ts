@@ -1,10 +1,13 @@
 import { randomUUID } from "node:crypto";
 import { test as base, expect, type APIRequestContext, type Locator, type Page } from "@playwright/test";
+import type { Wallet } from "@/apis/catalogue";
 import type { Order } from "@/apis/records/order";
 
 export { expect };
 
-const APP_PATH = "/tvd/appnew/";
+export const addressOf = (path: string, query: Record<string, string> = {}) =>
+  `/tvd/appnew/${path}?${new URLSearchParams(query)}`;
+
 export const PASSWORD = "123456";
 
 /** The sample accounts of the local platform, by what they are there for. */
@@ -27,59 +30,34 @@ export const button = (place: Page | Locator, name: string) =>
 /** The title in the bar of the page on top. */
 export const bar = (page: Page) => page.getByRole("heading", { level: 1 });
 
-/** An input by its placeholder; pages below the one on top are still in the document and do not count. */
-export const field = (page: Page, placeholder: string) =>
-  page.getByPlaceholder(placeholder).and(page.locator(":not([inert] *)"));
+/** The page on top; those below it are still in the document. */
+export const inFront = (page: Page) => page.locator(".kit-page:not([inert])");
 
-/** The app drops a tap that follows another one too soon, as a quick machine does. */
-export const tapUntil = (page: Page, name: string, outcome: Locator) =>
+/** Leaves out what stands on the pages below. */
+export const onTop = (page: Page, what: Locator) => what.and(page.locator(":not([inert] *)"));
+
+/** An input by its placeholder. */
+export const field = (page: Page, placeholder: string) => onTop(page, page.getByPlaceholder(placeholder));
+
+/** The app drops a tap that follows another one too soon, as a quick machine does; `way` may name a button. */
+export const tapUntil = (page: Page, way: string | Locator, outcome: Locator) =>
   expect(async () => {
+    const target = typeof way === "string" ? button(page, way).last() : way;
     // The button may have gone with the tap before, and a message does not stay for long.
-    if (!(await outcome.isVisible()))
-      await button(page, name)
-        .last()
-        .tap({ timeout: 1000 })
-        .catch(() => {});
+    if (!(await outcome.isVisible())) await target.tap({ timeout: 1000 }).catch(() => {});
     await expect(outcome).toBeVisible({ timeout: 2000 });
+  }).toPass();
+
+/** Taps until the page with this title is on top. */
+export const goTo = (page: Page, way: Locator, title: string) =>
+  expect(async () => {
+    if ((await bar(page).last().textContent()) !== title) await way.tap({ timeout: 1000 });
+    await expect(bar(page).last()).toHaveText(title, { timeout: 2000 });
   }).toPass();
 
 /** Agrees to the terms of a sign-in page; one that is just opening may miss the tap. */
 export const agree = (page: Page) =>
   expect(() => page.getByRole("checkbox").check({ force: true, timeout: 1000 })).toPass();
-
-const TINY = Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>');
-const photoFile = (name: string) => ({ name: `${name}.svg`, mimeType: "image/svg+xml", buffer: TINY });
-
-/** Hands photos to the chooser that `choose` opens. */
-export async function handPhotos(page: Page, names: string[], choose: () => Promise<void>) {
-  const picker = page.waitForEvent("filechooser");
-  await choose();
-  await (await picker).setFiles(names.map(photoFile));
-}
-
-/** Adds photos from the album to the picture grid in `place`. */
-export async function addPhotos(page: Page, place: Page | Locator = page, names = ["photo"]) {
-  await button(place, "添加照片").tap();
-  await handPhotos(page, names, () => button(page, "从相册选择").last().tap());
-}
-
-/** The customer signs on the screen. */
-export async function sign(page: Page) {
-  const pad = page.getByLabel("手写签名区");
-  await button(page, "客户签名").tap();
-  // The pad takes no strokes while it slides in.
-  await expect(async () => {
-    if (await pad.isVisible()) {
-      const { x, y } = (await pad.boundingBox({ timeout: 1000 })) ?? { x: 0, y: 0 };
-      await page.mouse.move(x + 60, y + 60);
-      await page.mouse.down();
-      await page.mouse.move(x + 160, y + 120, { steps: 5 });
-      await page.mouse.up();
-      await button(page, "完成").tap({ timeout: 1000 });
-    }
-    await expect(button(page, "查看客户签名")).toBeVisible({ timeout: 3000 });
-  }).toPass();
-}
 
 interface Fixtures {
   /** Like a tap on the app's icon; or one page: `open("pages/order/orderDetail", { orderNo })`. */
@@ -90,6 +68,8 @@ interface Fixtures {
   otherSide(control: string, body?: object): Promise<void>;
   /** What the other side sees: `see("codes")`. */
   see: See;
+  /** What the app sends to one operation from now on, as its form fields. */
+  sentTo(operation: string): Record<string, string>[];
 }
 
 /** Each test plays in a world of its own, on a phone without animations. */
@@ -106,7 +86,7 @@ export const test = base.extend<Fixtures>({
   },
   open: async ({ page }, use) => {
     await use(async (path = "", query = {}) => {
-      await page.goto(`${APP_PATH}${path}?${new URLSearchParams(query)}`);
+      await page.goto(addressOf(path, query));
     });
   },
   signIn: async ({ page }, use) => {
@@ -120,6 +100,16 @@ export const test = base.extend<Fixtures>({
   },
   see: async ({ page }, use) => {
     await use(async (what) => (await page.request.get(`/other-side/api/${what}`)).json());
+  },
+  sentTo: async ({ page }, use) => {
+    await use((operation) => {
+      const sent: Record<string, string>[] = [];
+      page.on("request", (request) => {
+        if (!request.url().endsWith(`/${operation}`)) return;
+        sent.push(Object.fromEntries(new URLSearchParams(request.postData() ?? "")));
+      });
+      return sent;
+    });
   },
 });
 
@@ -159,6 +149,17 @@ async function call(request: APIRequestContext, operation: string, form: Record<
   expect(success, msg).toBe(true);
   return data;
 }
+
+/** The app is gone from one moment to the next; what the phone keeps stays. */
+export async function restart(page: Page, address = page.url()): Promise<Page> {
+  const next = await page.context().newPage();
+  await page.close();
+  await next.goto(address);
+  return next;
+}
+
+/** What the engineer's wallet holds. */
+export const wallet = async (see: See) => (await see<Record<string, Wallet>>("wallets"))[accounts.complete];
 
 /** How an order stands in the engineer's lists. */
 export async function listed(page: Page, orderNo: string) {

@@ -1,19 +1,11 @@
 import type { Page } from "@playwright/test";
-import { addPhotos, bar, button, expect, field, listed, test } from "./app";
+import { bar, button, expect, field, listed, test } from "./app";
+import { addPhotos, chooseTime, tomorrow } from "./forms";
 
 const ACCEPTED = "8600000002";
 const APPOINTED = "8600000005";
 
 const reservation = "pages/order/orderReservation";
-
-const tomorrow = (page: Page) => page.locator("[aria-current=date] + button");
-
-async function chooseTime(page: Page, period: string) {
-  await page.getByRole("button", { name: /请选择日期和时间段/ }).click();
-  await tomorrow(page).click();
-  await page.getByRole("radio", { name: period }).click();
-  await button(page, "确定").click();
-}
 
 async function addPicture(page: Page) {
   const pictures = page.getByRole("button", { name: /^查看图片/ });

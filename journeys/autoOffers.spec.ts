@@ -40,10 +40,7 @@ test("offers are made automatically from the day they are switched on until they
   const offers = (await see<SeenOrder[]>("orders")).flatMap((order) => order.offers);
   expect(offers).toContainEqual(expect.objectContaining({ amount: 66 }));
 
-  await expect(async () => {
-    if (await locks.isVisible()) await locks.tap({ timeout: 1000 });
-    await expect(button(page, "立即关闭")).toBeVisible({ timeout: 3000 });
-  }).toPass();
+  await tapUntil(page, locks, button(page, "立即关闭"));
   await expect(field(page, "请输入")).toHaveValue("66");
   await tapUntil(page, "立即关闭", button(page, "确认关闭"));
   await button(page, "确认关闭").tap();

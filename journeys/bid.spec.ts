@@ -21,6 +21,8 @@ async function bid(page: Page, price: string) {
   await field(page, "请输入整数金额").fill(price);
   await button(page, "提交报价").tap();
   await button(page, "确认报价").tap();
+  // A quick machine would open the next one while this one is still fading.
+  await expect(button(page, "确认报价")).toBeHidden();
 }
 
 const test = base.extend<{
@@ -70,12 +72,12 @@ test("an offer whose answer was lost is not made twice, and the form knows it af
   signIn,
   see,
   otherSide,
+  sentTo,
 }) => {
   await signIn();
   const { orderNo } = await freeOrder(see);
   await open("pages/order/orderOfferPage", { orderNo });
-  const sent: string[] = [];
-  page.on("request", (request) => request.url().endsWith("/orderOffer") && sent.push(request.url()));
+  const sent = sentTo("orderOffer");
 
   // The line breaks for good: nobody can say what became of the offer.
   await otherSide("trouble", { operation: "orderOfferApi", answerLost: true });

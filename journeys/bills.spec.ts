@@ -1,24 +1,13 @@
-import type { Locator, Page } from "@playwright/test";
-import type { Wallet } from "@/apis/catalogue";
+import type { Page } from "@playwright/test";
 import { subtractMoney } from "@/common/money";
-import { accounts, bar, button, expect, field, tapUntil, test, type See } from "./app";
+import { accounts, bar, button, expect, field, goTo, onTop, tapUntil, test, wallet } from "./app";
 
 const DAY = 24 * 60;
 const mobile = accounts.complete;
-const wallet = async (see: See) => (await see<Record<string, Wallet>>("wallets"))[mobile];
 
-/** Pages below the one on top are still in the document. */
-const onTop = (page: Page, what: Locator) => what.and(page.locator(":not([inert] *)"));
 const tab = (page: Page, name: string) => onTop(page, page.getByRole("tab", { name, exact: true }));
 const bill = (page: Page, amount: string) =>
   onTop(page, page.getByRole("button", { name: new RegExp(`月账单.*${amount}`) }));
-
-async function goTo(page: Page, way: Locator, title: string) {
-  await expect(async () => {
-    if ((await bar(page).last().textContent()) !== title) await way.tap({ timeout: 1000 });
-    await expect(bar(page).last()).toHaveText(title, { timeout: 2000 });
-  }).toPass();
-}
 
 test("the money of an order goes from the frozen balance onto the bill, where a wrong line is appealed", async ({
   page,

@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
-import { accounts, bar, button, expect, tapUntil, test } from "./app";
+import { accounts, bar, button, expect, inFront, tapUntil, test } from "./app";
+import { writeSignature } from "./forms";
 
 const mobile = accounts.complete;
 const orderNo = "8600000301";
@@ -10,20 +11,11 @@ interface BrandRecord {
   gongniu: Record<string, { phenomenonCode: string; action1Name: string; part1Name: string }>;
 }
 
-const inFront = (page: Page) => page.locator(".kit-page:not([inert])");
-
 async function find(page: Page, group: number, serial: string, found: string) {
   const block = inFront(page).locator("section").nth(group);
   await block.getByRole("textbox").fill(serial);
-  await tapIn(page, group, "立即查询", block.getByText(found));
+  await tapUntil(page, button(block, "立即查询"), block.getByText(found));
 }
-
-const tapIn = (page: Page, group: number, name: string, outcome: ReturnType<Page["getByText"]>) =>
-  expect(async () => {
-    const block = inFront(page).locator("section").nth(group);
-    if (!(await outcome.isVisible())) await button(block, name).tap({ timeout: 1000 });
-    await expect(outcome).toBeVisible({ timeout: 2000 });
-  }).toPass();
 
 test("two locks are recorded and the customer signs the notice before the completion", async ({
   page,
@@ -72,16 +64,7 @@ test("two locks are recorded and the customer signs the notice before the comple
   await expect(page.getByText("点击签名")).toBeHidden();
   await tapUntil(page, "下一页", page.getByText("点击签名"));
   await tapUntil(page, "点击签名", page.getByRole("heading", { level: 1, name: "客户签名" }));
-  await expect(async () => {
-    if (await page.getByLabel("手写签名区").isVisible()) {
-      await page.mouse.move(80, 200);
-      await page.mouse.down();
-      await page.mouse.move(250, 300, { steps: 4 });
-      await page.mouse.up();
-      await button(page, "确认").tap({ timeout: 1000 });
-    }
-    await expect(page.getByRole("img", { name: "客户签名" })).toBeVisible({ timeout: 3000 });
-  }).toPass();
+  await writeSignature(page, "确认", page.getByRole("img", { name: "客户签名" }));
 
   await otherSide("trouble", { operation: "confirmConsentSheet", answerLost: true, times: 1 });
   await button(page, "确认提交").tap();

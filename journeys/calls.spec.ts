@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
-import { button, expect, handPhotos, listed, type See, test } from "./app";
+import { button, expect, listed, type See, test } from "./app";
+import { handPhotos } from "./forms";
 
 const DISPATCHED = "8600000001";
 const ACCEPTED = "8600000002";
@@ -11,12 +12,6 @@ async function numbersDialled(see: See) {
   const phones = await see<{ deeds: { deed: string; detail: { number: string } }[] }[]>("phones");
   const calls = phones.flatMap(({ deeds }) => deeds).filter(({ deed }) => deed === "call");
   return calls.map(({ detail }) => detail.number).toReversed();
-}
-
-function countRequests(page: Page, operation: string) {
-  const sent: string[] = [];
-  page.on("request", (request) => request.url().endsWith(`/${operation}`) && sent.push(request.url()));
-  return sent;
 }
 
 /** At the foot of the page; the customer's block has a button to call him too. */
@@ -37,8 +32,14 @@ async function sendScreenshot(page: Page) {
   await button(page, "确认提交").click();
 }
 
-test("an order is accepted once, also when the answer is lost", async ({ page, open, signIn, otherSide }) => {
-  const accepted = countRequests(page, "acceptOrder");
+test("an order is accepted once, also when the answer is lost", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+  sentTo,
+}) => {
+  const accepted = sentTo("acceptOrder");
   await signIn();
   await open(detail, { orderNo: DISPATCHED });
   await otherSide("trouble", { operation: "acceptOrder", answerLost: true });
@@ -50,8 +51,8 @@ test("an order is accepted once, also when the answer is lost", async ({ page, o
   expect(await listed(page, DISPATCHED)).toMatchObject({ statusDesc: "待预约" });
 });
 
-test("a customer who answers leads to the visit", async ({ page, open, signIn, otherSide, see }) => {
-  const booked = countRequests(page, "appointOrder");
+test("a customer who answers leads to the visit", async ({ page, open, signIn, otherSide, see, sentTo }) => {
+  const booked = sentTo("appointOrder");
   await signIn();
   await open(detail, { orderNo: ACCEPTED });
 
@@ -85,8 +86,9 @@ test("who has missed three calls is called on his own number, and left for tomor
   signIn,
   otherSide,
   see,
+  sentTo,
 }) => {
-  const reports = countRequests(page, "appointFailed");
+  const reports = sentTo("appointFailed");
   await otherSide("outside", { customer: "misses" });
   await signIn();
   await open(detail, { orderNo: ACCEPTED });

@@ -1,5 +1,5 @@
-import type { Locator, Page } from "@playwright/test";
-import { accounts, addPhotos, bar, button, expect, field, sign, tapUntil, test as base } from "./app";
+import { accounts, addressOf, bar, button, expect, field, inFront, tapUntil, test as base } from "./app";
+import { addPhotosTo, photosIn, row, sign } from "./forms";
 
 interface Completion {
   saved: Record<string, string[]>;
@@ -28,20 +28,7 @@ const test = base.extend<Fixtures>({
 });
 
 const formPage = (orderNo: string) =>
-  `/tvd/appnew/pages/order/orderVerification?${new URLSearchParams({ orderNo, category: "3", orderType: "1" })}`;
-
-const inFront = (page: Page) => page.locator(".kit-page:not([inert])");
-const row = (page: Page, label: string): Locator =>
-  inFront(page).locator(".row:visible").filter({ hasText: label });
-
-const addPhotosTo = (page: Page, label: string, count = 1) =>
-  addPhotos(
-    page,
-    row(page, label),
-    Array.from({ length: count }, (_, index) => `${label}${index}`),
-  );
-
-const photosIn = (page: Page, label: string) => row(page, label).getByRole("button", { name: /^查看图片/ });
+  addressOf("pages/order/orderVerification", { orderNo, category: "3", orderType: "1" });
 
 test("a form outlives a lost line and a killed app, and goes on to the customer's acceptance", async ({
   page: killed,

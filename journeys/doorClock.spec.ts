@@ -1,27 +1,10 @@
 import type { Page } from "@playwright/test";
-import gcoord from "gcoord";
 import { accounts, bar, button, expect, field, tapUntil, test } from "./app";
+import { customer, standAtDoor } from "./doorstep";
 
 const orderNo = "8600000098";
 const PARTNERS = "8600000005";
 const detail = "pages/order/orderDetail";
-
-/** GCJ-02, as the servers know the customer. */
-const HOME: [number, number] = [120.1037, 30.3012];
-const customer = {
-  name: "王女士",
-  mobile: "13900010001",
-  district: "西湖区",
-  street: "古墩路 673 号",
-  long: HOME[0],
-  lat: HOME[1],
-};
-
-/** Puts the phone there; it measures in WGS-84. */
-async function standAt(page: Page, place: [number, number]) {
-  const [longitude, latitude] = gcoord.transform(place, gcoord.GCJ02, gcoord.WGS84);
-  await page.context().setGeolocation({ longitude, latitude });
-}
 
 const codePopup = (page: Page) => page.getByRole("heading", { name: "打卡码打卡" });
 const success = (page: Page) => page.getByRole("heading", { name: "打卡成功" });
@@ -31,11 +14,9 @@ test("an engineer signs in by his position, at the customer's door only", async 
   open,
   signIn,
   otherSide,
+  sentTo,
 }) => {
-  const arrivals: string[] = [];
-  page.on("request", (request) => {
-    if (request.url().endsWith("/arriveSignIn")) arrivals.push(request.postData() ?? "");
-  });
+  const arrivals = sentTo("arriveSignIn");
   await otherSide("giveOrder", { mobile: accounts.complete, orderNo, stage: "appointed", customer });
   await signIn();
   await open(detail, { orderNo });
@@ -45,8 +26,7 @@ test("an engineer signs in by his position, at the customer's door only", async 
   // Without the right the servers get no more than the town.
   await tapUntil(page, "上门打卡", codePopup(page));
   await button(page, "关闭").last().tap();
-  await page.context().grantPermissions(["geolocation"]);
-  await standAt(page, HOME);
+  await standAtDoor(page);
   await otherSide("trouble", { operation: "arriveSignIn", answerLost: true });
   const before = arrivals.length;
   await tapUntil(page, "上门打卡", success(page));

@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
-import { accounts, bar, button, expect, field, handPhotos, listed, sign, tapUntil, test } from "./app";
+import { accounts, bar, button, expect, field, inFront, listed, tapUntil, test } from "./app";
+import { chooseTime, handPhotos, sign, signaturePad, writeSignature } from "./forms";
 
 const ORDER = "8600000006";
 
@@ -12,31 +13,11 @@ interface SeenFee {
 }
 
 const applyPage = "pages/order/extraFeeApplyIndex";
-const inFront = (page: Page) => page.locator(".kit-page:not([inert])");
 const fees = (page: Page) => inFront(page).getByRole("article");
 
 async function takePhoto(page: Page) {
   await handPhotos(page, ["photo"], () => button(inFront(page), "添加照片").first().tap());
   await expect(button(inFront(page), "查看图片1")).toBeVisible();
-}
-
-async function signOnPage(page: Page) {
-  const pad = page.getByLabel("手写签名区");
-  await expect(async () => {
-    if (!(await pad.isVisible())) await page.getByText("点击签名").tap({ timeout: 1000 });
-    await expect(pad).toBeVisible({ timeout: 3000 });
-  }).toPass();
-  await expect(async () => {
-    if (await pad.isVisible()) {
-      const { x, y } = (await pad.boundingBox({ timeout: 1000 })) ?? { x: 0, y: 0 };
-      await page.mouse.move(x + 60, y + 60);
-      await page.mouse.down();
-      await page.mouse.move(x + 160, y + 120, { steps: 5 });
-      await page.mouse.up();
-      await button(page, "确认").tap({ timeout: 1000 });
-    }
-    await expect(page.getByAltText("客户签名")).toBeVisible({ timeout: 3000 });
-  }).toPass();
 }
 
 test("an empty run is applied for once, reviewed, and brings the next visit", async ({
@@ -58,12 +39,10 @@ test("an empty run is applied for once, reviewed, and brings the next visit", as
   await page.reload();
   await expect(button(inFront(page), "查看图片1")).toBeVisible();
   await expect(field(page, "请说明客户为什么没有安装")).toHaveValue("门还没有装好");
-  await signOnPage(page);
+  await tapUntil(page, page.getByText("点击签名"), signaturePad(page));
+  await writeSignature(page, "确认", page.getByAltText("客户签名"));
   await page.getByRole("radio", { name: "需要", exact: true }).tap();
-  await page.getByRole("button", { name: /请选择日期和时间段/ }).tap();
-  await page.locator("[aria-current=date] + button").tap();
-  await page.getByRole("radio", { name: "10:00-12:00" }).tap();
-  await button(page, "确定").tap();
+  await chooseTime(page, "10:00-12:00");
   await button(page, "保存").tap();
   await expect(bar(page)).not.toHaveText("附加费申请");
 

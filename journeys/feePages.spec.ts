@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
-import { accounts, bar, button, expect, field, handPhotos, tapUntil, test } from "./app";
+import { accounts, bar, button, expect, field, tapUntil, test } from "./app";
+import { handPhotos } from "./forms";
 
 const AT_THE_DOOR = "8600000006";
 

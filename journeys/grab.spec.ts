@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { accounts, bar, expect, tapUntil, test, type See } from "./app";
+import { accounts, bar, expect, onTop, tapUntil, test, type See } from "./app";
 
 interface Order {
   orderNo: string;
@@ -11,8 +11,7 @@ interface Order {
 const CHEN = 10001;
 const detail = "pages/order/offerOrderDetail";
 
-const button = (page: Page, name: string | RegExp) =>
-  page.getByRole("button", { name }).and(page.locator(":not([inert] *)"));
+const button = (page: Page, name: string | RegExp) => onTop(page, page.getByRole("button", { name }));
 const grabButton = (page: Page) => button(page, /立即抢单/);
 
 const find = async (see: See, kind: Order["kind"]) =>
@@ -20,21 +19,15 @@ const find = async (see: See, kind: Order["kind"]) =>
 const look = async (see: See, orderNo: string) =>
   (await see<Order[]>("orders")).find((order) => order.orderNo === orderNo);
 
-/** How often the app has tried to take an order. */
-function countGrabs(page: Page) {
-  const grabs: string[] = [];
-  page.on("request", (request) => request.url().includes("grabOrder") && grabs.push(request.url()));
-  return grabs;
-}
-
 test("an order is taken with one tap, leaves the hall and stands with the engineer", async ({
   page,
   open,
   signIn,
   see,
+  sentTo,
 }) => {
   const orderNo = await find(see, "grab");
-  const grabs = countGrabs(page);
+  const grabs = sentTo("grabOrder");
   await signIn();
   await open("pages/order/task", { type: "grab" });
   const job = page.getByRole("heading", { name: "全自动智能锁 K20 Pro" }).first();
@@ -84,10 +77,11 @@ test("an engineer is stopped by one gate after the other and gets the order in t
   signIn,
   otherSide,
   see,
+  sentTo,
 }) => {
   test.slow();
   const orderNo = await find(see, "grab");
-  const grabs = countGrabs(page);
+  const grabs = sentTo("grabOrder");
   const heading = (name: string) => expect(page.getByRole("heading", { name })).toBeVisible();
   async function tryToGrab() {
     // The app takes taps that follow each other within a second for one.

@@ -1,7 +1,6 @@
 import type { Page } from "@playwright/test";
-import { accounts, bar, button, expect, test } from "./app";
+import { accounts, bar, button, expect, inFront, test } from "./app";
 
-const inFront = (page: Page) => page.locator(".kit-page:not([inert])");
 const dialogs = (page: Page) => inFront(page).getByRole("dialog");
 const tile = (page: Page, name: string) => page.getByRole("button", { name: new RegExp(`^${name}，`) });
 

@@ -1,37 +1,14 @@
 import type { Page } from "@playwright/test";
-import { accounts, addPhotos, bar, button, expect, tapUntil, test } from "./app";
+import { accounts, addressOf, bar, button, expect, inFront, restart, tapUntil, test } from "./app";
+import { addPhotosTo, photosIn, row } from "./forms";
 
 const mobile = accounts.complete;
 const FIRST = "8600000201";
 const SECOND = "8600000202";
 
-const inFront = (page: Page) => page.locator(".kit-page:not([inert])");
-const row = (page: Page, label: string) =>
-  inFront(page)
-    .locator(".row:visible")
-    .filter({ has: page.locator("label", { hasText: label }) });
 const fill = (page: Page, label: string, text: string) => row(page, label).getByRole("textbox").fill(text);
 const pick = (page: Page, label: string, name: string) =>
   row(page, label).getByRole("radio", { name, exact: true }).tap();
-
-const pageOf = (name: string, query: Record<string, string>) =>
-  `/tvd/appnew/pages/order/${name}?${new URLSearchParams(query)}`;
-
-const addPhotosTo = (page: Page, label: string, count = 1) =>
-  addPhotos(
-    page,
-    row(page, label),
-    Array.from({ length: count }, (_, index) => `${label}${index}`),
-  );
-const photosIn = (page: Page, label: string) => row(page, label).getByRole("button", { name: /^查看图片/ });
-
-/** The app is gone from one moment to the next; what the phone keeps stays. */
-async function restart(page: Page, address: string): Promise<Page> {
-  const next = await page.context().newPage();
-  await page.close();
-  await next.goto(address);
-  return next;
-}
 
 async function measureCurtain(page: Page, name: string, width: string) {
   await pick(page, "窗帘类型", "其他");
@@ -65,11 +42,11 @@ test("three rooms of curtains are measured, over a killed app and another order"
   await button(killed, "提交").last().tap();
   await expect(killed.getByRole("tab", { name: "书房" })).toBeVisible();
 
-  let page = await restart(killed, pageOf("orderMeasuring", { orderNo: SECOND }));
+  let page = await restart(killed, addressOf("pages/order/orderMeasuring", { orderNo: SECOND }));
   await expect(page.getByRole("tab")).toHaveText(["客厅", "位置1"]);
   await fill(page, "宽度(米)", "1.1");
 
-  page = await restart(page, pageOf("orderMeasuring", { orderNo: FIRST }));
+  page = await restart(page, addressOf("pages/order/orderMeasuring", { orderNo: FIRST }));
   await expect(page.getByRole("tab")).toHaveText(["客厅", "卧室", "书房", "位置1"]);
   await expect(row(page, "宽度(米)").getByRole("textbox")).toHaveValue("3.2");
   await button(page, "提交").tap();
@@ -116,11 +93,11 @@ test("rooms measured without a signal are not lost, and go on to the completion 
   await expect(button(killed, "重试")).toBeVisible();
   await context.unroute(/stand-in\.com/);
 
-  let page = await restart(killed, pageOf("orderMeasuringNew", { orderNo: SECOND }));
+  let page = await restart(killed, addressOf("pages/order/orderMeasuringNew", { orderNo: SECOND }));
   await expect(page.getByText("还没有录入房间")).toBeVisible();
 
   const completion = { orderNo: FIRST, category: "13", orderType: "2" };
-  page = await restart(page, pageOf("orderMeasuringNew", completion));
+  page = await restart(page, addressOf("pages/order/orderMeasuringNew", completion));
   await expect(page.getByText("还有照片未上传")).toBeVisible();
   await button(page, "录入信息").tap();
   await expect(photosIn(page, "安装区域图")).toHaveCount(1);

@@ -1,4 +1,5 @@
-import { accounts, addPhotos, bar, button, expect, field, tapUntil, test } from "./app";
+import { accounts, bar, button, expect, field, tapUntil, test } from "./app";
+import { addPhotos } from "./forms";
 
 const mobile = accounts.complete;
 

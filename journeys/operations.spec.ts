@@ -1,5 +1,6 @@
 import type { Locator } from "@playwright/test";
-import { accounts, bar, button, expect, field, handPhotos, test as base } from "./app";
+import { accounts, bar, button, expect, field, tapUntil, test as base } from "./app";
+import { addPhotos, handPhotos } from "./forms";
 
 const DISPATCHED = "8600000001";
 const ACCEPTED = "8600000003";
@@ -7,23 +8,11 @@ const ACCEPTED = "8600000003";
 const detail = "pages/order/orderDetail";
 
 interface Fixtures {
-  /** What the app has sent to one operation, as its form fields. */
-  sentTo(operation: string): Record<string, string>[];
   /** The order's card in the list of all orders. */
   findCard(orderNo: string): Promise<Locator>;
 }
 
 const test = base.extend<Fixtures>({
-  sentTo: async ({ page }, use) => {
-    await use((operation) => {
-      const sent: Record<string, string>[] = [];
-      page.on("request", (request) => {
-        if (!request.url().endsWith(`/${operation}`)) return;
-        sent.push(Object.fromEntries(new URLSearchParams(request.postData() ?? "")));
-      });
-      return sent;
-    });
-  },
   findCard: async ({ page, open }, use) => {
     await use(async (orderNo) => {
       await open("pages/order/allOrder");
@@ -156,12 +145,8 @@ test("a customer who pays himself has to pay before the order can be written off
   await button(page, "核销").tap();
   await expect(page.getByText("请先向客户收费")).toBeVisible();
 
-  // Operations that follow each other within a second count for one.
   const feeNotice = page.getByText("该订单基础费用和改装费用都需客户自费");
-  await expect(async () => {
-    if (!(await feeNotice.isVisible())) await button(page, "向客户收费").tap({ timeout: 1000 });
-    await expect(feeNotice).toBeVisible({ timeout: 3000 });
-  }).toPass();
+  await tapUntil(page, "向客户收费", feeNotice);
   await page.getByRole("radio", { name: "需要改装", exact: true }).tap();
   await button(page, "确定").tap();
   await page.getByRole("radio", { name: "更换锁体 ¥50" }).tap();
@@ -169,8 +154,7 @@ test("a customer who pays himself has to pay before the order can be written off
   await button(page, "生成付款码").tap();
   await expect(page.getByText("备注未填写").first()).toBeVisible();
   await field(page, "请说明改装内容").fill("旧锁体不合");
-  await button(page, "添加照片").tap();
-  await handPhotos(page, ["proof"], () => button(page, "从相册选择").tap());
+  await addPhotos(page);
   await expect(button(page, "查看图片1")).toBeVisible();
 
   await otherSide("trouble", { operation: "orderChargeRecordApi", answerLost: true, times: 1 });

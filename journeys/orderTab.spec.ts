@@ -1,15 +1,9 @@
 import type { Page } from "@playwright/test";
-import { accounts, bar, button, expect, tapUntil, test } from "./app";
+import { accounts, bar, button, expect, goTo, inFront, tapUntil, test } from "./app";
 
 const mobile = accounts.complete;
 
-/** A tap soon after another one is dropped. */
-const openOnly = (page: Page) =>
-  expect(async () => {
-    if ((await bar(page).textContent()) !== "订单详情")
-      await page.getByRole("article").tap({ timeout: 1000 });
-    await expect(bar(page)).toHaveText("订单详情", { timeout: 2000 });
-  }).toPass();
+const openOnly = (page: Page) => goTo(page, page.getByRole("article"), "订单详情");
 
 test("an order is found by its customer's number and opened", async ({ page, open, signIn, otherSide }) => {
   const customer = {
@@ -41,7 +35,7 @@ test("a list keeps its tab on the way back, and an order that moved on leaves it
   await signIn();
   await open("pages/tabBar/order/order");
   await page.getByRole("button", { name: "待预约" }).tap();
-  const chosen = page.locator(".kit-page:not([inert])").getByRole("tab", { selected: true });
+  const chosen = inFront(page).getByRole("tab", { selected: true });
   await expect(chosen).toHaveText("待预约");
   await page.getByRole("tab", { name: "待验收" }).tap();
   await expect(page.getByRole("article")).toHaveCount(1);

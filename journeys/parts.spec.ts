@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
-import { accounts, addPhotos, bar, button, expect, field, tapUntil, test } from "./app";
+import { accounts, bar, button, expect, field, inFront, tapUntil, test } from "./app";
+import { addPhotos } from "./forms";
 
 const mobile = accounts.complete;
 const orderNo = "8600000096";
@@ -12,8 +13,6 @@ interface PartsUse {
   status: string;
   fee: string;
 }
-
-const inFront = (page: Page) => page.locator(".kit-page:not([inert])");
 
 async function usePart(page: Page, kind: string, model: string) {
   const parts = inFront(page).locator("section").filter({ hasText: "配件使用" });

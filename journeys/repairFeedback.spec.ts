@@ -1,11 +1,9 @@
 import type { Page } from "@playwright/test";
-import { accounts, bar, button, expect, field, listed, tapUntil, test } from "./app";
+import { accounts, bar, button, expect, field, inFront, listed, tapUntil, test } from "./app";
+import { row } from "./forms";
 
 const orderNo = "8600000096";
 const CLIP = "tools/gallery/clip.mp4";
-
-const inFront = (page: Page) => page.locator(".kit-page:not([inert])");
-const row = (page: Page, label: string) => inFront(page).locator(".row:visible").filter({ hasText: label });
 
 async function handVideo(page: Page) {
   const picker = page.waitForEvent("filechooser");

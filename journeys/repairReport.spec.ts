@@ -1,21 +1,16 @@
 import type { Page } from "@playwright/test";
-import { accounts, addPhotos, bar, button, expect, field, tapUntil, test } from "./app";
+import { accounts, addressOf, bar, button, expect, field, restart, tapUntil, test } from "./app";
+import { addPhotosTo, row } from "./forms";
 
 const orderNo = "8600000301";
 
-const inFront = (page: Page) => page.locator(".kit-page:not([inert])");
-const row = (page: Page, label: string) =>
-  inFront(page)
-    .locator(".row:visible")
-    .filter({ has: page.locator("label", { hasText: label }) });
-
 /** Opens what answers a question, and waits until it is there. */
 const open = (page: Page, label: string, outcome: string) =>
-  expect(async () => {
-    const there = page.getByText(outcome, { exact: true }).last();
-    if (!(await there.isVisible())) await row(page, label).getByRole("button").last().tap({ timeout: 1000 });
-    await expect(there).toBeVisible({ timeout: 2000 });
-  }).toPass();
+  tapUntil(
+    page,
+    row(page, label).getByRole("button").last(),
+    page.getByText(outcome, { exact: true }).last(),
+  );
 
 async function choose(page: Page, label: string, name: string) {
   await open(page, label, name);
@@ -52,14 +47,11 @@ test("a lock's repair is reported over a killed app and a lost answer, read agai
 
   // A photo that did not get through is not left out.
   await killed.route(/stand-in\.com/, (route) => route.abort());
-  await addPhotos(killed, row(killed, "购买凭证"));
+  await addPhotosTo(killed, "购买凭证");
   await expect(button(killed, "重试")).toBeVisible();
   await tapUntil(killed, "提交报告", killed.getByText("请等待所有图片上传完成再点击"));
 
-  const page = await killed.context().newPage();
-  const address = killed.url();
-  await killed.close();
-  await page.goto(address);
+  const page = await restart(killed);
   await expect(row(page, "维修方案")).toContainText("更换配件");
   await open(page, "维修产品", "智能锁 B1");
   await page.getByText("智能锁 B1").tap();
@@ -76,7 +68,7 @@ test("a lock's repair is reported over a killed app and a lost answer, read agai
     voucher_type: 2,
   });
 
-  await page.goto("/tvd/appnew/pages/order/orderDetail?" + new URLSearchParams({ orderNo }));
+  await page.goto(addressOf("pages/order/orderDetail", { orderNo }));
   await tapUntil(page, "维修报告", page.getByText("锁舌卡滞"));
   await tapUntil(page, "修改报告", row(page, "配件物流状态"));
   await page.getByRole("radio", { name: "配件未到" }).tap();

@@ -192,7 +192,7 @@ test("on a phone the back key leads through the web page's own past, and the pag
   await open("pages/tabBar/home/home");
   const address = (name: string) => `${baseURL}/tvd/mh5/?page=${name}`;
   const link = `qlvn://router?link=${encodeURIComponent(address("first"))}`;
-  await page.goto(`/tvd/appnew/?launch=${encodeURIComponent(link)}`);
+  await open("", { launch: link });
   const view = await viewOf(phone, address("first"));
   await view.page.goto(address("second"));
   await view.page.getByRole("button", { name: "显示提示" }).click();

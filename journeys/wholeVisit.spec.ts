@@ -1,39 +1,22 @@
 import type { Page } from "@playwright/test";
-import gcoord from "gcoord";
-import { accounts, addPhotos, bar, button, expect, field, sign, tapUntil, test } from "./app";
+import { accounts, bar, button, expect, field, tapUntil, test, wallet } from "./app";
+import { customer, standAtDoor } from "./doorstep";
+import { addPhotosTo, row, sign } from "./forms";
 
 const orderNo = "8600000097";
 const PRICE = 130;
-/** GCJ-02, as the servers know the customer. */
-const HOME: [number, number] = [120.1037, 30.3012];
-const customer = {
-  name: "王女士",
-  mobile: "13900010001",
-  district: "西湖区",
-  street: "古墩路 673 号",
-  long: HOME[0],
-  lat: HOME[1],
-};
-
-const inFront = (page: Page) => page.locator(".kit-page:not([inert])");
 
 async function addPhoto(page: Page, label: string) {
-  const row = inFront(page).locator(".row").filter({ hasText: label });
-  await addPhotos(page, row);
-  await expect(button(row, "查看图片1")).toBeVisible();
+  await addPhotosTo(page, label);
+  await expect(button(row(page, label), "查看图片1")).toBeVisible();
 }
 
 test("an installation, from the order to the money", async ({ page, open, signIn, otherSide, see }) => {
   test.slow();
-  const frozen = async () =>
-    Number(
-      (await see<Record<string, { frozenBalance: string }>>("wallets"))[accounts.complete]?.frozenBalance,
-    );
+  const frozen = async () => Number((await wallet(see))?.frozenBalance);
   const order = { orderNo, category: 3, price: PRICE, customer };
   await otherSide("giveOrder", { mobile: accounts.complete, stage: "dispatched", ...order });
-  const [longitude, latitude] = gcoord.transform(HOME, gcoord.GCJ02, gcoord.WGS84);
-  await page.context().grantPermissions(["geolocation"]);
-  await page.context().setGeolocation({ longitude, latitude });
+  await standAtDoor(page);
   await signIn();
   await open("pages/order/orderDetail", { orderNo });
 

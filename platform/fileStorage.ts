@@ -1,7 +1,15 @@
 /** The stand-in for the object storage: takes form uploads and hands files out. */
 import { Hono } from "hono";
 import type { PlatformEnv } from "./server";
-import { files, STORAGE_PATH, uploadRefusal, VIDEO_COVER, VIDEO_COVER_QUERY } from "./world/storage";
+import {
+  files,
+  fileUrl,
+  STORAGE_PATH,
+  storeFile,
+  uploadRefusal,
+  VIDEO_COVER,
+  VIDEO_COVER_QUERY,
+} from "./world/storage";
 
 const SHOWN_IN_PAGES: Record<string, string> = {
   jpg: "image/jpeg",
@@ -36,10 +44,9 @@ export const fileStorage = new Hono<PlatformEnv>()
     const code = file ? uploadRefusal(world, fields) : "MissingFile";
     if (!file || code) return context.body(refusal(code, "The upload was refused."), file ? 403 : 400);
     const meta = Object.entries(fields).filter(([name]) => name.startsWith("x"));
-    const bytes = new Uint8Array(await file.arrayBuffer());
-    files(world).set(fields.key, { key: fields.key, bytes, meta: Object.fromEntries(meta) });
+    storeFile(world, fields.key, new Uint8Array(await file.arrayBuffer()), Object.fromEntries(meta));
     if (!fields.callback) return context.body("");
-    return context.json({ Status: "Ok", url: `${origin}${STORAGE_PATH}/${fields.key}` });
+    return context.json({ Status: "Ok", url: fileUrl(origin, fields.key) });
   })
   .get("/:key{.+}", (context) => {
     const key = decodeURIComponent(context.req.path.slice(STORAGE_PATH.length + 1));

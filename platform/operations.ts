@@ -11,7 +11,7 @@ import { loseAnswer } from "./repeats";
 import type { PlatformEnv } from "./server";
 import { pairPhone } from "./world/phones";
 import { engineerBehind, findEngineer } from "./world/sessions";
-import { STORAGE_PATH } from "./world/storage";
+import { fileUrl } from "./world/storage";
 import { nextTrouble, type Trouble } from "./world/trouble";
 
 const isEndpoint = (member: unknown): member is Endpoint =>
@@ -47,7 +47,7 @@ export async function answerOperation(context: Context<PlatformEnv>): Promise<Re
       engineer,
       token,
       origin,
-      fileAddress: (key) => `${origin}${STORAGE_PATH}/${key}`,
+      fileAddress: (key) => fileUrl(origin, key),
     });
     const told = result instanceof Told ? result : new Told("", result);
     return context.json({

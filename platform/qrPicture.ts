@@ -1,6 +1,6 @@
 import QRCode from "qrcode";
 import type { Call } from "./answer";
-import { files } from "./world/storage";
+import { storeFile } from "./world/storage";
 
 /** Stores a picture that leads whoever scans it to `link`, and answers its address. */
 export async function qrPicture(
@@ -9,6 +9,13 @@ export async function qrPicture(
   link: string,
 ): Promise<string> {
   const picture = await QRCode.toBuffer(link, { width: 400, margin: 2 });
-  files(world).set(key, { key, bytes: new Uint8Array(picture), meta: {} });
+  storeFile(world, key, picture);
   return fileAddress(key);
 }
+
+/** Leads the customer to the other side, where he pays or accepts what stands under this id. */
+export const customerCode = (
+  call: Pick<Call<unknown>, "world" | "fileAddress" | "origin">,
+  folder: string,
+  id: string,
+) => qrPicture(call, `${folder}/${id}.png`, `${call.origin}/other-side#${id}`);

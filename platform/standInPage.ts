@@ -1,4 +1,5 @@
 import { html, raw } from "hono/html";
+import { appPicture } from "./world/pictures";
 
 type Message = Record<string, unknown> & { msgType?: string };
 
@@ -13,13 +14,13 @@ const messages = (origin: string): Record<string, Message> => ({
       shareApiName: "attendShare",
     },
   },
-  保存图片: { msgType: "saveImage", imageUrl: `${origin}/tvd/appnew/static/imgs/qlvnIcon.png` },
+  保存图片: { msgType: "saveImage", imageUrl: appPicture("qlvnIcon.png", origin) },
   联系客服: { msgType: "callCustomerService" },
   刷新配置: { msgType: "updateCommonConfig" },
   获取定位: { msgType: "getLocation" },
   打开地图: { msgType: "openMapApp", data: { dlat: 30.2741, dlon: 120.1551, dname: "杭州市民中心" } },
   申请相机权限: { msgType: "getAuthForApp", authName: "CAMERA" },
-  生成图片: { msgType: "generateImage", imageUrl: `${origin}/tvd/appnew/static/imgs/qlvnIcon.png` },
+  生成图片: { msgType: "generateImage", imageUrl: appPicture("qlvnIcon.png", origin) },
   三方打卡成功: { msgType: "dodSignIn", data: { singinResult: true, type: 1, singinCheck: [] } },
   三方打卡失败: {
     msgType: "dodSignIn",
@@ -27,7 +28,7 @@ const messages = (origin: string): Record<string, Message> => ({
   },
   上传附件: {
     msgType: "uploadFile",
-    data: { msgType: "uploadFile", fileList: [`${origin}/tvd/appnew/static/imgs/qlvnIcon.png`] },
+    data: { msgType: "uploadFile", fileList: [appPicture("qlvnIcon.png", origin)] },
   },
   推送站内通知: {
     msgType: "store_commit",
@@ -112,8 +113,6 @@ export const standInPage = (path: string, query: Record<string, string>, origin:
           margin: 0 4px 8px 0;
           padding: 4px 14px;
           font: inherit;
-        }
-        button {
           border: 0;
           border-radius: 8px;
           background: #e5eefc;

@@ -1,7 +1,7 @@
 /** The end of an order's work: the customer accepts it, signs for it and reviews it. */
 import * as catalogue from "@/apis/catalogue";
 import { answer } from "../answer";
-import { qrPicture } from "../qrPicture";
+import { customerCode } from "../qrPicture";
 import {
   acceptanceOf,
   checkTypeOf,
@@ -17,10 +17,9 @@ import { drawSignSheet } from "../world/signSheet";
 export default [
   answer(catalogue.getCustomerCheckConfigApi, async (call) => {
     const order = ownOrder(call.world, call.engineer, call.body.orderNo);
-    const link = `${call.origin}/other-side#${order.orderNo}`;
     return {
       checkType: checkTypeOf(order),
-      qrCode: await qrPicture(call, `acceptance/${order.orderNo}.png`, link),
+      qrCode: await customerCode(call, "acceptance", order.orderNo),
     };
   }),
   answer(catalogue.getCustomerCheckResultApi, ({ world, engineer, body }) => ({

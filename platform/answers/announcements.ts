@@ -4,6 +4,7 @@ import { answer } from "../answer";
 import { refuse } from "../refusal";
 import { announcementsFor, newCategoryFor, serviceAreasOf } from "../world/announcements";
 import { frontPage } from "../world/frontPage";
+import { appPicture } from "../world/pictures";
 import { termsOf } from "../world/terms";
 
 const BRAND_EXAMS = ["天猫规则考试", "京东京造考试"];
@@ -12,7 +13,7 @@ export default [
   answer(catalogue.getIndexMaskApi, ({ engineer, origin }) =>
     announcementsFor(engineer)
       .popups.splice(0)
-      .map((popup) => ({ ...popup, imgUrl: `${origin}/tvd/appnew/static/imgs/${popup.imgUrl}` })),
+      .map((popup) => ({ ...popup, imgUrl: appPicture(popup.imgUrl, origin) })),
   ),
   answer(catalogue.getAccountTipConfigs, ({ engineer }) => ({
     agree: termsOf(engineer).agreed ? "1" : "0",

@@ -20,8 +20,8 @@ import {
   checkPassword,
   hasPassedPassword,
   WITHDRAWAL_STATES,
-  withdrawalRecord,
-  withdrawalsOf,
+  withdrawalDetail,
+  withdrawalsIn,
 } from "../world/withdrawals";
 
 export default [
@@ -72,15 +72,11 @@ export default [
     withdrawBill(world, engineer, billOf(world, engineer, body.billId), body.accountType),
   ),
   answer(catalogue.withdrawHistory, ({ engineer, body }) => ({
-    withdrawList: withdrawalsOf(engineer)
-      .list.map(withdrawalRecord)
-      .filter(({ status }) => status === Number(body.status))
-      .toReversed(),
+    withdrawList: withdrawalsIn(engineer, Number(body.status)),
   })),
-  answer(catalogue.withdrawDetails, ({ engineer, body }) => {
-    const withdrawal = withdrawalsOf(engineer).list.find(({ id }) => id === Number(body.withdrawId));
-    return withdrawalRecord(withdrawal ?? refuse("没有找到该提现记录"));
-  }),
+  answer(catalogue.withdrawDetails, ({ engineer, body }) =>
+    withdrawalDetail(engineer, Number(body.withdrawId)),
+  ),
 
   answer(catalogue.orderSettlementDetail, ({ world, engineer, body: { orderNo } }) => {
     const order = ownOrder(world, engineer, orderNo);

@@ -6,6 +6,7 @@ import { correctSerial, finishReviewOf } from "../world/ownOrders/finishReview";
 import { gongniuRepairOf, mayChangeReport, saveGongniuReport } from "../world/ownOrders/gongniuRepairs";
 import { orderFor, ownOrder } from "../world/ownOrders/moves";
 import { noticeOf, signNotice } from "../world/ownOrders/serviceNotice";
+import { EXAMPLE_PICTURE } from "../world/pictures";
 
 export default [
   answer(
@@ -31,7 +32,7 @@ export default [
 
   answer(catalogue.getFinishReviewRejectInfoApi, ({ world, engineer, body, origin }) => {
     const { reason, sn } = finishReviewOf(ownOrder(world, engineer, body.orderNo));
-    return { rejectReason: reason, sn, examplePic: `${origin}/tvd/appnew/static/imgs/doorlockHintImage.svg` };
+    return { rejectReason: reason, sn, examplePic: origin + EXAMPLE_PICTURE };
   }),
   answer(catalogue.submitFinishReviewSnApi, ({ world, engineer, body }) =>
     correctSerial(ownOrder(world, engineer, body.orderNo), body.sn),

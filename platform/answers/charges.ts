@@ -1,8 +1,7 @@
 /** Money that the engineer collects from the customer at his door. */
 import * as catalogue from "@/apis/catalogue";
 import { answer, type Call } from "../answer";
-import { qrPicture } from "../qrPicture";
-import type { Payment } from "../world/payments";
+import { customerCode } from "../qrPicture";
 import {
   chargeCustomer,
   chargeMaterials,
@@ -14,15 +13,11 @@ import {
 } from "../world/ownOrders/charges";
 import { orderFor, ownOrder } from "../world/ownOrders/moves";
 
-type Asked = Pick<Call<{ orderNo: string }>, "world" | "engineer" | "body" | "origin" | "fileAddress">;
+type Asked = Pick<Call<{ orderNo: string }>, "world" | "engineer" | "body">;
 
 const orderAsked = ({ world, engineer, body }: Asked) => ownOrder(world, engineer, body.orderNo);
 const orderAtTheDoor = ({ world, engineer, body }: Asked) =>
   orderFor(world, engineer, body.orderNo, "complete");
-
-/** A picture that leads to where the customer pays. */
-const codeFor = (asked: Asked, { key }: Payment) =>
-  qrPicture(asked, `charge/${key}.png`, `${asked.origin}/other-side#${key}`);
 
 export default [
   answer(catalogue.getRefitFeeConfigApi, () => ({ config: REFITS, priceEdit: 1 })),
@@ -31,13 +26,13 @@ export default [
   ),
   answer(catalogue.getCustomerChargeQrcodeApi, async (asked) => {
     const { payment, ...amounts } = chargeCustomer(asked.world, orderAtTheDoor(asked));
-    return { url: await codeFor(asked, payment), ...amounts };
+    return { url: await customerCode(asked, "charge", payment.key), ...amounts };
   }),
   answer(catalogue.getCustomerChargeResApi, (asked) => ({ hasReceived: hasReceived(orderAsked(asked)) })),
 
   answer(catalogue.getChargingStationFeeQrCodeApi, async (asked) => {
     const payment = chargeMaterials(asked.world, orderAtTheDoor(asked), String(asked.body.amount));
-    return { url: await codeFor(asked, payment) };
+    return { url: await customerCode(asked, "charge", payment.key) };
   }),
   answer(catalogue.getCharginStationFeeResApi, (asked) => ({
     hasReceived: hasReceivedMaterials(orderAsked(asked)),

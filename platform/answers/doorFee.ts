@@ -1,17 +1,17 @@
 /** The customer pays for the visit of a repair. */
 import * as catalogue from "@/apis/catalogue";
 import { answer } from "../answer";
-import { qrPicture } from "../qrPicture";
+import { customerCode } from "../qrPicture";
 import { chargeVisit, hasPaidForVisit, owesForVisit } from "../world/ownOrders/doorFee";
 import { ownOrder } from "../world/ownOrders/moves";
 
 export default [
   answer(catalogue.genDoorToDoorQrcodeApi, async (asked) => {
-    const { world, engineer, body, origin } = asked;
+    const { world, engineer, body } = asked;
     const order = ownOrder(world, engineer, body.orderNo);
     if (!owesForVisit(order)) return { need: false, img: "", amount: 0 };
     const { key, amount } = chargeVisit(world, order);
-    const img = await qrPicture(asked, `doorFee/${key}.png`, `${origin}/other-side#${key}`);
+    const img = await customerCode(asked, "doorFee", key);
     return { need: true, img, amount };
   }),
   answer(catalogue.checkDoorFeeHasPaidApi, ({ world, engineer, body }) => ({

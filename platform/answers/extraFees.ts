@@ -2,7 +2,7 @@
 import * as catalogue from "@/apis/catalogue";
 import type { SentFee } from "@/apis/catalogue";
 import { answer, type Call } from "../answer";
-import { qrPicture } from "../qrPicture";
+import { customerCode } from "../qrPicture";
 import { applyForFees, chargeFees, feeSettings, pendingFees } from "../world/ownOrders/extraFees";
 import { ownOrder } from "../world/ownOrders/moves";
 
@@ -26,11 +26,11 @@ export default [
     applyForFees(world, engineer, body.orderNo, feesIn(body.feeData)),
   ),
   answer(catalogue.applyCustomerExtraFeeApi, async (asked) => {
-    const { world, engineer, body, origin } = asked;
+    const { world, engineer, body } = asked;
     const { payment, fees } = chargeFees(world, engineer, body.orderNo, feesIn(body.feeData));
     const { key } = payment;
     return {
-      customerPayQrCode: await qrPicture(asked, `charge/${key}.png`, `${origin}/other-side#${key}`),
+      customerPayQrCode: await customerCode(asked, "charge", key),
       customerFeeList: fees.map(({ reasonName, subReason, amount }) => ({
         name: subReason || reasonName,
         amount,

@@ -1,7 +1,8 @@
 /** What an engineer may apply for beyond an order's price, and what became of it. */
 import * as catalogue from "@/apis/catalogue";
 import { answer } from "../answer";
-import { FEE_STATUS, feeRecord, feesOf, urgeReview } from "../world/ownOrders/feeRecords";
+import { pageOf } from "../world/lists";
+import { FEE_STATUS, feeRecord, feesOf, findFees, urgeReview } from "../world/ownOrders/feeRecords";
 import { ownOrder } from "../world/ownOrders/moves";
 import { claimRemoteFee, feeApplications, REMOTE_FEE } from "../world/ownOrders/remoteFees";
 
@@ -24,14 +25,9 @@ export default [
     };
   }),
   answer(catalogue.applyExtraFeeListApi, ({ world, engineer, body, fileAddress }) => {
-    const { status, orderNo, page = 1, pageSize = 10 } = body;
-    const found = feesOf(world, engineer).filter(
-      (fee) =>
-        (!status || FEE_STATUS[fee.status] === Number(status)) && (!orderNo || fee.orderNo === orderNo),
-    );
-    const start = (Number(page) - 1) * Number(pageSize);
-    const list = found.slice(start, start + Number(pageSize));
-    return { list: list.map((fee) => feeRecord(world, fee, fileAddress)) };
+    const { page, pageSize = 10 } = body;
+    const fees = pageOf(findFees(world, engineer, body), { page, pageSize });
+    return { list: fees.map((fee) => feeRecord(world, fee, fileAddress)) };
   }),
   answer(catalogue.remindExtraFeeReviewApi, ({ world, engineer, body }) =>
     urgeReview(world, engineer, Number(body.id)),

@@ -3,8 +3,7 @@ import * as catalogue from "@/apis/catalogue";
 import { answer, answerAnyone } from "../answer";
 import { configuration } from "../world/configuration";
 import { frontPage } from "../world/frontPage";
-
-const pictureAt = (origin: string, file = "") => `${origin}/tvd/appnew/static/imgs/${file}`;
+import { appPicture } from "../world/pictures";
 
 export default [
   answerAnyone(catalogue.getIndexNoticesApi, ({ world }) => {
@@ -14,18 +13,18 @@ export default [
   answerAnyone(catalogue.getBannerListApi, ({ world, origin }) => {
     const { banners, shows } = frontPage(world);
     return shows.banners
-      ? banners.map((banner) => ({ ...banner, home: pictureAt(origin, banner.home) }))
+      ? banners.map((banner) => ({ ...banner, home: appPicture(banner.home, origin) }))
       : [];
   }),
   answerAnyone(catalogue.appEntryConfigApi, ({ world, origin, body }) => {
     if (Number(body.type) !== 1) return configuration(world).entries[body.type] ?? [];
     const { shortcuts, shows } = frontPage(world);
-    const children = shortcuts.map((entry) => ({ ...entry, pic: pictureAt(origin, entry.pic) }));
+    const children = shortcuts.map((entry) => ({ ...entry, pic: appPicture(entry.pic, origin) }));
     return shows.shortcuts ? [{ sub_type: 1, children }] : [];
   }),
   answer(catalogue.getAppIndexActivityApi, ({ world, origin }) => {
     const { campaign, shows } = frontPage(world);
-    return shows.campaign ? { activity: { ...campaign, imgUrl: pictureAt(origin, campaign.imgUrl) } } : {};
+    return shows.campaign ? { activity: { ...campaign, imgUrl: appPicture(campaign.imgUrl, origin) } } : {};
   }),
   answer(catalogue.getActivityValidApi, ({ world }) => frontPage(world).running),
 ];

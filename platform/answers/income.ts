@@ -1,6 +1,6 @@
 /** What has come into the wallet and left it, and the income from campaigns. */
 import * as catalogue from "@/apis/catalogue";
-import { addMoney, subtractMoney } from "@/common/money";
+import { subtractMoney } from "@/common/money";
 import { answer } from "../answer";
 import {
   activityBalance,
@@ -9,6 +9,7 @@ import {
   movedLately,
   moveToWallet,
 } from "../world/activityIncome";
+import { sumOf } from "../world/amounts";
 import {
   balanceRecords,
   isIncome,
@@ -20,8 +21,6 @@ import { pageOf } from "../world/lists";
 import { ordersOf } from "../world/ownOrders/lists";
 import { payoutsOf, walletOf } from "../world/wallet";
 import { withdrawnBy } from "../world/withdrawals";
-
-const sumOf = (records: catalogue.BalanceRecord[]) => addMoney(...records.map(({ amount }) => amount));
 
 const ACTIVITY_PAGE = 10;
 

@@ -4,6 +4,7 @@ import { answer, Told } from "../answer";
 import { confirmRisks, inspect, inspectionOf, risksOf } from "../world/ownOrders/inspection";
 import { curtainsOf, draftOfRooms, roomsMeasured, saveCurtains } from "../world/ownOrders/measuring";
 import { ownOrder } from "../world/ownOrders/moves";
+import { EXAMPLE_PICTURE } from "../world/pictures";
 
 export default [
   answer(catalogue.getMeasureData, ({ world, engineer, body }) => ({
@@ -15,7 +16,7 @@ export default [
   ),
 
   answer(catalogue.queryMeasureInfoConfigApi, ({ origin }) => ({
-    examplePics: [`${origin}/tvd/appnew/static/imgs/doorlockHintImage.svg`],
+    examplePics: [origin + EXAMPLE_PICTURE],
   })),
   answer(catalogue.getOrSaveTempMeasureInfoApi, ({ world, engineer, body }) => {
     const draft = body.type === "save" ? body.info : undefined;

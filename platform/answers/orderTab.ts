@@ -4,7 +4,7 @@ import type { AppRole } from "@/apis/records/user";
 import { listOf } from "@/apis/serverList";
 import { answer } from "../answer";
 import { offeredOrders, OFFER_RECORDS } from "../world/bidding";
-import { groupsOf } from "../world/ownOrders/assignment";
+import { teamsOf } from "../world/ownOrders/assignment";
 import { feesOf } from "../world/ownOrders/feeRecords";
 import { listCounts, SUB_LISTS, tasksOf } from "../world/ownOrders/lists";
 import { returnsIn } from "../world/ownOrders/partsReturn";
@@ -34,18 +34,7 @@ export default [
       tabConfig: Object.entries(URGENT).map(([type, name]) => ({ type, name, count: counts[type] ?? 0 })),
     };
   }),
-  answer(catalogue.getEngineerAllTeamsInfo, ({ world, engineer }) => {
-    const { appRole } = engineer.info;
-    if (appRole === "engineer") return { teams: [{ id: 1, name: "城西服务队" }] };
-    if (appRole !== "groupLeader")
-      return { teamId: 1, engineers: groupsOf(world).flatMap(({ members }) => members) };
-    const groups = groupsOf(world).map(({ groupName, members }, index) => ({
-      groupId: index + 1,
-      groupName,
-      groupMembers: members,
-    }));
-    return { groups };
-  }),
+  answer(catalogue.getEngineerAllTeamsInfo, ({ world, engineer }) => teamsOf(world, engineer)),
   answer(catalogue.overviewOrderListConfigApi, () => SUB_LISTS),
   answer(catalogue.queryNeedHandleOrderOverviewApi, ({ world, engineer }) => {
     // In each of his roles he sees the same orders here.

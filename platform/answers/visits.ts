@@ -3,7 +3,7 @@ import * as catalogue from "@/apis/catalogue";
 import { answer, Told } from "../answer";
 import { bookVisit } from "../world/ownOrders/booking";
 import { ownOrder } from "../world/ownOrders/moves";
-import { CHANGE_REASONS, expectedVisit, notices, visitOperates } from "../world/ownOrders/visiting";
+import { CHANGE_REASONS, expectedVisit, readNoticesOf, visitOperates } from "../world/ownOrders/visiting";
 
 export default [
   answer(catalogue.getAppointPageOperatesApi, ({ world, engineer, body }) =>
@@ -14,7 +14,7 @@ export default [
   ),
   answer(catalogue.getChangeAppointReasonsApi, () => ({ reasons: CHANGE_REASONS })),
   answer(catalogue.readAppointNotifyApi, ({ engineer, body }) => {
-    notices(engineer)[body.type] = true;
+    readNoticesOf(engineer)[body.type] = true;
   }),
   answer(
     catalogue.appointOrder,

@@ -6,8 +6,8 @@ import { acceptanceOf, codelessOf } from "../world/ownOrders/acceptance";
 import { isTaken, may } from "../world/ownOrders/moves";
 import { walletOf } from "../world/wallet";
 import { named } from "./accounts";
-import { button } from "./fields";
-import { control, type Section } from "./section";
+import { button, orderCell } from "./fields";
+import { byOrder, control, type Section } from "./section";
 
 export default {
   title: "客户验收",
@@ -19,7 +19,7 @@ export default {
       ${waiting.map(
         (order) =>
           html`<tr id="${order.orderNo}">
-            <td><b>${order.products[0]?.productTypeName}</b><br /><small>${order.orderNo}</small></td>
+            ${orderCell(order)}
             <td>
               ${
                 acceptanceOf(order).isAccepted
@@ -51,13 +51,7 @@ export default {
     }),
   },
   reads: {
-    reviews: (world) =>
-      Object.fromEntries(
-        world.orders.flatMap((order) => {
-          const { reviewPicture } = acceptanceOf(order);
-          return reviewPicture ? [[order.orderNo, reviewPicture]] : [];
-        }),
-      ),
+    reviews: (world) => byOrder(world, (order) => acceptanceOf(order).reviewPicture),
     wallets: (world) =>
       Object.fromEntries(world.engineers.map((engineer) => [engineer.mobile, walletOf(world, engineer)])),
   },

@@ -1,13 +1,12 @@
 /** What comes up over an engineer's home tab when he opens the app. */
 import { html } from "hono/html";
-import { refuse } from "../refusal";
 import { announcementsFor, serviceAreasOf } from "../world/announcements";
 import type { Engineer } from "../world/engineers";
 import { frontPage } from "../world/frontPage";
 import { termsOf } from "../world/terms";
 import type { World } from "../world/world";
 import { named } from "./accounts";
-import { choice } from "./fields";
+import { choice, chosen, engineerChoice, namesOf } from "./fields";
 import { control, type Section } from "./section";
 
 const MATTERS: Record<string, { name: string; raise(engineer: Engineer, world: World): void }> = {
@@ -53,13 +52,12 @@ export default {
   title: "首页提醒",
   view: (world) =>
     html` <form data-do="announce">
-      ${choice("师傅", "mobile", "", Object.fromEntries(world.engineers.map(({ mobile, info }) => [mobile, info.name ?? mobile])))}
-      ${choice("提醒", "matter", "campaigns", Object.fromEntries(Object.entries(MATTERS).map(([matter, { name }]) => [matter, name])))}
+      ${engineerChoice(world)} ${choice("提醒", "matter", "campaigns", namesOf(MATTERS))}
       <button>设置</button>
     </form>`,
   controls: {
     announce: control<{ mobile: string; matter: string }>(({ world, body }) => {
-      const matter = MATTERS[body.matter ?? ""] ?? refuse(`可选：${Object.keys(MATTERS).join("、")}`);
+      const matter = chosen(MATTERS, body.matter);
       matter.raise(named(world, body.mobile), world);
     }),
   },

@@ -3,19 +3,12 @@ import { html } from "hono/html";
 import { LOCK_BODIES, locksOf, PANELS } from "../world/locks";
 import { finishReviewOf, rejectFinish } from "../world/ownOrders/finishReview";
 import { askForGongniuReport, gongniuRepairOf } from "../world/ownOrders/gongniuRepairs";
-import { addOwnOrder, type Sample } from "../world/ownOrders/seed";
 import { askForNotice, noticeOf } from "../world/ownOrders/serviceNotice";
-import type { World } from "../world/world";
-import { named } from "./accounts";
 import { button } from "./fields";
-import { control, type Section } from "./section";
+import { give, type Given } from "./giving";
+import { byOrder, control, type Section } from "./section";
 
 const mobile = "13800000001";
-
-type Given = Partial<Sample> & { mobile: string };
-
-const give = (world: World, { mobile, stage = "signedIn", ...fields }: Partial<Given>) =>
-  addOwnOrder(world, named(world, mobile), { stage, ...fields });
 
 const serials = (models: Record<string, { name: string; about?: string }>) =>
   Object.entries(models).map(
@@ -63,16 +56,11 @@ export default {
   },
   reads: {
     brandRecords: (world) =>
-      Object.fromEntries(
-        world.orders.map((order) => [
-          order.orderNo,
-          {
-            locks: locksOf(order).recorded,
-            notice: noticeOf(order).signed,
-            gongniu: gongniuRepairOf(order).report,
-            finishReview: finishReviewOf(order),
-          },
-        ]),
-      ),
+      byOrder(world, (order) => ({
+        locks: locksOf(order).recorded,
+        notice: noticeOf(order).signed,
+        gongniu: gongniuRepairOf(order).report,
+        finishReview: finishReviewOf(order),
+      })),
   },
 } satisfies Section;

@@ -3,7 +3,8 @@ import { html } from "hono/html";
 import type { WriteOffInfo } from "@/apis/catalogue";
 import { orderOf } from "../world/orders";
 import { completionOf } from "../world/ownOrders/completion";
-import { control, type Section } from "./section";
+import { folded } from "./fields";
+import { byOrder, control, type Section } from "./section";
 
 export default {
   title: "核销",
@@ -11,12 +12,12 @@ export default {
   view: (world) => {
     const done = world.orders.filter((order) => completionOf(order).handedIn);
     if (!done.length) return html`<p>还没有师傅提交过核销。</p>`;
-    return html`${done.map(
-      (order) =>
-        html`<details>
-          <summary>${order.orderNo} ${order.products[0]?.productTypeName}</summary>
-          <pre>${JSON.stringify(completionOf(order).handedIn, null, 2)}</pre>
-        </details>`,
+    return html`${done.map((order) =>
+      folded(
+        `completion-${order.orderNo}`,
+        `${order.orderNo} ${order.products[0]?.productTypeName}`,
+        completionOf(order).handedIn,
+      ),
     )}`;
   },
   controls: {
@@ -27,10 +28,9 @@ export default {
   },
   reads: {
     completions: (world) =>
-      Object.fromEntries(
-        world.orders
-          .map((order) => [order.orderNo, completionOf(order)] as const)
-          .filter(([, { handedIn, saved }]) => handedIn || Object.keys(saved).length),
-      ),
+      byOrder(world, (order) => {
+        const completion = completionOf(order);
+        return completion.handedIn || Object.keys(completion.saved).length ? completion : undefined;
+      }),
   },
 } satisfies Section;

@@ -1,10 +1,8 @@
 import { html } from "hono/html";
 import type { ControlConfig } from "@/apis/records/user";
 import { configuration, type NewVersion } from "../world/configuration";
-import { choice } from "./fields";
+import { choice, ON_OFF } from "./fields";
 import { control, type Section } from "./section";
-
-const ON_OFF = { 0: "关", 1: "开" };
 
 export default {
   title: "配置",

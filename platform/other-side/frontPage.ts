@@ -2,10 +2,8 @@
 import { html } from "hono/html";
 import type { RunningCampaigns } from "@/apis/catalogue/campaigns";
 import { frontPage } from "../world/frontPage";
-import { choice } from "./fields";
+import { choice, ON_OFF } from "./fields";
 import { control, type Section } from "./section";
-
-const ON_OFF = { 0: "关", 1: "开" };
 
 const PARTS = { notices: "滚动公告", banners: "轮播图", shortcuts: "金刚区", campaign: "底部活动图" };
 

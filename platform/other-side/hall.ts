@@ -1,6 +1,5 @@
 /** The order hall: how much waits there, and what stands between an engineer and a new order. */
 import { html } from "hono/html";
-import { refuse } from "../refusal";
 import { offerAutomatically } from "../world/autoOffers";
 import type { Engineer } from "../world/engineers";
 import { configuration } from "../world/configuration";
@@ -12,7 +11,7 @@ import { goodStanding, pauseFixedPrice, standingOf } from "../world/standing";
 import { timeText } from "../world/times";
 import type { World } from "../world/world";
 import { named } from "./accounts";
-import { button, choice } from "./fields";
+import { button, choice, chosen, engineerChoice, namesOf } from "./fields";
 import { control, type Section } from "./section";
 
 const DAY_MS = 24 * 60 * 60_000;
@@ -91,13 +90,7 @@ export default {
   title: "订单大厅",
   view: (world) =>
     html` <form data-do="bar">
-        ${choice("师傅", "mobile", "", Object.fromEntries(world.engineers.map(({ mobile, info }) => [mobile, info.name ?? mobile])))}
-        ${choice(
-          "接单前提",
-          "by",
-          "vacation",
-          Object.fromEntries(Object.entries(BARS).map(([by, { name }]) => [by, name])),
-        )}
+        ${engineerChoice(world)} ${choice("接单前提", "by", "vacation", namesOf(BARS))}
         <button>设置</button>
       </form>
       <form data-do="fillHall">
@@ -115,7 +108,7 @@ export default {
   controls: {
     /** What keeps an engineer from new orders until he has answered it. */
     bar: control<{ mobile: string; by: string }>(({ world, body }) => {
-      const bar = BARS[body.by ?? ""] ?? refuse(`可选：${Object.keys(BARS).join("、")}`);
+      const bar = chosen(BARS, body.by);
       bar.raise(named(world, body.mobile), world);
     }),
     /** About five in seven are of the sample engineers' own categories. */

@@ -5,7 +5,7 @@ import { limitsOf } from "../world/limits";
 import { outside } from "../world/phones";
 import { named } from "./accounts";
 import announcements from "./announcements";
-import { choice } from "./fields";
+import { engineerChoice } from "./fields";
 import reminders from "./reminders";
 import { control, type Section } from "./section";
 
@@ -25,7 +25,7 @@ export default {
   title: "最忙的一天",
   view: (world) =>
     html` <form data-do="busyDay">
-      ${choice("师傅", "mobile", "", Object.fromEntries(world.engineers.map(({ mobile, info }) => [mobile, info.name ?? mobile])))}
+      ${engineerChoice(world)}
       <button>首页弹窗全部来一遍</button>
     </form>`,
   controls: {

@@ -2,11 +2,12 @@
 import { html } from "hono/html";
 import { refuse } from "../refusal";
 import { askForAnotherOffer, hire, offersFor, proposePrice, type Offer } from "../world/bidding";
+import { engineerById } from "../world/engineers";
 import { isFree, orderOf, type Order } from "../world/orders";
 import { closeOrder, startJob } from "../world/ownOrders/moves";
 import type { World } from "../world/world";
 import { named } from "./accounts";
-import { button } from "./fields";
+import { button, orderCell } from "./fields";
 import { control, type Section } from "./section";
 
 /** An engineer of another town, quicker than all who play here. */
@@ -27,8 +28,8 @@ const choose = (act: (world: World, orderNo: string, engineerId: number, amount:
     act(world, orderNo, engineerId ?? refuse("该订单还没有报价"), Number(amount));
   });
 
-function offerRow({ engineers }: World, { orderNo }: Order, offer: Offer) {
-  const engineer = engineers.find(({ id }) => id === offer.engineerId);
+function offerRow(world: World, { orderNo }: Order, offer: Offer) {
+  const engineer = engineerById(world, offer.engineerId);
   const { mobile } = engineer ?? {};
   return html`<p>
     ${engineer?.info.name} ¥${offer.amount} ${offer.counterPrice ? `，还价 ¥${offer.counterPrice}` : ""}
@@ -47,7 +48,7 @@ export default {
         ${bidden.map(
           (order) =>
             html`<tr>
-              <td><b>${order.products[0]?.productTypeName}</b><br /><small>${order.orderNo}</small></td>
+              ${orderCell(order)}
               <td class="actions">
                 ${offersFor(order).map((offer) => offerRow(world, order, offer))}
                 ${button("雇佣其他师傅", "takeAway", { orderNo: order.orderNo })}

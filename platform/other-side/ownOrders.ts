@@ -2,16 +2,15 @@
 import { html } from "hono/html";
 import type { WriteOffEntry } from "@/apis/catalogue";
 import type { OrderDetail } from "@/apis/records/order";
-import { refuse } from "../refusal";
+import { engineerById } from "../world/engineers";
 import { orderOf } from "../world/orders";
 import { factsOf } from "../world/ownOrders/facts";
 import { STAGES, stageOf } from "../world/ownOrders/job";
 import { ordersOf } from "../world/ownOrders/lists";
 import { approve, isTaken, may, pay, signIn, urge, type OwnOrder } from "../world/ownOrders/moves";
-import { addOwnOrder, type Sample } from "../world/ownOrders/seed";
 import { writeOffEntryOf } from "../world/ownOrders/writeOffEntry";
-import { named } from "./accounts";
-import { button, choice } from "./fields";
+import { button, choice, chosen, engineerChoice, namesOf, orderCell } from "./fields";
+import { give, type Given } from "./giving";
 import { control, type Section } from "./section";
 
 interface Named {
@@ -19,9 +18,9 @@ interface Named {
 }
 
 const row = (order: OwnOrder) => {
-  const { orderNo, products, job } = order;
+  const { orderNo, job } = order;
   return html`<tr>
-    <td><b>${products[0]?.productTypeName}</b><br /><small>${orderNo}</small></td>
+    ${orderCell(order)}
     <td>${stageOf(job).name}</td>
     <td class="actions">
       ${may(order, "call") ? button("补通话记录", "recordCall", { orderNo }) : ""}
@@ -37,18 +36,7 @@ export default {
   title: "师傅的订单",
   view: (world) =>
     html` <form data-do="giveOrder">
-        ${choice(
-          "师傅",
-          "mobile",
-          "",
-          Object.fromEntries(world.engineers.map(({ mobile, info }) => [mobile, info.name ?? mobile])),
-        )}
-        ${choice(
-          "进度",
-          "stage",
-          "dispatched",
-          Object.fromEntries(Object.entries(STAGES).map(([stage, { name }]) => [stage, name])),
-        )}
+        ${engineerChoice(world)} ${choice("进度", "stage", "dispatched", namesOf(STAGES))}
         <button>给他一个订单</button>
       </form>
       <div id="own-orders" data-live>
@@ -64,10 +52,10 @@ export default {
       </div>`,
   controls: {
     /** An order that has come to `stage`, with any field of `Order`, and in `facts` any of its record. */
-    giveOrder: control<Sample & { mobile: string }>(({ world, body }) => {
-      const { mobile, stage = "dispatched", ...fields } = body;
-      if (!(stage in STAGES)) refuse(`可选：${Object.keys(STAGES).join("、")}`);
-      return { orderNo: addOwnOrder(world, named(world, mobile), { stage, ...fields }).orderNo };
+    giveOrder: control<Given>(({ world, body }) => {
+      const { stage = "dispatched", ...fields } = body;
+      chosen(STAGES, stage);
+      return { orderNo: give(world, { stage, ...fields }).orderNo };
     }),
     /** Fields of its record, such as `{ baseFee: 2 }`. */
     changeOrder: control<Named & { facts: Partial<OrderDetail> }>(({ world, body }) => {
@@ -86,7 +74,7 @@ export default {
     /** The engineer does it on another phone. */
     signInAtDoor: control<Named>(({ world, body }) => {
       const order = orderOf(world, body.orderNo);
-      const engineer = world.engineers.find(({ id }) => id === order.job?.engineerId);
+      const engineer = engineerById(world, order.job?.engineerId);
       if (engineer) signIn(world, engineer, order.orderNo);
     }),
     urgeOrder: control<Named>(({ world, body }) => urge(world, body.orderNo ?? "")),

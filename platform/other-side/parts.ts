@@ -5,7 +5,7 @@ import { answerPartsRequest, partsRequestOf } from "../world/ownOrders/partsRequ
 import { lastUseOf, ownParts, reviewUse, type OwnPart } from "../world/parts";
 import { named } from "./accounts";
 import { button } from "./fields";
-import { control, type Section } from "./section";
+import { byOrder, control, type Section } from "./section";
 
 interface Answer {
   orderNo: string;
@@ -61,12 +61,6 @@ export default {
   reads: {
     partsStock: (world) =>
       Object.fromEntries(world.engineers.map((engineer) => [engineer.mobile, ownParts(engineer)])),
-    partsUses: (world) =>
-      Object.fromEntries(
-        world.orders.flatMap((order) => {
-          const use = lastUseOf(order);
-          return use ? [[order.orderNo, use]] : [];
-        }),
-      ),
+    partsUses: (world) => byOrder(world, lastUseOf),
   },
 } satisfies Section;

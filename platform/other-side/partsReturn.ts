@@ -2,7 +2,7 @@
 import { html } from "hono/html";
 import { orderOf } from "../world/orders";
 import { parcelsUnderWay, receiveParcels, returnOf, wantParcelsAgain } from "../world/ownOrders/partsReturn";
-import { button } from "./fields";
+import { button, orderCell } from "./fields";
 import { control, type Section } from "./section";
 
 interface Named {
@@ -19,7 +19,7 @@ export default {
         ${orders.map(
           (order) =>
             html`<tr>
-              <td><b>${order.products[0]?.productTypeName}</b><br /><small>${order.orderNo}</small></td>
+              ${orderCell(order)}
               <td>
                 ${returnOf(order)
                   .parcels?.map(({ logisticsNo }) => logisticsNo)

@@ -1,5 +1,6 @@
 /** The browsers that play phones, and what they ask of the world outside the app. */
 import { html } from "hono/html";
+import { engineerById } from "../world/engineers";
 import { showFace } from "../world/faceChecks";
 import { addressNear } from "../world/orders";
 import { callThrough } from "../world/ownOrders/moves";
@@ -10,7 +11,7 @@ import type { World } from "../world/world";
 import { control, type Section } from "./section";
 
 const ownerOf = (world: World, { engineerId }: Phone) =>
-  world.engineers.find(({ id }) => id === engineerId)?.info.name ?? "未登录";
+  engineerById(world, engineerId)?.info.name ?? "未登录";
 
 /** Pays what the app was given to pay; the payment's key stands somewhere in it. */
 function payWhatIsIn(world: World, text: string) {

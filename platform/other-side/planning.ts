@@ -1,5 +1,6 @@
 /** Customers who want their visit on another day. */
 import { html } from "hono/html";
+import { engineerById } from "../world/engineers";
 import { orderOf } from "../world/orders";
 import { visitText } from "../world/ownOrders/job";
 import { appoint, isTaken, may } from "../world/ownOrders/moves";
@@ -26,7 +27,7 @@ export default {
     moveVisit: control<{ orderNo: string; days: number; period: number }>(
       ({ world, body: { orderNo, days = 1, period = 1 } }) => {
         const order = orderOf(world, orderNo);
-        const engineer = world.engineers.find(({ id }) => id === order.job?.engineerId);
+        const engineer = engineerById(world, order.job?.engineerId);
         if (!engineer || !isTaken(order) || !may(order, "appoint")) return;
         appoint(world, engineer, order.orderNo, { day: daysAfter(dayText(world.now()), days), period });
       },

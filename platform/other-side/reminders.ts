@@ -1,6 +1,5 @@
 /** What the home tab shall put before an engineer about his service. */
 import { html } from "hono/html";
-import { refuse } from "../refusal";
 import type { Engineer } from "../world/engineers";
 import { raiseException, type ExceptionKind } from "../world/exceptions";
 import type { Stage } from "../world/ownOrders/job";
@@ -12,7 +11,7 @@ import { warn } from "../world/warnings";
 import { weekNews } from "../world/weekScores";
 import type { World } from "../world/world";
 import { named } from "./accounts";
-import { choice } from "./fields";
+import { choice, chosen, engineerChoice, namesOf } from "./fields";
 import { control, type Section } from "./section";
 
 /** With a new order at the stage where somebody has to be pressed. */
@@ -87,19 +86,13 @@ export default {
   title: "服务提醒",
   view: (world) =>
     html` <form data-do="remind">
-      ${choice("师傅", "mobile", "", Object.fromEntries(world.engineers.map(({ mobile, info }) => [mobile, info.name ?? mobile])))}
-      ${choice(
-        "首页弹窗",
-        "of",
-        "warning",
-        Object.fromEntries(Object.entries(REMINDERS).map(([of, { name }]) => [of, name])),
-      )}
+      ${engineerChoice(world)} ${choice("首页弹窗", "of", "warning", namesOf(REMINDERS))}
       <button>提醒他</button>
     </form>`,
   controls: {
     /** Shows at his next look at the home tab; an exception comes with an order of its own. */
     remind: control<{ mobile: string; of: string }>(({ world, body }) => {
-      const reminder = REMINDERS[body.of ?? ""] ?? refuse(`可选：${Object.keys(REMINDERS).join("、")}`);
+      const reminder = chosen(REMINDERS, body.of);
       return reminder.raise(named(world, body.mobile), world);
     }),
   },

@@ -1,5 +1,6 @@
 import type { html } from "hono/html";
 import type { ServerRecord } from "@/apis/types";
+import type { Order } from "../world/orders";
 import type { World } from "../world/world";
 import type { Worlds } from "../worlds";
 
@@ -26,6 +27,10 @@ export interface Section {
   /** `GET /other-side/api/<name>`. */
   reads?: Record<string, (world: World) => unknown>;
 }
+
+/** What a topic knows of each order; those of which it knows nothing fall out on the way to JSON. */
+export const byOrder = (world: World, tell: (order: Order) => unknown) =>
+  Object.fromEntries(world.orders.map((order) => [order.orderNo, tell(order)]));
 
 /** Gives a control's body its type. */
 export const control = <Body>(run: (call: ControlCall<Body>) => unknown) => run as Control;

@@ -1,7 +1,7 @@
 import { html } from "hono/html";
 import { refuse } from "../refusal";
 import { callOffTrouble, troubles, type Trouble } from "../world/trouble";
-import { button } from "./fields";
+import { button, choice, namesOf } from "./fields";
 import { control, type Section } from "./section";
 
 /** Ready-made kinds for the page; tests spell a trouble out. */
@@ -24,12 +24,7 @@ export default {
   view: (world) =>
     html` <form data-do="trouble">
         <label>接口名或路径 <input name="operation" value="*" /></label>
-        <label
-          >故障
-          <select name="kind">
-            ${Object.entries(KINDS).map(([kind, { name }]) => html`<option value="${kind}">${name}</option>`)}
-          </select>
-        </label>
+        ${choice("故障", "kind", "", namesOf(KINDS))}
         <label>次数 <input name="times" inputmode="numeric" placeholder="留空则一直有效" /></label>
         <button>开始</button>
       </form>

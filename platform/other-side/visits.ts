@@ -2,7 +2,7 @@
 import { html } from "hono/html";
 import type { AppointInfo, AppointOperates } from "@/apis/catalogue";
 import { orderOf } from "../world/orders";
-import { notices, visitTerms } from "../world/ownOrders/visiting";
+import { readNoticesOf, visitTermsOf } from "../world/ownOrders/visiting";
 import { named } from "./accounts";
 import { button } from "./fields";
 import { control, type Section } from "./section";
@@ -17,11 +17,11 @@ export default {
     )}`,
   controls: {
     unreadVisitNotices: control<{ mobile: string }>(({ world, body }) => {
-      Object.assign(notices(named(world, body.mobile)), { appoint: false, changeAppoint: false });
+      Object.assign(readNoticesOf(named(world, body.mobile)), { appoint: false, changeAppoint: false });
     }),
     /** Fields of what the appointment page loads, such as `{ requireAppointRecordPic: 1 }`. */
     visitTerms: control<{ orderNo: string; terms: Terms }>(({ world, body }) => {
-      Object.assign(visitTerms(orderOf(world, body.orderNo)), body.terms);
+      Object.assign(visitTermsOf(orderOf(world, body.orderNo)), body.terms);
     }),
   },
 } satisfies Section;

@@ -1,7 +1,8 @@
 /** What campaigns have paid an engineer: a balance of its own, until he moves it to his wallet. */
 import type { IncomeMovement } from "@/apis/catalogue";
-import { addMoney, money, subtractMoney, toCents } from "@/common/money";
+import { money, subtractMoney, toCents } from "@/common/money";
 import { refuse } from "../refusal";
+import { sumOf } from "./amounts";
 import type { Engineer } from "./engineers";
 import { slice } from "./slice";
 import { timeText } from "./times";
@@ -21,8 +22,6 @@ const movementsOf = slice<Engineer, { rewards: Movement[]; moved: Movement[] }>(
 
 /** The only amounts that can be moved. */
 export const MOVABLE_AMOUNTS = [10, 50, 100];
-
-const sumOf = (movements: Movement[]) => addMoney(...movements.map(({ amount }) => amount));
 
 /** What has come into the wallet from here. */
 export const movedToWallet = (engineer: Engineer) => movementsOf(engineer).moved;

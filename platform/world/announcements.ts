@@ -1,7 +1,7 @@
 import type { CampaignPopup } from "@/apis/catalogue/configuration";
 import type { ServiceCityInfo } from "@/apis/catalogue/engineer";
 import { CATEGORIES } from "./configuration";
-import type { Engineer } from "./engineers";
+import { serves, type Engineer } from "./engineers";
 import { slice } from "./slice";
 
 /** What the platform has to tell an engineer when he opens the app. */
@@ -15,7 +15,7 @@ export const announcementsFor = slice((_: Engineer) => ({
 /** Nothing any more once he serves it. */
 export function newCategoryFor(engineer: Engineer): string {
   const { newCategory } = announcementsFor(engineer);
-  return engineer.profile.serviceCategoryList.includes(newCategory) ? "" : (CATEGORIES[newCategory] ?? "");
+  return serves(engineer, newCategory) ? "" : (CATEGORIES[newCategory] ?? "");
 }
 
 /** The streets from which an engineer under contract gets his orders. */

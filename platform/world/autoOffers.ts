@@ -4,7 +4,7 @@ import type { Sent } from "../answer";
 import { Refusal, refuse } from "../refusal";
 import { offer, offerOf, offersLeftToday } from "./bidding";
 import { CATEGORIES } from "./configuration";
-import type { Engineer } from "./engineers";
+import { serves, type Engineer } from "./engineers";
 import { listIn } from "./lists";
 import { isFree, type Order } from "./orders";
 import { ordersIn } from "./ownOrders/lists";
@@ -25,15 +25,12 @@ const noSettings = (): Settings => ({
   offerAreas: {},
 });
 
-const hasCategory = ({ profile }: Engineer, category: number) =>
-  profile.serviceCategoryList.includes(String(category));
-
 export const autoOfferCategories = (engineer: Engineer): AutoOfferCategory[] =>
   OFFERED_CATEGORIES.map((category) => ({
     category,
     categoryDesc: CATEGORIES[category] ?? "",
     enable: settingsOf(engineer)[category]?.offerConfig.enable ?? 0,
-    hasCategory: hasCategory(engineer, category) ? 1 : 0,
+    hasCategory: serves(engineer, category) ? 1 : 0,
   }));
 
 const conditionsOf = (world: World, engineer: Engineer): AutoOfferConfig["requiredCond"] => ({
@@ -50,7 +47,7 @@ export const autoOfferConfig = (world: World, engineer: Engineer, category: numb
 export function saveAutoOffers(world: World, engineer: Engineer, body: Sent<AutoOfferBody>) {
   const category = Number(body.category);
   const { idAuth, depositCondPassed, orderCountPassed } = conditionsOf(world, engineer);
-  if (!hasCategory(engineer, category)) refuse("您的服务信息中没有该服务品类");
+  if (!serves(engineer, category)) refuse("您的服务信息中没有该服务品类");
   if (!idAuth || !depositCondPassed || Number(orderCountPassed) < ORDERS_NEEDED) {
     refuse("您还未满足自动报价的开启条件");
   }

@@ -107,7 +107,7 @@ export const OFFER_RECORDS = {
   dispatchOthers: "已雇佣他人",
   hasClosed: "已关闭",
 };
-export type OfferRecordTab = keyof typeof OFFER_RECORDS;
+type OfferRecordTab = keyof typeof OFFER_RECORDS;
 
 function tabOf(order: Order, engineer: Engineer): OfferRecordTab {
   if (isClosed(order)) return "hasClosed";

@@ -8,7 +8,7 @@ import type { OwnOrder } from "./ownOrders/moves";
 import { payoutOf } from "./ownOrders/settlement";
 import { slice } from "./slice";
 import { dayText, timeText } from "./times";
-import { payoutsOf, settledOrders, walletOf } from "./wallet";
+import { payoutsOf, settledAt, settledOrders, walletOf } from "./wallet";
 import {
   hasPassedPassword,
   payoutAccounts,
@@ -75,7 +75,7 @@ const drawnUp = slice<Engineer, { bills: Bill[] }>(() => ({ bills: [] }));
 const note = (world: World, bill: Bill, trace: string) =>
   bill.trace.push({ createTime: timeText(world.now()), trace });
 
-const settledIn = ({ job }: OwnOrder) => dayText(job.log.at(-1)?.at ?? job.takenAt).slice(0, 7);
+const settledIn = (order: OwnOrder) => dayText(settledAt(order)).slice(0, 7);
 
 /** Orders come on a bill of their month as soon as no complaint can hold up their money. */
 function drawUpBills(world: World, engineer: Engineer, bills: Bill[]) {

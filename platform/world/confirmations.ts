@@ -2,6 +2,7 @@
 import { randomUUID } from "node:crypto";
 import type { ConfirmMask } from "@/apis/catalogue/guides-and-checks";
 import type { Engineer } from "./engineers";
+import { takeOut } from "./lists";
 import { slice } from "./slice";
 
 interface Confirmation {
@@ -38,7 +39,5 @@ export const confirmMasks = (engineer: Engineer, screen: string): ConfirmMask[] 
     }));
 
 export function takeAnswer(engineer: Engineer, id: string) {
-  const open = confirmationsFor(engineer);
-  const place = open.findIndex((one) => one.id === id);
-  if (place >= 0) open.splice(place, 1);
+  takeOut(confirmationsFor(engineer), (one) => one.id === id);
 }

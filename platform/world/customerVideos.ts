@@ -1,7 +1,7 @@
 import { readFileSync } from "node:fs";
 import type { CustomerVideo } from "@/apis/records/order";
 import type { Order } from "./orders";
-import { files, STORAGE_PATH, VIDEO_COVER_QUERY } from "./storage";
+import { files, fileUrl, storeFile, VIDEO_COVER_QUERY } from "./storage";
 import type { World } from "./world";
 
 const KEY = "customerVideo/fault.mp4";
@@ -10,8 +10,7 @@ const clip = new URL("../../tools/gallery/clip.mp4", import.meta.url);
 /** Who wants something repaired shows what is wrong with it. */
 export function customerVideos(world: World, { type }: Order, origin: string): CustomerVideo[] {
   if (type !== 0) return [];
-  const stored = files(world);
-  if (!stored.has(KEY)) stored.set(KEY, { key: KEY, bytes: new Uint8Array(readFileSync(clip)), meta: {} });
-  const url = `${origin}${STORAGE_PATH}/${KEY}`;
+  if (!files(world).has(KEY)) storeFile(world, KEY, readFileSync(clip));
+  const url = fileUrl(origin, KEY);
   return [{ url, cover: `${url}?${VIDEO_COVER_QUERY}` }];
 }

@@ -141,6 +141,12 @@ export function seedEngineers(): Engineer[] {
 export const engineerByMobile = (world: World, mobile?: string) =>
   world.engineers.find((engineer) => engineer.mobile === mobile);
 
+export const engineerById = (world: World, id?: number) =>
+  world.engineers.find((engineer) => engineer.id === id);
+
+export const serves = ({ profile }: Engineer, category: number | string) =>
+  profile.serviceCategoryList.includes(String(category));
+
 const hasServiceProfile = ({ profile }: Engineer) =>
   profile.serviceCategoryList.length > 0 && profile.address !== "";
 

@@ -2,7 +2,8 @@
 import { randomInt } from "node:crypto";
 import type { OrderException } from "@/apis/catalogue/messages-and-warnings";
 import type { Engineer } from "./engineers";
-import { CITY } from "./orders";
+import { takeOut } from "./lists";
+import { addressOf } from "./orders";
 import { productPicture } from "./orderRecord";
 import { stageOf, type Stage } from "./ownOrders/job";
 import { isHis, type OwnOrder } from "./ownOrders/moves";
@@ -59,9 +60,7 @@ export function raiseException(world: World, engineer: Engineer, kind: Exception
 
 /** Only these two end it by themselves; the other steps show in the order. */
 export function takeStep(engineer: Engineer, id: number, operate: string) {
-  const exceptions = exceptionsOf(engineer);
-  const place = exceptions.findIndex((one) => one.id === id);
-  if (place >= 0 && ["close", "handleComplaint"].includes(operate)) exceptions.splice(place, 1);
+  if (["close", "handleComplaint"].includes(operate)) takeOut(exceptionsOf(engineer), (one) => one.id === id);
 }
 
 export function pendingExceptions(world: World, engineer: Engineer, origin: string): OrderException[] {
@@ -80,7 +79,7 @@ export function pendingExceptions(world: World, engineer: Engineer, origin: stri
         productDesc: order.products.map(({ productTypeName }) => productTypeName).join("、"),
         orderStatus: stageOf(order.job).name,
         customerName: customer.name,
-        address: `${CITY}${customer.district}${customer.street}`,
+        address: addressOf(customer),
       },
     };
   });

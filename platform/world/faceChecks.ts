@@ -5,7 +5,7 @@ import { limitsOf } from "./limits";
 import { slice } from "./slice";
 import type { World } from "./world";
 
-export interface FaceCheck {
+interface FaceCheck {
   registerNo: string;
   engineerId: number;
   /** Until the engineer has shown his face, nobody has been seen. */

@@ -1,10 +1,10 @@
 /** What an engineer has to pay for an order that went wrong; the next withdrawal takes it. */
-import { addMoney } from "@/common/money";
+import { sumOf } from "./amounts";
 import type { Engineer } from "./engineers";
 import type { Order } from "./orders";
 import { ordersOf } from "./ownOrders/lists";
 import { slice } from "./slice";
-import { withdrawalsOf } from "./withdrawals";
+import { validWithdrawals } from "./withdrawals";
 import type { World } from "./world";
 
 interface Fine {
@@ -16,10 +16,10 @@ interface Fine {
 
 export const finesOf = slice<Order, Fine>(() => ({ amount: "0.00" }));
 
-export const sumOfFines = (orders: Order[]) => addMoney(...orders.map((order) => finesOf(order).amount));
+export const sumOfFines = (orders: Order[]) => sumOf(orders.map(finesOf));
 
 export function openFines(world: World, engineer: Engineer): string {
-  const withdrawals = withdrawalsOf(engineer).list.filter(({ state }) => state !== "提现失败");
+  const withdrawals = validWithdrawals(engineer);
   const isOpen = (order: Order) => !withdrawals.some(({ id }) => id === finesOf(order).takenBy);
   return sumOfFines(ordersOf(world, engineer).filter(isOpen));
 }

@@ -1,16 +1,17 @@
 /** What an engineer finds in the order hall. */
 import type { HallOrder } from "@/apis/records/order";
 import { mayOffer, offerOf } from "./bidding";
-import type { Engineer } from "./engineers";
+import { serves, type Engineer } from "./engineers";
 import { listIn } from "./lists";
 import { orderCommon, productPicture } from "./orderRecord";
 import { distanceBetween, isFree, type Order } from "./orders";
 import { pauseLeft } from "./standing";
+import { secondsUntil } from "./times";
 import type { World } from "./world";
 
 export type HallTab = "grab" | "offer" | "exclusive" | "other";
 
-export interface HallSearch {
+interface HallSearch {
   categories: string[];
   districts: string[];
   /** Otherwise the newest orders come first. */
@@ -28,13 +29,10 @@ export const readSearch = (asked: Record<string, unknown>): HallSearch => ({
   toOfferAgain: Number(asked.reOffer) === 1,
 });
 
-const isHis = (order: Order, { profile }: Engineer) =>
-  profile.serviceCategoryList.includes(String(order.category));
-
 function liesIn(order: Order, tab: HallTab, engineer: Engineer): boolean {
   if (tab === "exclusive") return order.bargain?.engineerId === engineer.id && !order.bargain.refused;
-  if (tab === "other") return order.kind !== "exclusive" && !isHis(order, engineer);
-  return order.kind === tab && isHis(order, engineer);
+  if (tab === "other") return order.kind !== "exclusive" && !serves(engineer, order.category);
+  return order.kind === tab && serves(engineer, order.category);
 }
 
 export const isToOfferAgain = (order: Order, engineer: Engineer) =>
@@ -66,9 +64,6 @@ export function ordersNear(world: World, engineer: Engineer, order: Order): Orde
     .toSorted((a, b) => distance(a) - distance(b));
 }
 
-const secondsUntil = (world: World, moment?: Date) =>
-  Math.max(0, Math.round(((moment?.getTime() ?? 0) - world.now().getTime()) / 1000));
-
 function payText(order: Order, hasOffered: boolean): string {
   if (hasOffered) return "已报价";
   return order.kind === "offer" ? "待报价" : String(order.price);
@@ -86,7 +81,7 @@ export function hallCard(world: World, engineer: Engineer, order: Order, origin:
     payOut: payText(order, made !== undefined),
     canEditOffer: made !== undefined && isFree(order) && mayOffer(made),
     categoryNum: order.category,
-    activityofferLeftTime: made ? 0 : secondsUntil(world, order.campaignUntil),
+    activityofferLeftTime: made ? 0 : secondsUntil(order.campaignUntil, world.now()),
     productImg: picture ? [picture] : [],
     ...(bargain && { bargainId: bargain.id, bargainAmount: order.price }),
     ...(made?.counterPrice !== undefined && { negotiateInfo: { id: made.id, amount: made.counterPrice } }),

@@ -6,11 +6,9 @@ import type { Engineer } from "./engineers";
 import type { OwnOrder } from "./ownOrders/moves";
 import { payoutOf } from "./ownOrders/settlement";
 import { timeText } from "./times";
-import { settledOrders } from "./wallet";
-import { withdrawalsOf } from "./withdrawals";
+import { settledAt, settledOrders } from "./wallet";
+import { validWithdrawals } from "./withdrawals";
 import type { World } from "./world";
-
-const settledAt = ({ job }: OwnOrder) => job.log.at(-1)?.at ?? job.takenAt;
 
 /** The newest first. */
 export function balanceRecords(world: World, engineer: Engineer): (BalanceRecord & { createTime: string })[] {
@@ -29,15 +27,12 @@ export function balanceRecords(world: World, engineer: Engineer): (BalanceRecord
     status: "已入账",
     at,
   }));
-  // The money of a failed one is back in the wallet, as if it had never left.
-  const withdrawals = withdrawalsOf(engineer)
-    .list.filter(({ state }) => state !== "提现失败")
-    .map(({ amount, state, at }) => ({
-      name: "余额提现",
-      amount: subtractMoney(0, amount),
-      status: state,
-      at,
-    }));
+  const withdrawals = validWithdrawals(engineer).map(({ amount, state, at }) => ({
+    name: "余额提现",
+    amount: subtractMoney(0, amount),
+    status: state,
+    at,
+  }));
   return [...incomeFrom(frozen, "反馈期中"), ...incomeFrom(free, "已入账"), ...fromActivities, ...withdrawals]
     .toSorted((one, other) => other.at.getTime() - one.at.getTime())
     .map(({ at, ...record }) => ({ ...record, createTime: timeText(at) }));

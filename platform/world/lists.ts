@@ -14,3 +14,9 @@ export function listIn(text: unknown): string[] {
     return [];
   }
 }
+
+/** Takes out the row that this is true of, if there is one. */
+export function takeOut<Row>(rows: Row[], isIt: (row: Row) => boolean) {
+  const place = rows.findIndex(isIt);
+  if (place >= 0) rows.splice(place, 1);
+}

@@ -1,10 +1,9 @@
 import type { OrderCommon } from "@/apis/records/order";
-import { CITY, type Order } from "./orders";
-
-const STATIC = "/tvd/appnew/static/imgs";
+import { addressOf, type Order } from "./orders";
+import { appPicture } from "./pictures";
 
 export const productPicture = (order: Order, origin: string) =>
-  order.hasPicture ? `${origin}${STATIC}/verificationCate${order.category}.svg` : undefined;
+  order.hasPicture ? appPicture(`verificationCate${order.category}.svg`, origin) : undefined;
 
 /** What every record of an order says, whoever sees it; `origin` is where its pictures are found. */
 export const orderCommon = (order: Order, origin: string): OrderCommon => ({
@@ -12,12 +11,12 @@ export const orderCommon = (order: Order, origin: string): OrderCommon => ({
   orderFlags: order.flags,
   partnerPromise: order.partnerPromise,
   activityTips: order.activityTips,
-  address: `${CITY}${order.customer.district}${order.customer.street}`,
+  address: addressOf(order.customer),
   customerExpectedTime: order.expectedTime,
   customerTitude: { lat: order.customer.lat, long: order.customer.long },
   productInfo: order.products.map((product) => ({ ...product, productImg: productPicture(order, origin) })),
   userPics: order.hasPicture
-    ? ["example", "doorlockHintImage"].map((name) => `${origin}${STATIC}/${name}.svg`)
+    ? ["example", "doorlockHintImage"].map((name) => appPicture(`${name}.svg`, origin))
     : [],
 });
 

@@ -36,7 +36,7 @@ export interface Order {
   closed?: boolean;
 }
 
-export interface Customer {
+interface Customer {
   name: string;
   mobile: string;
   district: string;
@@ -48,7 +48,13 @@ export interface Customer {
 
 export type Place = Pick<Customer, "lat" | "long">;
 
-export const CITY = "浙江省杭州市";
+const PROVINCE_AND_CITY = ["浙江省", "杭州市"];
+
+/** The parts that the app joins by "|". */
+export const areaOf = ({ district }: Customer) => [...PROVINCE_AND_CITY, district];
+
+export const addressOf = (customer: Customer) => areaOf(customer).join("") + customer.street;
+
 /** GCJ-02: longitude and latitude. */
 export const CITY_CENTRE = { x: 120.1551, y: 30.2741 };
 
@@ -72,7 +78,6 @@ export function addressNear(world: World, place: Place) {
     .map(({ customer }) => ({ customer, away: distanceBetween(customer, place) }))
     .toSorted((a, b) => a.away - b.away);
   if (!nearest || nearest.away > 30) return {};
-  const [province = "", city = ""] = CITY.split(/(?<=省)/);
-  const { district, street } = nearest.customer;
-  return { province, city, district, street: street.replace(/号.*/, "号") };
+  const [province, city, district] = areaOf(nearest.customer);
+  return { province, city, district, street: nearest.customer.street.replace(/号.*/, "号") };
 }

@@ -2,7 +2,7 @@
 import type { PartsStock, UsedParts } from "@/apis/catalogue";
 import { addMoney, multiplyMoney } from "@/common/money";
 import { refuse } from "../refusal";
-import type { Engineer } from "./engineers";
+import { engineerById, type Engineer } from "./engineers";
 import type { Order } from "./orders";
 import { slice } from "./slice";
 import type { World } from "./world";
@@ -35,7 +35,7 @@ export function stockByKind(engineer: Engineer): PartsStock {
 }
 
 /** What an engineer used on an order, as the review finds it. */
-export interface PartsUse extends UsedParts {
+interface PartsUse extends UsedParts {
   engineerId: number;
   usedAt: Date;
   fee: string;
@@ -98,6 +98,6 @@ export function reviewUse(world: World, order: Order, refusal = "") {
   const use = lastUseOf(order);
   if (use?.status !== "underReview") return refuse("该订单没有待审核的配件");
   Object.assign(use, { status: refusal ? "refused" : "passed", refusal });
-  const engineer = world.engineers.find(({ id }) => id === use.engineerId);
+  const engineer = engineerById(world, use.engineerId);
   if (refusal) move(engineer, use, 1);
 }

@@ -1,7 +1,7 @@
 import { randomUUID } from "node:crypto";
 import { LOGIN_EXPIRED, NOT_REGISTERED } from "@/apis/errorCodes";
 import { refuse } from "../refusal";
-import type { Engineer } from "./engineers";
+import { engineerById, type Engineer } from "./engineers";
 import type { World } from "./world";
 
 export function openSession(world: World, engineer: Engineer): string {
@@ -10,8 +10,7 @@ export function openSession(world: World, engineer: Engineer): string {
   return token;
 }
 
-export const findEngineer = (world: World, token: string) =>
-  world.engineers.find(({ id }) => id === world.sessions.get(token));
+export const findEngineer = (world: World, token: string) => engineerById(world, world.sessions.get(token));
 
 /** Refuses with the code that sends the app to sign-in, or to registration when the account is gone. */
 export function engineerBehind(world: World, token: string): Engineer {

@@ -1,6 +1,6 @@
 import type { SignOffSheet } from "@/apis/catalogue";
 import type { Sent } from "../answer";
-import { files } from "./storage";
+import { files, storeFile } from "./storage";
 import { timeText } from "./times";
 import type { World } from "./world";
 
@@ -36,6 +36,6 @@ ${rows.map(([name, value], row) => `<text x="40" y="${TOP + row * ROW}" fill="#6
 <text x="40" y="${bottom}" fill="#666">客户签名</text>
 <image x="40" y="${bottom + 20}" width="670" height="280" href="${signature(world, sheet.signatureUrl)}"/></svg>`;
   const key = `signSheet/${sheet.orderNo}-${world.now().getTime()}.svg`;
-  files(world).set(key, { key, bytes: new TextEncoder().encode(picture), meta: {} });
+  storeFile(world, key, new TextEncoder().encode(picture));
   return key;
 }

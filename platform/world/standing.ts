@@ -5,7 +5,7 @@ import { dayText, daysAfter, minutesAfter, momentOf } from "./times";
 import type { World } from "./world";
 
 /** Bars him from new orders. With an id he may appeal, else an exam or the end of its time lifts it. */
-export interface ServiceWarning {
+interface ServiceWarning {
   /** HTML; without it there is no warning. */
   desc?: string;
   needExam?: number;

@@ -8,8 +8,7 @@ export const STORAGE_PATH = "/stand-in.com";
 
 const POLICY_MINUTES = 30;
 
-export interface StoredFile {
-  key: string;
+interface StoredFile {
   bytes: Uint8Array<ArrayBuffer>;
   /** The upload's further fields, such as time and place of a picture. */
   meta: Record<string, string>;
@@ -17,6 +16,12 @@ export interface StoredFile {
 
 /** By object key. */
 export const files = slice<World, Map<string, StoredFile>>(() => new Map());
+
+export function storeFile(world: World, key: string, content: Uint8Array, meta: StoredFile["meta"] = {}) {
+  files(world).set(key, { bytes: new Uint8Array(content), meta });
+}
+
+export const fileUrl = (origin: string, key: string) => `${origin}${STORAGE_PATH}/${key}`;
 
 interface PolicyText {
   expire: number;

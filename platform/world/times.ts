@@ -16,3 +16,7 @@ export const momentOf = (day: string, time = "00:00") => new Date(`${day}T${time
 export const minutesAfter = (moment: Date, minutes: number) => new Date(moment.getTime() + minutes * 60_000);
 
 export const daysAfter = (day: string, days: number) => dayText(minutesAfter(momentOf(day), days * 24 * 60));
+
+/** None once it has passed, or where there is no such moment. */
+export const secondsUntil = (moment: Date | undefined, now: Date) =>
+  Math.max(0, Math.round(((moment?.getTime() ?? 0) - now.getTime()) / 1000));

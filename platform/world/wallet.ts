@@ -21,11 +21,13 @@ export const walletSettings = slice<Engineer, { hideWallet: 0 | 1; alipayAndBank
   alipayAndBankBothExist: true,
 }));
 
+export const settledAt = ({ job }: OwnOrder) => job.log.at(-1)?.at ?? job.takenAt;
+
 /** His settled orders, the newest first, by whether their money still waits. */
 export function settledOrders(world: World, engineer: Engineer) {
   const frozenSince = minutesAfter(world.now(), -FEEDBACK_DAYS * 24 * 60);
   const settled = ordersOf(world, engineer).filter(({ job }) => job.stage === "paid");
-  const isFrozen = ({ job }: OwnOrder) => (job.log.at(-1)?.at ?? 0) > frozenSince;
+  const isFrozen = (order: OwnOrder) => settledAt(order) > frozenSince;
   return { frozen: settled.filter(isFrozen), free: settled.filter((order) => !isFrozen(order)) };
 }
 

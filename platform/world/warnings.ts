@@ -1,6 +1,7 @@
 import { randomInt } from "node:crypto";
 import type { PendingWarning } from "@/apis/catalogue/messages-and-warnings";
 import type { Engineer } from "./engineers";
+import { takeOut } from "./lists";
 import { slice } from "./slice";
 
 interface Warning extends PendingWarning {
@@ -17,7 +18,5 @@ export function warn(engineer: Engineer, warning: Omit<Warning, "id">) {
 }
 
 export function readWarning(engineer: Engineer, id: number) {
-  const warnings = warningsOf(engineer);
-  const place = warnings.findIndex((warning) => warning.id === id);
-  if (place >= 0) warnings.splice(place, 1);
+  takeOut(warningsOf(engineer), (warning) => warning.id === id);
 }

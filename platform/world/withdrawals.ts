@@ -1,7 +1,8 @@
 /** Money on its way out of an engineer's wallet, to an account of his. */
 import type { PayoutAccount, WithdrawalDetail } from "@/apis/catalogue";
-import { addMoney, subtractMoney } from "@/common/money";
+import { subtractMoney } from "@/common/money";
 import { refuse } from "../refusal";
+import { sumOf } from "./amounts";
 import { PASSWORD, type Engineer } from "./engineers";
 import { slice } from "./slice";
 import { minutesAfter, timeText } from "./times";
@@ -27,13 +28,12 @@ interface Withdrawal {
 
 export const withdrawalsOf = slice<Engineer, { list: Withdrawal[] }>(() => ({ list: [] }));
 
+/** The money of a failed one is back in the wallet, as if it had never left. */
+export const validWithdrawals = (engineer: Engineer) =>
+  withdrawalsOf(engineer).list.filter(({ state }) => state !== "提现失败");
+
 /** What has left the wallet, or is about to. */
-export const withdrawnBy = (engineer: Engineer) =>
-  addMoney(
-    ...withdrawalsOf(engineer)
-      .list.filter(({ state }) => state !== "提现失败")
-      .map(({ amount }) => amount),
-  );
+export const withdrawnBy = (engineer: Engineer) => sumOf(validWithdrawals(engineer));
 
 type OwnAccount = PayoutAccount & { merchant: string };
 
@@ -81,7 +81,7 @@ export function fail(withdrawal: Withdrawal, reason: string) {
   Object.assign(withdrawal, { state: "提现失败", refusal: reason });
 }
 
-export const withdrawalRecord = (withdrawal: Withdrawal): WithdrawalDetail => ({
+const withdrawalRecord = (withdrawal: Withdrawal): WithdrawalDetail => ({
   withdrawId: withdrawal.id,
   type: "order_withdraw",
   status: WITHDRAWAL_STATES[withdrawal.state],
@@ -95,6 +95,18 @@ export const withdrawalRecord = (withdrawal: Withdrawal): WithdrawalDetail => ({
   failReason: withdrawal.refusal,
   billId: withdrawal.billId,
 });
+
+/** The newest first. */
+export const withdrawalsIn = (engineer: Engineer, status: number) =>
+  withdrawalsOf(engineer)
+    .list.map(withdrawalRecord)
+    .filter((withdrawal) => withdrawal.status === status)
+    .toReversed();
+
+export function withdrawalDetail(engineer: Engineer, withdrawId: number) {
+  const withdrawal = withdrawalsOf(engineer).list.find(({ id }) => id === withdrawId);
+  return withdrawalRecord(withdrawal ?? refuse("没有找到该提现记录"));
+}
 
 // The six digits that guard the money
 

@@ -112,14 +112,16 @@ function withdrawOffer() {
 /** Downloads and installs the offered version; afterwards the dialog can be used again unless it worked. */
 export async function doUpdateApp(): Promise<void> {
   if (!isTrustedPackage($store.state.updateAppData.url)) return withdrawOffer();
-  const problem = await install().catch((failure: unknown) => {
-    if (isNotAvailable(failure)) return undefined;
+  let problem: string;
+  try {
+    problem = await install();
+  } catch (failure) {
+    if (isNotAvailable(failure)) return withdrawOffer();
+    problem = "更新失败，请重试";
     // The package is sound and stays; only the right to install it is missing.
-    if (isRefused(failure)) return "请允许本应用安装新版本，再重试";
-    clearInstallCache();
-    return "更新失败，请重试";
-  });
-  if (problem === undefined) return withdrawOffer();
+    if (isRefused(failure)) problem = "请允许本应用安装新版本，再重试";
+    else clearInstallCache();
+  }
   if (!problem) return;
   setProgress(null);
   $mUtils.toast(problem);

@@ -7,7 +7,7 @@ import type { Order } from "../orders";
 import { slice } from "../slice";
 import type { World } from "../world";
 import { refuseUntilPaid } from "./charges";
-import { isPartners } from "./doorSignIn";
+import { isPartners } from "./facts";
 import { orderFor, ownOrder } from "./moves";
 
 interface Acceptance {

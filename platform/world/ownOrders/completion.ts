@@ -5,12 +5,12 @@ import { refuse } from "../../refusal";
 import type { Engineer } from "../engineers";
 import type { Order } from "../orders";
 import { mayUseParts, readUse, repairsWithOwnParts, takeParts } from "../parts";
+import { EXAMPLE_PICTURE } from "../pictures";
 import { slice } from "../slice";
 import type { World } from "../world";
 import { refuseUnlessAccepted } from "./acceptance";
-import { isPartners } from "./doorSignIn";
 import { hasCustomerPaid } from "./extraFees";
-import { factsOf } from "./facts";
+import { factsOf, isPartners } from "./facts";
 import { comeAgain, complete, ownOrder } from "./moves";
 
 interface Completion {
@@ -22,8 +22,6 @@ interface Completion {
 }
 
 export const completionOf = slice<Order, Completion>(() => ({ info: {}, saved: {} }));
-
-const EXAMPLE = "/tvd/appnew/static/imgs/doorlockHintImage.svg";
 
 const byName = (fields: CompletionField[]) => Object.fromEntries(fields.map((field) => [field.name, field]));
 
@@ -38,7 +36,7 @@ const photo = (name: string, title: string, more: Partial<CompletionField> = {})
 const FORM: WriteOffInfo["installFields"] = {
   pic: byName([
     photo("before", "施工前照片", { hint: "拍到整体环境" }),
-    photo("after", "完工照片", { examplePic: EXAMPLE }),
+    photo("after", "完工照片", { examplePic: EXAMPLE_PICTURE }),
     photo("nameplate", "产品铭牌", { required: 0 }),
   ]),
   text: byName([

@@ -6,9 +6,10 @@ import type { Engineer } from "../engineers";
 import { orderCommon } from "../orderRecord";
 import { distanceBetween, type Order } from "../orders";
 import { slice } from "../slice";
+import { secondsUntil } from "../times";
 import type { World } from "../world";
 import { customerPhone } from "./calls";
-import { factsOf } from "./facts";
+import { factsOf, isPartners } from "./facts";
 import { visitText } from "./job";
 import { may, orderFor, ownOrder, signIn } from "./moves";
 
@@ -21,8 +22,6 @@ interface DoorTerms {
 
 export const doorTermsOf = slice<Order, DoorTerms>(() => ({ info: {}, reasons: [] }));
 
-export const isPartners = (order: Order) => factsOf(order).thirdPartyType === "TMALL";
-
 export function doorInfo(
   world: World,
   engineer: Engineer,
@@ -31,13 +30,12 @@ export function doorInfo(
 ): Partial<DoorSignInInfo> {
   const order = ownOrder(world, engineer, orderNo);
   const { visit, dueAt } = order.job;
-  const secondsLeft = ((dueAt?.getTime() ?? 0) - world.now().getTime()) / 1000;
   return {
     appointTime: visit && visitText(visit),
     cityAddress: factsOf(order).cityAddress ?? orderCommon(order, origin).address,
     customerName: order.customer.name,
     customerPhone: customerPhone(order),
-    signLeftSeconds: Math.max(0, Math.round(secondsLeft)),
+    signLeftSeconds: secondsUntil(dueAt, world.now()),
     codeHint: "打卡码将以短信发送到客户手机，请向客户索取后填写",
     showExtraFeeMask: 1,
     isTmallOrder: isPartners(order) ? 1 : 0,

@@ -1,11 +1,13 @@
 /** Work beyond the price: the platform reviews and pays it, or the customer does at his door. */
 import type { ExtraFeeConfig, SentFee } from "@/apis/catalogue";
 import { listOf } from "@/apis/serverList";
-import { addMoney, multiplyMoney, toCents } from "@/common/money";
+import { multiplyMoney, toCents } from "@/common/money";
 import { refuse } from "../../refusal";
+import { sumOf } from "../amounts";
 import { engineerByMobile, type Engineer } from "../engineers";
 import type { Order } from "../orders";
 import { askForPayment, payments, type Payment } from "../payments";
+import { EXAMPLE_PICTURE } from "../pictures";
 import { slice } from "../slice";
 import { daysAfter, momentOf } from "../times";
 import type { World } from "../world";
@@ -57,8 +59,6 @@ export function whyFeesAreClosed(order: OwnOrder): string {
 
 // The settings
 
-const EXAMPLE = "/tvd/appnew/static/imgs/doorlockHintImage.svg";
-
 const SHARED: ExtraFeeConfig = {
   contactMobile: "4008001234",
   extraFeePicName: "extraPriceStandard",
@@ -80,11 +80,17 @@ const SETTINGS: Record<FeePayer, ExtraFeeConfig> = {
     extraConfig: {
       emptyRun: [{ key: "doorPics", title: "门牌照片", isRequired: 1, hint: "拍到门牌号和整扇门" }],
       default: [
-        { key: "sitePics", title: "现场照片", isRequired: 1, examplePic: EXAMPLE, hint: "拍到整体环境" },
+        {
+          key: "sitePics",
+          title: "现场照片",
+          isRequired: 1,
+          examplePic: EXAMPLE_PICTURE,
+          hint: "拍到整体环境",
+        },
         { key: "morePics", title: "补充照片" },
       ],
     },
-    premiumPicConfig: { 门体开孔: EXAMPLE },
+    premiumPicConfig: { 门体开孔: EXAMPLE_PICTURE },
     batchHintExtraFeeList: ["门体开孔"],
     multiLockBigChangePrice: 30,
     showTmallNewCategoryFeeConfig: 1,
@@ -222,7 +228,7 @@ export function chargeFees(world: World, engineer: Engineer, orderNo: string, se
   const { last } = charges(order);
   if (last && !last.paidAt) payments(world).splice(payments(world).indexOf(last), 1);
   const payment = askForPayment(world, {
-    amount: addMoney(...fees.map(({ amount }) => amount)),
+    amount: sumOf(fees),
     purpose: `附加费 ${orderNo}`,
     onPaid: () =>
       record(

@@ -1,5 +1,6 @@
 /** The fees that an engineer has applied for, as his list shows them. */
 import type { ExtraFeeRecord } from "@/apis/catalogue";
+import type { NumberLike } from "@/apis/types";
 import { refuse } from "../../refusal";
 import type { Engineer } from "../engineers";
 import { orderOf, type Order } from "../orders";
@@ -16,6 +17,16 @@ const PEACE_MINUTES = 30;
 
 export const feesOf = (world: World, engineer: Engineer) =>
   extraFees(world).filter(({ engineerId }) => engineerId === engineer.id);
+
+/** A field left empty matches all. */
+export const findFees = (
+  world: World,
+  engineer: Engineer,
+  { status, orderNo }: { status?: NumberLike; orderNo?: string },
+) =>
+  feesOf(world, engineer).filter(
+    (fee) => (!status || FEE_STATUS[fee.status] === Number(status)) && (!orderNo || fee.orderNo === orderNo),
+  );
 
 /** What the platform keeps of a fee that the customer pays: 0.06. */
 export const commissionOn = (order: Order) =>

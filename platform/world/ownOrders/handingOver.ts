@@ -2,7 +2,7 @@
 import type { GiveUpOrder, HandBackConfig } from "@/apis/catalogue";
 import { refuse } from "../../refusal";
 import type { Engineer } from "../engineers";
-import { orderOf, type Order } from "../orders";
+import { areaOf, orderOf, type Order } from "../orders";
 import { slice } from "../slice";
 import { dayText } from "../times";
 import type { World } from "../world";
@@ -32,13 +32,13 @@ interface HandedOver {
 
 const handedOverBy = slice<Engineer, HandedOver[]>(() => []);
 /** Streets that he has had taken out of his contract area. */
-export const droppedStreets = slice<Engineer, string[]>(() => []);
+const droppedStreets = slice<Engineer, string[]>(() => []);
 
 const thisMonth = (world: World, engineer: Engineer) =>
   handedOverBy(engineer).filter(({ day }) => day.slice(0, 7) === dayText(world.now()).slice(0, 7));
 
-const areaOf = ({ customer }: Order) =>
-  ["浙江省", "杭州市", customer.district, customer.street.replace(/\s*\d.*/, "")].join("|");
+const streetOf = ({ customer }: Order) =>
+  [...areaOf(customer), customer.street.replace(/\s*\d.*/, "")].join("|");
 
 export function handingOverConfig(world: World, engineer: Engineer, orderNo: string): HandBackConfig {
   const order = ownOrder(world, engineer, orderNo);
@@ -51,7 +51,7 @@ export function handingOverConfig(world: World, engineer: Engineer, orderNo: str
     reassignCount: before.length,
     inResponseCount: before.filter(({ heldAgainst }) => heldAgainst).length,
     isTopCity: 1,
-    city: areaOf(order),
+    city: streetOf(order),
     appointTimeConfig: Object.fromEntries(VISIT_PERIODS.entries()),
     operationConfig: {
       因消费者改约无法满足: { extraDate: 1 },
@@ -76,7 +76,7 @@ export function handOver(world: World, engineer: Engineer, asked: GiveUpOrder) {
 
 export function dropStreet(world: World, engineer: Engineer, orderNo: string) {
   if (!handedOverBy(engineer).some((one) => one.orderNo === orderNo)) refuse("没有找到该订单的改派记录");
-  const street = areaOf(orderOf(world, orderNo));
+  const street = streetOf(orderOf(world, orderNo));
   const streets = droppedStreets(engineer);
   if (!streets.includes(street)) streets.push(street);
 }

@@ -4,6 +4,7 @@ import type { Sent } from "../../answer";
 import { refuse } from "../../refusal";
 import type { Engineer } from "../engineers";
 import type { Order } from "../orders";
+import { EXAMPLE_PICTURE } from "../pictures";
 import { slice } from "../slice";
 import type { World } from "../world";
 import { appoint, comeAgain, orderFor, refuseUnlessPossible } from "./moves";
@@ -28,7 +29,7 @@ export const inspectionOf = slice<Order, Step<InspectionConfig, Sent<InspectionB
           title: "铭牌照片",
           type: "pic",
           required: 0,
-          examplePic: "/tvd/appnew/static/imgs/doorlockHintImage.svg",
+          examplePic: EXAMPLE_PICTURE,
         },
       ],
     },

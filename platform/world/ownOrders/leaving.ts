@@ -1,15 +1,14 @@
 /** An engineer who does not want an order hands it back, and others may have it. */
 import { offersFor } from "../bidding";
 import type { Engineer } from "../engineers";
+import { takeOut } from "../lists";
 import type { Order } from "../orders";
 import { pauseFixedPrice, restToday } from "../standing";
 import type { World } from "../world";
 import { orderFor } from "./moves";
 
 function handBack(order: Order, { id }: Engineer) {
-  const offers = offersFor(order);
-  const his = offers.findIndex(({ engineerId }) => engineerId === id);
-  if (his >= 0) offers.splice(his, 1);
+  takeOut(offersFor(order), ({ engineerId }) => engineerId === id);
   if (order.bargain) order.bargain.refused = true;
   order.job = undefined;
 }

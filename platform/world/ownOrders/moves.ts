@@ -39,13 +39,16 @@ export const isTaken = (order: Order): order is OwnOrder => order.job !== undefi
 export const isHis = (order: Order, engineer: Engineer): order is OwnOrder =>
   order.job?.engineerId === engineer.id;
 
+/** Who gave it to another engineer goes on seeing it. */
+export const isInSight = (order: Order, engineer: Engineer): order is OwnOrder =>
+  isHis(order, engineer) || order.job?.assignedBy === engineer.id;
+
 /** Nobody wants it done any more. */
 export const isClosed = (order: Order) => Boolean(order.closed) || order.job?.stage === "cancelled";
 
 export function ownOrder(world: World, engineer: Engineer, orderNo: string): OwnOrder {
   const order = orderOf(world, orderNo);
-  const isInSight = isHis(order, engineer) || order.job?.assignedBy === engineer.id;
-  return isInSight && isTaken(order) ? order : refuse("没有找到该订单");
+  return isInSight(order, engineer) ? order : refuse("没有找到该订单");
 }
 
 function refuseUnless(order: OwnOrder, move: Move): OwnOrder {

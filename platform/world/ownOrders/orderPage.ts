@@ -4,13 +4,13 @@ import type { OrderDetail } from "@/apis/records/order";
 import { offerOf } from "../bidding";
 import type { Engineer } from "../engineers";
 import type { Order } from "../orders";
+import { appPicture } from "../pictures";
+import { secondsUntil } from "../times";
 import type { World } from "../world";
 import { factsOf } from "./facts";
 import type { Job } from "./job";
-import { isHis, type OwnOrder } from "./moves";
-
-const ownOrders = (world: World, engineer: Engineer) =>
-  world.orders.filter((order): order is OwnOrder => isHis(order, engineer));
+import { ordersOf } from "./lists";
+import type { OwnOrder } from "./moves";
 
 const writtenOffAt = ({ job }: OwnOrder) => job.log.find(({ what }) => what === "核销订单")?.at;
 
@@ -18,19 +18,19 @@ const writtenOffAt = ({ job }: OwnOrder) => job.log.find(({ what }) => what === 
 export function shareOf(world: World, engineer: Engineer, order: OwnOrder): Partial<OrderDetail> {
   const at = writtenOffAt(order);
   if (!at) return {};
-  const before = ownOrders(world, engineer).filter((one) => (writtenOffAt(one) ?? at) < at);
+  const before = ordersOf(world, engineer).filter((one) => (writtenOffAt(one) ?? at) < at);
   return { hasWriteOffCount: before.length + 1, firstInstallShare: true };
 }
 
 export function historyOf(world: World, engineer: Engineer) {
-  const done = ownOrders(world, engineer).filter(writtenOffAt);
+  const done = ordersOf(world, engineer).filter(writtenOffAt);
   const praised = done.filter(({ job }) => job.stage === "paid");
   return { registerDays: 365, finishedCount: done.length, goodReviewCount: praised.length };
 }
 
 /** A notice that he has read does not come again, on any of his orders. */
 export function endNotice(world: World, engineer: Engineer, notice: "showFiveStarMask" | "showEmptyRunMask") {
-  for (const order of ownOrders(world, engineer)) factsOf(order)[notice] = false;
+  for (const order of ordersOf(world, engineer)) factsOf(order)[notice] = false;
 }
 
 function stepState(job: Job | undefined, what: string) {
@@ -44,19 +44,18 @@ export function campaignSteps(world: World, engineer: Engineer, order: Order): O
   const { activityTips, campaignUntil, job } = order;
   const takesPart = activityTips.includes("offer");
   const hasOffered = Boolean(job ?? offerOf(order, engineer));
-  const secondsLeft = ((campaignUntil?.getTime() ?? 0) - world.now().getTime()) / 1000;
   return {
     offer: takesPart && hasOffered ? 1 : 0,
     appointFlag: stepState(job, "预约上门"),
     signInFlag: stepState(job, "上门打卡"),
-    activityofferLeftTime: takesPart ? Math.max(0, Math.round(secondsLeft)) : 0,
+    activityofferLeftTime: takesPart ? secondsUntil(campaignUntil, world.now()) : 0,
   };
 }
 
 /** Measuring needs none. */
 export function coursesFor({ type, category }: Order, origin: string): OrderCourse[] {
   if (type === 2) return [];
-  const cover = `${origin}/tvd/appnew/static/imgs/verificationCate${category}.svg`;
+  const cover = appPicture(`verificationCate${category}.svg`, origin);
   const article = `${origin}/tvd/mh5/?page=tutorial`;
   return [
     { id: 301, title: "安装步骤与常见问题", cover, content: article, formatDesc: "图文", isPdf: false },

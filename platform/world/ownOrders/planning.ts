@@ -3,22 +3,21 @@ import type { MapRoute, ServiceCalendar } from "@/apis/catalogue";
 import type { NumberLike } from "@/apis/types";
 import type { Engineer } from "../engineers";
 import { listIn } from "../lists";
-import { CITY, distanceBetween, type Place } from "../orders";
+import { areaOf, distanceBetween, type Place } from "../orders";
 import { orderCommon } from "../orderRecord";
 import { daysAfter } from "../times";
 import type { World } from "../world";
 import { groupsOf } from "./assignment";
 import { customerPhone } from "./calls";
 import { stageOf, visitText, type Stage } from "./job";
-import { isHis, isTaken, ownOrder, type OwnOrder } from "./moves";
+import { isInSight, ownOrder, type OwnOrder } from "./moves";
 
 const AHEAD: Stage[] = ["appointed", "signedIn"];
 
 /** His own, and those that he gave to others. */
 const visitsOf = (world: World, engineer: Engineer): OwnOrder[] =>
   world.orders
-    .filter(isTaken)
-    .filter((order) => order.job.assignedBy === engineer.id || isHis(order, engineer))
+    .filter((order) => isInSight(order, engineer))
     .filter(({ job }) => AHEAD.includes(job.stage) && job.visit !== undefined);
 
 /** The groups whose days he may plan. */
@@ -37,7 +36,7 @@ const plannedOrder = (order: OwnOrder, members: { id: NumberLike; name: string }
     wmx_order_no: orderNo,
     customer_name: customer.name,
     customer_mobile: customerPhone(order).replace(/转分机.*/, ""),
-    city: [...CITY.split(/(?<=省)/), customer.district].join("|"),
+    city: areaOf(customer).join("|"),
     address: customer.street,
     customerTitude,
     appointTime: job.visit && visitText(job.visit),

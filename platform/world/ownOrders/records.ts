@@ -2,9 +2,9 @@
 import type { OrderDetailAnswer } from "@/apis/catalogue/orders";
 import type { Order as OrderRow, OrderProgress } from "@/apis/records/order";
 import { customerVideos } from "../customerVideos";
-import type { Engineer } from "../engineers";
+import { engineerById, type Engineer } from "../engineers";
 import { FEE_RULES, orderCommon } from "../orderRecord";
-import { timeText } from "../times";
+import { secondsUntil, timeText } from "../times";
 import type { World } from "../world";
 import { customerPhone } from "./calls";
 import { formOf } from "./completion";
@@ -20,7 +20,6 @@ function shared(world: World, order: OwnOrder, origin: string) {
   const { job, customer } = order;
   const { status, name } = stageOf(job);
   const common = orderCommon(order, origin);
-  const secondsLeft = ((job.dueAt?.getTime() ?? 0) - world.now().getTime()) / 1000;
   return {
     ...common,
     wmxOrderNo: order.orderNo,
@@ -32,7 +31,7 @@ function shared(world: World, order: OwnOrder, origin: string) {
     appointTime: job.visit && visitText(job.visit),
     changeAppointTimes: job.visitChanges,
     timeout: isOverdue(job, world.now()) ? "1" : "0",
-    nextOpLeftTime: Math.max(0, Math.round(secondsLeft)),
+    nextOpLeftTime: secondsUntil(job.dueAt, world.now()),
     ...supportOf(order),
     ...factsOf(order),
   };
@@ -40,12 +39,11 @@ function shared(world: World, order: OwnOrder, origin: string) {
 
 export function orderRow(world: World, engineer: Engineer, order: OwnOrder, origin: string): OrderRow {
   const { orderNo, job } = order;
-  const holder = world.engineers.find(({ id }) => id === job.engineerId);
   return {
     ...shared(world, order, origin),
     orderNo,
     operates: operatesOf(engineer, order),
-    engineerName: holder?.info.name,
+    engineerName: engineerById(world, job.engineerId)?.info.name,
     remindFlag: job.urgedAt !== undefined,
   };
 }

@@ -4,6 +4,7 @@ import type { Engineer } from "../engineers";
 import { orderOf, type Order } from "../orders";
 import { addOrder } from "../ordersSeed";
 import * as payments from "../payments";
+import { EXAMPLE_PICTURE } from "../pictures";
 import { dayText, minutesAfter } from "../times";
 import type { World } from "../world";
 import { chargeCustomer, customerPays, hasReceived, recordCharge } from "./charges";
@@ -83,7 +84,7 @@ const LOCK: OrderProduct = {
     strikeLength: 240,
     strikeWidth: 24,
     doorGap: 4,
-    frontPics: ["/tvd/appnew/static/imgs/doorlockHintImage.svg"],
+    frontPics: [EXAMPLE_PICTURE],
   },
 };
 

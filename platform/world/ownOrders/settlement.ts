@@ -2,6 +2,7 @@
 import type { SettleDetail } from "@/apis/catalogue/completion";
 import { addMoney, multiplyMoney, subtractMoney } from "@/common/money";
 import { refuse } from "../../refusal";
+import { sumOf } from "../amounts";
 import type { Order } from "../orders";
 import { passedPartsFees } from "../parts";
 import { slice } from "../slice";
@@ -18,7 +19,7 @@ const earnedWith = (order: Order, { paidBy, amount }: ExtraFee) =>
   paidBy === "customer" ? subtractMoney(amount, multiplyMoney(amount, commissionOn(order))) : amount;
 
 /** His price, and what he has earned beyond it. */
-const feesOf = (world: World, order: Order) => [
+const earningsOf = (world: World, order: Order) => [
   { name: "订单服务费", amount: addMoney(order.price) },
   ...extraFeesOf(world, order.orderNo)
     .filter(({ status }) => status === "passed")
@@ -26,8 +27,7 @@ const feesOf = (world: World, order: Order) => [
   ...passedPartsFees(order),
 ];
 
-export const payoutOf = (world: World, order: Order) =>
-  addMoney(...feesOf(world, order).map(({ amount }) => amount));
+export const payoutOf = (world: World, order: Order) => sumOf(earningsOf(world, order));
 
 const waitsForHim = (order: OwnOrder) => order.job.stage === "finished" && !settlementOf(order).confirmedAt;
 
@@ -41,7 +41,7 @@ export function settleDetail(world: World, order: OwnOrder): SettleDetail {
   return {
     status: stage === "paid" ? "已结款" : waitsForHim(order) ? "确认结款" : "结款中",
     amount: payoutOf(world, order),
-    fees: feesOf(world, order),
+    fees: earningsOf(world, order),
     productName: order.products[0]?.productTypeName,
     finishTime: timeOf("核销订单"),
     settleTime: timeOf("订单结款"),

@@ -3,9 +3,9 @@ import type { AppointInfo, AppointOperates, ExpectedVisit } from "@/apis/catalog
 import type { Engineer } from "../engineers";
 import type { Order } from "../orders";
 import { slice } from "../slice";
-import { dayText, daysAfter } from "../times";
+import { dayText, daysAfter, secondsUntil } from "../times";
 import type { World } from "../world";
-import { factsOf } from "./facts";
+import { factsOf, isPartners } from "./facts";
 import { VISIT_PERIODS } from "./job";
 import { ownOrder, type OwnOrder } from "./moves";
 import { operatesOf } from "./operations";
@@ -19,40 +19,39 @@ export const CHANGE_REASONS = [
 const CHANGES_BEFORE_REMINDER = 3;
 
 /** Which notices about visits an engineer has read. */
-export const notices = slice<Engineer, { appoint: boolean; changeAppoint: boolean }>(() => ({
+export const readNoticesOf = slice<Engineer, { appoint: boolean; changeAppoint: boolean }>(() => ({
   appoint: true,
   changeAppoint: true,
 }));
 
 /** What the back office demands or forbids for one order alone. */
-export const visitTerms = slice<Order, Partial<AppointInfo & AppointOperates>>(() => ({}));
+export const visitTermsOf = slice<Order, Partial<AppointInfo & AppointOperates>>(() => ({}));
 
 export function visitInfo(world: World, engineer: Engineer, order: OwnOrder): Partial<AppointInfo> {
   const { customer, job, expectedTime } = order;
-  const { appoint, changeAppoint } = notices(engineer);
-  const secondsLeft = ((job.dueAt?.getTime() ?? 0) - world.now().getTime()) / 1000;
+  const { appoint, changeAppoint } = readNoticesOf(engineer);
   return {
     customerAddress: customer.district + customer.street,
     customerExpectedTime: expectedTime,
     customerRealPhone: factsOf(order).customerRealPhone,
-    appointTimeoutLeft: job.visit ? 0 : Math.max(0, Math.round(secondsLeft)),
+    appointTimeoutLeft: job.visit ? 0 : secondsUntil(job.dueAt, world.now()),
     logisticsState: factsOf(order).logisticsState ?? "已到货",
     readAppointNotify: appoint,
     readChangeAppointNotify: changeAppoint,
     changeAppointCount: job.visitChanges,
     changeAppointHintCount: CHANGES_BEFORE_REMINDER,
-    isTmallOrder: factsOf(order).thirdPartyType === "TMALL",
+    isTmallOrder: isPartners(order),
     canSendToCustomerSms: 1,
     engineerToCustomerSms: "您好，我是您订单的上门师傅，请问什么时间方便上门？",
     appointCourseId: 41,
     suspendCourseId: 42,
-    ...visitTerms(order),
+    ...visitTermsOf(order),
   };
 }
 
 export function visitOperates(world: World, engineer: Engineer, orderNo: string): AppointOperates {
   const order = ownOrder(world, engineer, orderNo);
-  const { appointProhibitHint = "", suspendProhibitHint = "" } = visitTerms(order);
+  const { appointProhibitHint = "", suspendProhibitHint = "" } = visitTermsOf(order);
   return {
     operates: operatesOf(engineer, order),
     appointProhibitHint,

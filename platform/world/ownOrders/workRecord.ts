@@ -1,20 +1,19 @@
 /** What an order's record tells of the work, from the form that the engineer has handed in last. */
 import type { AnotherVisit, SavedAnswers } from "@/apis/catalogue";
 import type { FailedWork, OrderWork } from "@/apis/records/order";
-import { STORAGE_PATH } from "../storage";
+import { appPicture, EXAMPLE_PICTURE } from "../pictures";
+import { fileUrl } from "../storage";
 import { timeText } from "../times";
 import { completionOf, withAddresses } from "./completion";
 import type { OwnOrder } from "./moves";
 
 type Visits = Record<string, AnotherVisit & { serviceStatus?: string }>;
 
-const PICTURES = "/tvd/appnew/static/imgs";
-
 /** Of the orders that were finished before a world began. */
 export const SAMPLE_FORM = {
   servicePics: JSON.stringify({
-    before: [`${PICTURES}/doorlockHintImage.svg`],
-    after: [`${PICTURES}/example.svg`, `${PICTURES}/doorlockHintImage.svg`],
+    before: [EXAMPLE_PICTURE],
+    after: [appPicture("example.svg"), EXAMPLE_PICTURE],
     sn: ["QV20260418000731"],
   }),
 };
@@ -37,7 +36,7 @@ function failures({ job }: OwnOrder, visits: Visits, fileAddress: (key: string) 
 export function workRecordOf(order: OwnOrder, origin: string): OrderWork {
   const { handedIn } = completionOf(order);
   if (!handedIn) return {};
-  const fileAddress = (key: string) => `${origin}${STORAGE_PATH}/${key}`;
+  const fileAddress = (key: string) => fileUrl(origin, key);
   const answers = JSON.parse(handedIn.servicePics || "{}") as SavedAnswers;
   const servicePics = withAddresses(answers, fileAddress);
   const failed = failures(order, JSON.parse(handedIn.reInstall || "{}") as Visits, fileAddress);

@@ -5,15 +5,6 @@ import { $mUtils } from "@/common/utils";
 import { $mAssetsPath } from "@/config/assets.config";
 import type { RouteKey } from "@/config/routes.config";
 
-/** What these amounts mean. */
-export const explanations = {
-  totalBalance: { title: "什么是账户金额", text: "账户总余额=可提现金额+反馈期金额" },
-  frozenBalance: {
-    title: "什么是反馈期",
-    text: "由于家居售后问题往往出现在用户试用过程中，如开不了门、指纹头失灵、固定松动等，因此订单完结后平台设定7天售后反馈期，如果反馈期内无售后或非安装原因导致的售后，反馈期结束后该笔订单金额自动转入可提现余额。",
-  },
-} as const;
-
 const openWebPage = (page: string, query?: { title: string; hasTitle: boolean }) => () =>
   $mUtils.onClickBannerSkip({ link: $mUtils.getLinkToMh5({ page }), query });
 const openPage =
@@ -22,7 +13,32 @@ const openPage =
     $mUtils.goOtherPage({ path, query });
 
 export const seeTaxNotice = openWebPage("personalTaxNotice");
-export const seeFines = openPage("deductOrderList");
+const seeFines = openPage("deductOrderList");
+
+interface Amount {
+  name: string;
+  field: "totalBalance" | "frozenBalance" | "toDeductAmount";
+  /** What it means. */
+  explanation?: { title: string; text: string };
+  open?(): void;
+}
+
+export const amounts: Amount[] = [
+  {
+    name: "账户金额",
+    field: "totalBalance",
+    explanation: { title: "什么是账户金额", text: "账户总余额=可提现金额+反馈期金额" },
+  },
+  {
+    name: "反馈期金额",
+    field: "frozenBalance",
+    explanation: {
+      title: "什么是反馈期",
+      text: "由于家居售后问题往往出现在用户试用过程中，如开不了门、指纹头失灵、固定松动等，因此订单完结后平台设定7天售后反馈期，如果反馈期内无售后或非安装原因导致的售后，反馈期结束后该笔订单金额自动转入可提现余额。",
+    },
+  },
+  { name: "罚款未扣除", field: "toDeductAmount", open: seeFines },
+];
 
 interface Entrance {
   name: string;

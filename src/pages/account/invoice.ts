@@ -1,4 +1,5 @@
 import type { Flag } from "@/apis/records/common";
+import { pause } from "@/kit";
 
 const POLL_MS = 3000;
 const MOST_POLLS = 40;
@@ -15,7 +16,7 @@ export async function pollUntilRead<Answer extends { continue: Flag }>(
     const answer = await poll();
     if (!answer.continue) return answer;
     if (polls === MOST_POLLS) return undefined;
-    await new Promise((resolve) => setTimeout(resolve, POLL_MS));
+    await pause(POLL_MS);
   }
   return undefined;
 }

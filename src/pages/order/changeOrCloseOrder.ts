@@ -1,6 +1,5 @@
 import type { GiveUpOrder, HandBackConfig } from "@/apis/catalogue";
 import { listOf } from "@/apis/serverList";
-import type { NumberLike } from "@/apis/types";
 import { getObject } from "@/common/utils";
 import type { Question } from "@/pages/common/forms/formCheck";
 
@@ -74,10 +73,10 @@ export function requestBody(
 }
 
 /** For how many days he gets no orders after one more reassignment. */
-export function daysBarred(reassigned: NumberLike = 0, heldAgainst: NumberLike = 0): number {
-  if (Number(reassigned) < 4) return 0;
-  if (Number(reassigned) < 7) return 3;
-  return Number(heldAgainst) < 12 ? 7 : 14;
+export function daysBarred(reassigned: number, heldAgainst: number): number {
+  if (reassigned < 4) return 0;
+  if (reassigned < 7) return 3;
+  return heldAgainst < 12 ? 7 : 14;
 }
 
 /** The last name of an area such as "浙江省|杭州市|西湖区|翠苑街道". */

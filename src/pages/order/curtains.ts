@@ -66,7 +66,7 @@ const legsOf = (curtain: Curtain) =>
 
 // The form
 
-export interface CurtainRow {
+interface CurtainRow {
   field: CurtainField;
   label?: string;
   options?: string[];

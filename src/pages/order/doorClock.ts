@@ -45,7 +45,7 @@ export function liftsFaceCheck(errorCode: unknown, { jumpAliPayFaceErrorCodeList
 }
 
 /** The partner platform's reasons that mean something to the page; they count as whole texts only. */
-export const PARTNER_REASONS = {
+const PARTNER_REASONS = {
   farAway: "未到达签到地点",
   somebodyElse: "不是本人",
   tooLate: "已晚于签到要求时间",

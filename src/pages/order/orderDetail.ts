@@ -27,8 +27,9 @@ export function feeEntries(answer: ServerList<FeeApplication>): FeeApplication[]
   return feeKinds(entries.filter((entry) => entry !== button));
 }
 
-/** The engineer has to call or to visit the customer by a certain time. */
-export function hasDeadline({ status, nextOpLeftTime, timeout }: OrderDetail): boolean {
+/** What is said of the time by which the engineer has to call or to visit the customer. */
+export function deadlineOf({ status, nextOpLeftTime, timeout }: OrderDetail) {
   const hint = getCurrentOrderNextHint(status ?? "", nextOpLeftTime ?? 0, timeout ?? 0);
-  return Boolean(hint.orderDetailTimeoutDesc || hint.orderDetailHint.head);
+  const { orderDetailTimeoutDesc: overdue, orderDetailHint: left } = hint;
+  return overdue || left.head ? { overdue, ...left } : undefined;
 }

@@ -25,7 +25,7 @@ export const closedBecause = (
 ): string => (way === "delayAppoint" ? suspendProhibitHint : appointProhibitHint) || "";
 
 /** Why the customer cannot have his visit yet, and how many days ahead the next one may be. */
-export interface SuspensionType {
+interface SuspensionType {
   value: NumberLike;
   day: NumberLike;
   text: string;

@@ -38,13 +38,11 @@ export function usePaymentWatch({ hasPaid, paid, renew }: Watched) {
     pause();
     clearTimeout(renewal);
     if (isOver) return;
-    let left = CODE_MS / CHECK_MS;
-    checks = setInterval(() => {
-      if (left === 0) return pause();
-      left -= 1;
-      void check();
-    }, CHECK_MS);
-    renewal = setTimeout(renew, CODE_MS);
+    checks = setInterval(check, CHECK_MS);
+    renewal = setTimeout(() => {
+      pause();
+      renew();
+    }, CODE_MS);
   }
 
   /** A pause stops only the checks: should the next code fail to come, the renewal still tries again. */

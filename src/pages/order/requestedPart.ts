@@ -2,7 +2,7 @@
 import type { OrderConfig } from "@/apis/records/user";
 import { listOf, type ServerList } from "@/apis/serverList";
 
-export interface PartType {
+interface PartType {
   code: string;
   name: string;
   /** Said while its size or description is missing. */

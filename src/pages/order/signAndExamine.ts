@@ -29,6 +29,8 @@ export const isPictures = ({ type }: InspectionField) => type === "pic";
 export const isCode = ({ type }: InspectionField) => type === "text" || type === "barcode";
 
 export const isSuspended = ({ result, next }: Inspection) => result === "abnormal" && next === "suspend";
+export const needsCallRecord = (config: InspectionConfig, inspection: Inspection) =>
+  isSuspended(inspection) && Boolean(config.requireAppointRecordPic);
 export const needsConsent = ({ needSignConsentSheet }: InspectionConfig) => needSignConsentSheet === 1;
 
 /** The rows in sight that take pictures. */
@@ -36,7 +38,7 @@ export const pictureRows = (config: InspectionConfig, inspection: Inspection): s
   "unpacking",
   ...itemsOf(config).filter(isPictures).map(rowOf),
   ...(needsConsent(config) ? ["oldDoor"] : []),
-  ...(isSuspended(inspection) && config.requireAppointRecordPic ? ["callRecord"] : []),
+  ...(needsCallRecord(config, inspection) ? ["callRecord"] : []),
 ];
 
 /** In the order in which they are checked. */
@@ -67,7 +69,7 @@ export function inspectionQuestions(config: InspectionConfig, inspection: Inspec
     {
       name: "callRecord",
       answer: callRecord,
-      missing: isSuspended(inspection) && config.requireAppointRecordPic ? "请上传通话记录截图" : false,
+      missing: needsCallRecord(config, inspection) && "请上传通话记录截图",
     },
   ];
 }

@@ -47,6 +47,8 @@ export const wholePart = (price?: NumberLike) => Math.trunc(Number(price)) || ""
 const reasonOf = ({ config }: ExtraFeeConfig, reason: string) =>
   listOf(config).find(({ type }) => String(type) === reason);
 
+const nameOfReason = (config: ExtraFeeConfig, reason: string) => reasonOf(config, reason)?.desc ?? "";
+
 export const subReasonsOf = ({ subReasonConfig }: ExtraFeeConfig, reason: string) =>
   subReasonConfig?.[reason];
 
@@ -78,7 +80,7 @@ export const isByPiece = (config: ExtraFeeConfig, reasonName: string) =>
 /** Several locks have a price of their own, also where the whole sum is sent. */
 export const takesPieces = (config: ExtraFeeConfig, fee: FeeEntries) =>
   !isAmountTyped(config, fee) &&
-  (fee.reason === "bigChange" || isByPiece(config, reasonOf(config, fee.reason)?.desc ?? ""));
+  (fee.reason === "bigChange" || isByPiece(config, nameOfReason(config, fee.reason)));
 
 function proofsFor({ extraConfig }: ExtraFeeConfig, reason: string): FilledProof[] {
   const groups = Array.isArray(extraConfig) ? {} : (extraConfig ?? {});
@@ -102,8 +104,8 @@ export function withReason(config: ExtraFeeConfig, before: FeeEntries, reason: s
 export const remarkHint = ({ remarkHintConfig }: ExtraFeeConfig, reason: string) =>
   remarkHintConfig?.[reason] || remarkHintConfig?.default || "";
 
-export const examplePicture = ({ premiumPicConfig, ...config }: ExtraFeeConfig, reason: string) =>
-  premiumPicConfig?.[reasonOf(config, reason)?.desc ?? ""];
+export const examplePicture = (config: ExtraFeeConfig, reason: string) =>
+  config.premiumPicConfig?.[nameOfReason(config, reason)];
 
 /** "6%", whether the servers send 6 or "6%"; only what the customer pays is reduced. */
 export function commissionText({ customerFeeTaxRate: rate = "" }: ExtraFeeConfig, target: string): string {
@@ -120,9 +122,9 @@ const subReasonName = ({ reason, otherReason, subReason }: FeeEntries) =>
 
 /** By which the platform tells whether it was applied for already. */
 export const nameOfFee = (config: ExtraFeeConfig, fee: FeeEntries) =>
-  (reasonOf(config, fee.reason)?.desc ?? "") + subReasonName(fee);
+  nameOfReason(config, fee.reason) + subReasonName(fee);
 
-export function secondVisitOf({ reason, visit }: FeeEntries): SecondVisit | null {
+function secondVisitOf({ reason, visit }: FeeEntries): SecondVisit | null {
   const { needSecondVisit, engineerName, engineerMobile, date, time } = visit;
   const isWanted = reason === "emptyRun" && needSecondVisit === 1 && engineerName && date && time;
   return isWanted ? { engineerName, engineerMobile, date, time } : null;
@@ -140,7 +142,7 @@ export function pendingFeeOf(
     remark: fee.remark,
     // The field takes a point that no digit has followed yet.
     amount: typeof fee.amount === "string" ? fee.amount.replace(/\.$/, "") : fee.amount,
-    reasonName: reasonOf(config, fee.reason)?.desc ?? "",
+    reasonName: nameOfReason(config, fee.reason),
     subReasonName: subReasonName(fee),
     screenshot: copyOf(fee.proofs),
     subReason: subReasonName(fee),

@@ -35,10 +35,7 @@ export function lockFrom(record: YsLockRecord, panel?: YsProduct): Lock {
     isYsLock: isYs,
     snCode: ownSn || (isYs ? lockSkuNo : ""),
     lockInfo: lockSkuName,
-    name: lockSkuName,
-    sn: ownSn,
     skuNo: lockSkuNo,
-    skuName: lockSkuName,
   };
   return { ...lock, body };
 }
@@ -69,7 +66,7 @@ export const lockQuestions = (locks: Lock[]): Question[] =>
 /** By its serial number where the brand tracks each one, by its kind otherwise; of other brands nothing is told. */
 function bodyReport({ panel, body }: Lock) {
   if (!body?.isYsLock) return { sn: "" };
-  return Number(panel?.skuIsLimited) ? { sn: body.snCode } : { skuNo: body.skuNo, skuName: body.skuName };
+  return Number(panel?.skuIsLimited) ? { sn: body.snCode } : { skuNo: body.skuNo, skuName: body.lockInfo };
 }
 
 export function lockReport(lock: Lock): YsLockReport {

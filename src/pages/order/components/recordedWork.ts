@@ -3,7 +3,7 @@ import type { OrderDetail, OrderProduct, OrderWork } from "@/apis/records/order"
 import { listOf } from "@/apis/serverList";
 import { NO_CODE } from "./orderVerification/form";
 
-export interface RecordedPictures {
+interface RecordedPictures {
   title: string;
   pictures: string[];
   /** Small versions of the same pictures, where the servers have them. */

@@ -77,8 +77,14 @@ export const nextDialog = (
 
 const isVirtual = ({ isVirtualMobile }: AppointInfo) => Boolean(Number(isVirtualMobile));
 
+/** A virtual number has an extension, which is keyed in after the voice prompt. */
+export function numberIn(mobile?: string) {
+  const [number = "", extension = ""] = mobile?.split("转分机") ?? [];
+  return { number, extension };
+}
+
 export function callOf(info: AppointInfo): CustomerCall {
-  const [callee = "", extension = ""] = (info.mobile ?? "").split(/转分机(.*)/);
+  const { number: callee, extension } = numberIn(info.mobile);
   return { caller: info.callerMobile ?? "", callee, extension, isVirtual: isVirtual(info) };
 }
 

@@ -15,16 +15,11 @@ import type { Operation } from "./work";
 export const callCustomer: Operation = async (work) => {
   const { orderNo, order, operates, ask, choose } = work;
   const { data: info } = await $apis.getAppointMembersAndMobile({ orderNo });
-  const engineers = engineersOf(info.members, $store.state.appCommonConfig.userInfo?.appRole);
+  const engineers = withOutlet(engineersOf(info.members, $store.state.appCommonConfig.userInfo?.appRole));
   let call = callOf(info);
 
   const dialogs: Record<CallDialogName, () => Promise<CallStep | undefined> | void> = {
-    callDialog: () =>
-      choose(CallDialog, {
-        orderNo,
-        call,
-        engineers: withOutlet(engineers),
-      }),
+    callDialog: () => choose(CallDialog, { orderNo, call, engineers }),
     dialSuccessDialog: () => choose(DialSuccessDialog, { orderNo, call, operates }),
     checkCallRecordDialog: () => choose(CheckCallRecordDialog, { orderNo, call }),
     uploadRecordDialog: () => choose(UploadRecordDialog, { orderNo, call }),
@@ -33,7 +28,7 @@ export const callCustomer: Operation = async (work) => {
     appointDialog: async () =>
       void (await ask(import("../components/operates/AppointDialog.vue"), {
         orderNo,
-        engineers: withOutlet(engineers),
+        engineers,
         info,
         appointTime: order.appointTime,
       })),

@@ -1,8 +1,15 @@
 import { $apis } from "@/apis";
+import { listOf } from "@/apis/serverList";
 
 /** How an order stands at the servers: asked when the answer to a step was lost. */
 export async function orderNow(orderNo: string) {
   const { data } = await $apis.getOrderDetail({ orderNo });
   const { status, appointTime = "" } = data.orderDetail;
   return { status: Number(status), appointTime, operates: data.operates ?? {} };
+}
+
+/** The order in the engineer's own list: nothing once it is no longer his, where its own page would be refused. */
+export async function ownOrder(orderNo: string) {
+  const { data } = await $apis.getOrderList({ page: 1, pageSize: 10, orderNo });
+  return listOf(data).find((order) => [order.orderNo, order.wmxOrderNo].includes(orderNo));
 }

@@ -2,7 +2,7 @@ import type { WriteOffEntry } from "@/apis/catalogue";
 import type { Work } from "./work";
 
 /** Tells the completion page by which form it begins. */
-export type WriteOffType = "normal" | "ysRepair" | "ysNotify";
+type WriteOffType = "normal" | "ysRepair" | "ysNotify";
 
 type Start =
   | {

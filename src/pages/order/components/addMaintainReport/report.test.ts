@@ -37,7 +37,7 @@ const target = {
     { no: "battery", type: 3 },
   ],
 };
-const own: LockBody = { isYsLock: 1, snCode: "L12345678", lockInfo: "锁体 A", skuNo: "200", name: "锁体 A" };
+const own: LockBody = { isYsLock: 1, snCode: "L12345678", lockInfo: "锁体 A", skuNo: "200" };
 const foreign: LockBody = { isYsLock: 0, snCode: "", lockInfo: "" };
 const panel = { sn: "P12345678", skuNo: "100", name: "面板 A" };
 

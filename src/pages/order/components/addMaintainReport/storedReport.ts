@@ -13,7 +13,7 @@ export const productNameOf = ({ name, target_name }: YsRepairReport) => name || 
 const numberOf = (value?: NumberLike | null) => (value == null ? undefined : Number(value));
 
 function lockOf({ sn, skuNo, skuName = "" }: YsReportedPart): LockBody {
-  return { isYsLock: sn || skuNo ? 1 : 0, snCode: sn || skuNo || "", lockInfo: skuName, skuNo, skuName };
+  return { isYsLock: sn || skuNo ? 1 : 0, snCode: sn || skuNo || "", lockInfo: skuName, skuNo };
 }
 
 /** A report as it was stored, for the form. */

@@ -4,7 +4,7 @@ const DAYS = 14;
 /** Visits can hardly be agreed for later days. */
 const DAYS_AHEAD = 7;
 
-export interface ScheduleDay {
+interface ScheduleDay {
   /** "2024-05-20" */
   date: string;
   /** "20", as on a calendar. */

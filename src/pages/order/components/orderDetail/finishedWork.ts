@@ -3,7 +3,7 @@ import { $mAssetsPath } from "@/config/assets.config";
 import { downloadFile } from "@/kit";
 
 /** What the picture of a finished order says of the engineer and his work. */
-export interface FinishedWork {
+interface FinishedWork {
   engineer: string;
   /** Address of a photo of the work; the product's sign stands in its place. */
   photo?: string;

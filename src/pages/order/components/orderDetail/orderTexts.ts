@@ -38,3 +38,8 @@ export function orderCard({ wmxOrderNo, productInfo, orderType }: OrderDetail, t
     showCardInfoMsg: 1,
   };
 }
+
+/** What the customer service gets to see when it is asked from a page that knows the order by its number. */
+export const chatAbout = (wmxOrderNo: string, title: string) => ({
+  productInfo: { ...orderCard({ wmxOrderNo }), title },
+});

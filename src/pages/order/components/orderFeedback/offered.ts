@@ -1,14 +1,17 @@
 import { useRecord } from "@/common/loading";
 import { tellFailure } from "@/common/tellFailure";
-import { hideLoading, showLoading } from "@/kit";
+import { toast } from "@/common/utils";
+import { hideLoading, showLoading, useDialogs } from "@/kit";
+import type { TreeNode } from "@/pages/common/forms/tree";
 
 /** What a brand's servers offer. It comes with the page; if it did not, it is asked for again when it is wanted. */
-export function useOffered<Offer>(load: () => Promise<Offer>) {
+export function useOffered(load: () => Promise<TreeNode[]>) {
+  const { choose } = useDialogs();
   const { record, failure, reload } = useRecord(load);
   const first = reload();
 
   /** Nothing where it cannot be had; the engineer has then been told. */
-  async function get(): Promise<Offer | undefined> {
+  async function get(): Promise<TreeNode[] | undefined> {
     if (record.value !== undefined) return record.value;
     showLoading("获取中");
     await first;
@@ -16,5 +19,16 @@ export function useOffered<Offer>(load: () => Promise<Offer>) {
     hideLoading();
     return record.value;
   }
-  return { get };
+
+  /** Resolves with what the engineer takes of it. `none` is said where there is nothing to take. */
+  async function pick({ none, ...panel }: { title: string; several?: boolean; none?: string }) {
+    const nodes = await get();
+    if (!nodes) return [];
+    if (none && !nodes.length) {
+      toast(none);
+      return [];
+    }
+    return (await choose(import("@/pages/common/forms/TreePicker.vue"), { ...panel, nodes })) ?? [];
+  }
+  return { pick };
 }

@@ -13,7 +13,7 @@ import { serialsOf, type CompletionForm } from "./form";
 import { formRecord, needsAnotherVisit, type FormRecord } from "./record";
 
 /** What the customer's acceptance adds to the record, and the code page after it. */
-export function handOverQuery({ info, form }: Pick<Completion, "info" | "form">) {
+function handOverQuery({ info, form }: Pick<Completion, "info" | "form">) {
   const { signSheet, envImage } = form;
   const { sheetPic } = signSheet;
   const sheet = {

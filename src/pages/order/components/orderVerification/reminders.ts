@@ -25,9 +25,7 @@ export function useReminders(orderNo: string) {
   }
 
   async function remind(info: WriteOffInfo) {
-    if (info.showLockMesaureMask) {
-      await ask(import("./VerifyHintDialog.vue"), { type: "doorLockMeasure" });
-    }
+    if (info.showLockMesaureMask) await ask(import("./VerifyHintDialog.vue"));
     if (info.shopFiveStarReward) await ask(import("./GoodReviewDialog.vue"), { orderNo });
     if (remindsOfFees(info)) await remindOfFees(info);
   }

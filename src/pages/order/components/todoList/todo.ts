@@ -131,11 +131,11 @@ export function useTodo() {
     days,
     tabs: computed(() => TABS.map((tab) => ({ ...tab, count: counts.value?.[tab.key] }))),
     /** Those of the whole tab, also while one of them is chosen. */
-    periods: computed(() =>
-      question.taskType === "toSignIn"
-        ? (lastHeard<TaskList>(nameOf({ ...question, appointTime: "" }))?.answer.periods ?? [])
-        : [],
-    ),
+    periods: computed(() => {
+      if (question.taskType !== "toSignIn") return [];
+      const whole = lastHeard<TaskList>(nameOf({ ...question, appointTime: "" }));
+      return (whole?.answer.periods ?? []).map(({ name, value }) => ({ key: String(value), name }));
+    }),
     list: {
       rows: computed(() => {
         const { answer, at = 0 } = list.value ?? {};
@@ -160,6 +160,7 @@ export function useTodo() {
       });
     },
     chooseTab: (taskType: TaskStep) => taskType !== question.taskType && show({ taskType }),
+    /** A second tap shows them all again. */
     choosePeriod: (period: string) => show({ appointTime: period === question.appointTime ? "" : period }),
   });
 }

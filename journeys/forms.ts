@@ -1,0 +1,71 @@
+import type { Locator, Page } from "@playwright/test";
+import { button, expect, inFront } from "./app";
+
+/** A row of the form on top, by its label. */
+export const row = (page: Page, label: string) =>
+  inFront(page)
+    .locator(".row:visible")
+    .filter({ has: page.locator("label", { hasText: label }) });
+
+const TINY = Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>');
+const photoFile = (name: string) => ({ name: `${name}.svg`, mimeType: "image/svg+xml", buffer: TINY });
+
+/** Hands photos to the chooser that `choose` opens. */
+export async function handPhotos(page: Page, names: string[], choose: () => Promise<void>) {
+  const picker = page.waitForEvent("filechooser");
+  await choose();
+  await (await picker).setFiles(names.map(photoFile));
+}
+
+/** Adds photos from the album to the picture grid in `place`. */
+export async function addPhotos(page: Page, place: Page | Locator = page, names = ["photo"]) {
+  await button(place, "添加照片").tap();
+  await handPhotos(page, names, () => button(page, "从相册选择").last().tap());
+}
+
+/** Adds photos to the row with this label. */
+export const addPhotosTo = (page: Page, label: string, count = 1) =>
+  addPhotos(
+    page,
+    row(page, label),
+    Array.from({ length: count }, (_, index) => `${label}${index}`),
+  );
+
+export const photosIn = (page: Page, label: string) =>
+  row(page, label).getByRole("button", { name: /^查看图片/ });
+
+/** In an open calendar. */
+export const tomorrow = (page: Page) => page.locator("[aria-current=date] + button");
+
+/** Chooses a period of tomorrow for the visit. */
+export async function chooseTime(page: Page, period: string) {
+  await page.getByRole("button", { name: /请选择日期和时间段/ }).click();
+  await tomorrow(page).click();
+  await page.getByRole("radio", { name: period }).click();
+  await button(page, "确定").click();
+}
+
+export const signaturePad = (page: Page) => page.getByLabel("手写签名区");
+
+/** Writes on the pad and confirms with the button `done`, until the form shows that it is `signed`. */
+export async function writeSignature(page: Page, done: string, signed: Locator) {
+  const pad = signaturePad(page);
+  // The pad takes no strokes while it slides in.
+  await expect(async () => {
+    if (await pad.isVisible()) {
+      const { x, y } = (await pad.boundingBox({ timeout: 1000 })) ?? { x: 0, y: 0 };
+      await page.mouse.move(x + 60, y + 60);
+      await page.mouse.down();
+      await page.mouse.move(x + 160, y + 120, { steps: 5 });
+      await page.mouse.up();
+      await button(page, done).tap({ timeout: 1000 });
+    }
+    await expect(signed).toBeVisible({ timeout: 3000 });
+  }).toPass();
+}
+
+/** The customer signs on the screen. */
+export async function sign(page: Page) {
+  await button(page, "客户签名").tap();
+  await writeSignature(page, "完成", button(page, "查看客户签名"));
+}

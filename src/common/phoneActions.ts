@@ -1,0 +1,9 @@
+import { phone } from "@/kit";
+import { toast } from "./utils/messages";
+
+// What the phone cannot do is said at once, so nobody has to wait for these.
+
+export const dial = (number: string) => void phone.call(number).catch(() => toast("无法拨打电话"));
+
+export const previewPictures = (...urls: string[]) =>
+  void phone.media.previewImage({ urls }).catch(() => toast("预览图片失败"));
