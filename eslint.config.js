@@ -26,6 +26,22 @@ export default tseslint.config(
   },
   {
     files: ["src/**"],
+    ignores: ["src/services.ts", "src/common/utils/index.ts"],
+    rules: Object.fromEntries(
+      ["no-restricted-syntax", "vue/no-restricted-syntax"].map((rule) => [
+        rule,
+        [
+          "error",
+          {
+            selector: 'Identifier[name="$mUtils"]',
+            message: "Import the helper by its name: $mUtils is for the platform's web pages.",
+          },
+        ],
+      ]),
+    ),
+  },
+  {
+    files: ["src/**"],
     plugins: { own: { rules: { "no-import-circle": noImportCircle } } },
     rules: { "own/no-import-circle": ["error", fileURLToPath(new URL("src", import.meta.url))] },
   },

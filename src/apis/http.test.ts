@@ -28,7 +28,9 @@ vi.mock("@/apis", () => ({
   $apis: { staticError: fake.staticError, pointSetForAppnewApi: fake.pointSetForAppnewApi },
 }));
 vi.mock("@/common/utils", () => ({
-  $mUtils: { toast: fake.toast, goOtherPage: fake.goOtherPage, deepCopy: structuredClone },
+  toast: fake.toast,
+  goOtherPage: fake.goOtherPage,
+  deepCopy: structuredClone,
 }));
 vi.mock("@/common/appEntryController", () => ({ $AppEntryController: {} }));
 

@@ -1,6 +1,6 @@
 import { $AppEntryController } from "@/common/appEntryController";
 import { sendError } from "@/common/errorHandler";
-import { $mUtils } from "@/common/utils";
+import { deepCopy, goOtherPage, toast } from "@/common/utils";
 import { $mConfig } from "@/config/index.config";
 import { hideLoading, reportProgramError } from "@/kit";
 import { $store } from "@/store";
@@ -107,8 +107,8 @@ export function setResponseSuccessCallBack(
       config: { apiUrl: allPath, header: headers },
       errorInfo: answer,
     });
-    $mUtils.toast(SERVICE_FAILURE);
-    $mUtils.goOtherPage({ path: "login", jumpMethod: "reLaunch" });
+    toast(SERVICE_FAILURE);
+    goOtherPage({ path: "login", jumpMethod: "reLaunch" });
   }
   hideLoading();
   throw asReported<RequestFailure>({
@@ -131,7 +131,7 @@ export function settleEnvelope(received: unknown, options: AttemptOptions, body:
     throw asReported(received);
   }
   if (envelope.data) keepSession(envelope.data, options);
-  return options.isRes === false ? $mUtils.deepCopy(envelope.data) : envelope;
+  return options.isRes === false ? deepCopy(envelope.data) : envelope;
 }
 
 /** A late answer to a session that has ended must not disturb the next one, nor the sign-in that is open. */
@@ -156,8 +156,8 @@ function refuse(envelope: Partial<ApiResponse>, options: AttemptOptions, body: o
   if (endsSession && !isOfCurrentSession(options)) return;
 
   // Nobody is thrown out of his session without a word.
-  if (errorCode === LOGIN_EXPIRED && headers.qlvnAppToken) $mUtils.toast(failureText(envelope));
-  else if (showFailToast && msg) $mUtils.toast(msg);
+  if (errorCode === LOGIN_EXPIRED && headers.qlvnAppToken) toast(failureText(envelope));
+  else if (showFailToast && msg) toast(msg);
   if (endsSession) endSession(errorCode);
 }
 
@@ -190,6 +190,6 @@ export function setResponseErrorCallBack(
     const errorInfo = { errMsg, statusCode, noResponse, method, timeout, requestId };
     sendError({ msg: "网络请求失败", config: options.allPath, errorInfo, resData: body });
   }
-  if (options.showNetErrorToast) $mUtils.toast(networkErrorText(errMsg, noResponse));
+  if (options.showNetErrorToast) toast(networkErrorText(errMsg, noResponse));
   return asReported({ errMsg, statusCode, noResponse, isNetworkFailure: true, errorCode: error.errorCode });
 }

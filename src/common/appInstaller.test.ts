@@ -2,7 +2,7 @@ import { beforeEach, expect, it, vi } from "vitest";
 
 const fake = vi.hoisted(() => ({ downloadFile: vi.fn(), toast: vi.fn() }));
 vi.mock("@/kit", async (original) => ({ ...(await original<object>()), downloadFile: fake.downloadFile }));
-vi.mock("./utils", async (original) => ({ ...(await original<object>()), $mUtils: { toast: fake.toast } }));
+vi.mock("./utils", async (original) => ({ ...(await original<object>()), toast: fake.toast }));
 
 import { phone, storage } from "@/kit";
 import { $store } from "@/store";

@@ -1,7 +1,7 @@
 import { $mConfig } from "@/config/index.config";
 import { downloadFile, isNotAvailable, isRefused, phone, storage } from "@/kit";
 import { $store } from "@/store";
-import { $mUtils } from "./utils";
+import { toast } from "./utils";
 
 const CACHE_KEY = "APP_INSTALL_CACHE";
 
@@ -106,7 +106,7 @@ function withdrawOffer() {
   const { nowVersionId } = $store.state.updateAppData;
   setProgress(null);
   $store.commit("SET_UPDATEAPP", { nowVersionId });
-  $mUtils.toast("当前设备无法自动安装新版本，请到应用市场更新");
+  toast("当前设备无法自动安装新版本，请到应用市场更新");
 }
 
 /** Downloads and installs the offered version; afterwards the dialog can be used again unless it worked. */
@@ -124,5 +124,5 @@ export async function doUpdateApp(): Promise<void> {
   }
   if (!problem) return;
   setProgress(null);
-  $mUtils.toast(problem);
+  toast(problem);
 }

@@ -1,7 +1,7 @@
 import { $apis } from "@/apis";
 import { $store } from "@/store";
 import { decodedOnce } from "@/utils/addressParts";
-import { $mUtils } from "./utils";
+import { goOtherPage, isPlatformPage, isWebAddress, toast } from "./utils";
 
 /** The web build inside WeChat signs in by leaving for WeChat's page and coming back with its answer in the address. */
 let signedInReturns = 0;
@@ -23,13 +23,13 @@ export function replaceUrl(needRedirectUrl: unknown, redirectUrl: unknown) {
     .replace("___MAGIC_PATTERN_URL_UNENCODED_URL_AND_PARAMS___", () => back);
   // A script address would run as a part of this app.
   const target = new URL(address, location.href);
-  if ($mUtils.isWebAddress(target.href)) location.href = target.href;
+  if (isWebAddress(target.href)) location.href = target.href;
 }
 
 /** The page to return to. A link may name any address, but nobody is sent from the sign-in to a stranger's page. */
 function returnAddress(): string | false {
   const address = decodedOnce(getQueryVariable("redirectUrl") || "");
-  return $mUtils.isPlatformPage(address) && address;
+  return isPlatformPage(address) && address;
 }
 
 export function h5WxLogin(data: Record<string, unknown> = {}) {
@@ -40,7 +40,7 @@ export function h5WxLogin(data: Record<string, unknown> = {}) {
     signedInReturns += 1;
     if (signedInReturns > 10) {
       signedInReturns = 0;
-      $mUtils.toast("登录有误,请清除微信临时缓存再试");
+      toast("登录有误,请清除微信临时缓存再试");
       return;
     }
     $store.dispatch("getAppCommonConfig").catch(() => {});
@@ -48,7 +48,7 @@ export function h5WxLogin(data: Record<string, unknown> = {}) {
     $store.commit("SET_CLICKEDOFFERORDERLIST_INIT");
     replaceUrl(redirectUrl, redirectUrl);
   } else if (bindStatus === "0") {
-    $mUtils.goOtherPage({
+    goOtherPage({
       path: "reg",
       jumpMethod: "redirectTo",
       query: { wxOpenId: getQueryVariable("wxOpenId") },

@@ -1,6 +1,6 @@
 import { $apis } from "@/apis";
 import type { NumberLike } from "@/apis/types";
-import { $mUtils } from "@/common/utils";
+import { enterMiniProgram, formateDate, joinLiveRoom, toast } from "@/common/utils";
 import { $store } from "@/store";
 
 /** The button of a live room: 101 is on air, 102 not started, 103 over. */
@@ -13,15 +13,15 @@ export function handleLiveBtnName(liveStatus: NumberLike, subscribed: unknown, h
 /** "今日20:00" for today, else the time as it came. */
 export function handleLiveDate(time: string): string {
   const [day, ...clock] = time.split(" ");
-  return day === $mUtils.formateDate() ? `今日${clock.join(" ")}` : time;
+  return day === formateDate() ? `今日${clock.join(" ")}` : time;
 }
 
 /** Rooms and reminders live in the mini program. */
 export function handleLiveBtnOpt({ btnName, roomid }: { btnName?: string; roomid: NumberLike }): void {
-  if ($store.state.platformType === "normalBrowser") return $mUtils.toast("h5无法操作");
-  if (btnName === "观看" || btnName === "观看回放") $mUtils.joinLiveRoom(roomid);
+  if ($store.state.platformType === "normalBrowser") return toast("h5无法操作");
+  if (btnName === "观看" || btnName === "观看回放") joinLiveRoom(roomid);
   if (btnName === "取消提醒" || btnName === "开播提醒") {
-    void $mUtils.enterMiniProgram("pages/live/liveList?type=new");
+    void enterMiniProgram("pages/live/liveList?type=new");
   }
 }
 

@@ -1,5 +1,5 @@
 import { $apis } from "@/apis";
-import { $mUtils } from "@/common/utils";
+import { getObject } from "@/common/utils";
 import { Failure, phone } from "@/kit";
 import { $store } from "@/store";
 import { postToStorage, storageErrorText } from "./form";
@@ -35,7 +35,7 @@ export async function uploadOssViaGoRetry<Request extends UploadRequest>(
 
   const { url } = (await $apis.getOssObjectApi({ object: key })).data ?? {};
   if (!url) throw new Failure("getOssObject 未返回 url");
-  return (returnHandleUrl ? $mUtils.getObject(url) : { Status: "Ok", url }) as Uploaded<Request>;
+  return (returnHandleUrl ? getObject(url) : { Status: "Ok", url }) as Uploaded<Request>;
 }
 
 /** In a browser the address of a file that is gone may lead to the app's own start page. */

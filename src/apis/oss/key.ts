@@ -1,4 +1,4 @@
-import { $mUtils } from "@/common/utils";
+import { getObject, toast } from "@/common/utils";
 import type { PickedFile } from "@/kit";
 
 export const defaultSubDir = "userImage";
@@ -45,7 +45,7 @@ export const FILE_TYPE_MAP = {
 
 /** The name a stored file had before its time stamp was put in front, and its extension. */
 export function getFileNameAndType(address: string): { type: string; name: string } {
-  const fileName = $mUtils.getObject(address).split("/").at(-1) ?? "";
+  const fileName = getObject(address).split("/").at(-1) ?? "";
   const dot = fileName.lastIndexOf(".");
   return {
     type: dot < 0 ? "" : fileName.slice(dot + 1),
@@ -61,6 +61,6 @@ export function handleUploadFileArr(addresses: unknown): { url: string; type: st
 /** `maxSize` in megabytes. */
 export function validFileSize(file: { size: number }, maxSize: number): boolean {
   const fits = file.size / 1024 / 1024 <= maxSize;
-  if (!fits) $mUtils.toast(`文件大小不能超过${maxSize}M`);
+  if (!fits) toast(`文件大小不能超过${maxSize}M`);
   return fits;
 }

@@ -23,7 +23,9 @@ vi.mock("@/apis", () => ({
   $apis: { uploadGoOssPolicyApi: fake.goPolicy, getOssObjectApi: fake.getOssObjectApi },
 }));
 vi.mock("@/common/utils", () => ({
-  $mUtils: { toast: fake.toast, uniqId: () => 7, getObject: (url: string) => url.split("com/")[1] },
+  toast: fake.toast,
+  uniqId: () => 7,
+  getObject: (url: string) => url.split("com/")[1],
 }));
 vi.mock("@/common/appEntryController", () => ({ $AppEntryController: { getOssConfig: fake.getOssConfig } }));
 vi.mock("@/common/errorHandler", () => ({ sendError: fake.sendError }));

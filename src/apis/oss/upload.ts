@@ -1,5 +1,5 @@
 import { sendError } from "@/common/errorHandler";
-import { $mUtils } from "@/common/utils";
+import { getObject, toast, uniqId } from "@/common/utils";
 import { Failure, type HttpAnswer } from "@/kit";
 import { $store } from "@/store";
 import { asReported } from "../reportedFailure";
@@ -31,13 +31,13 @@ export async function uploadToStorage<Request extends UploadRequest>(
 
   let answer: HttpAnswer<string>;
   try {
-    const extraFields = { "x:picid": $mUtils.uniqId(), ...supplement };
+    const extraFields = { "x:picid": uniqId(), ...supplement };
     answer = await postToStorage({ file, key, extraFields, onProgress: request.onProgress }, policy);
   } catch (failure) {
     const rescued = await secondTry();
     if (rescued) return rescued;
     sendError({ msg: "上传失败:uploadFile", errorInfo: failure });
-    if (!request.hideFailToast) $mUtils.toast("当前网络情况较差,请连接wifi上传");
+    if (!request.hideFailToast) toast("当前网络情况较差,请连接wifi上传");
     throw asReported(failure);
   }
 
@@ -47,11 +47,11 @@ export async function uploadToStorage<Request extends UploadRequest>(
     const errorInfo = { ...answer, data: storageErrorText(answer) };
     sendError({ msg: "上传失败:oss", errorInfo, ossConfig: policy });
     await refreshPolicy(subDir, request.inputName).catch(() => {});
-    $mUtils.toast("上传失败:oss,请重新点击上传");
+    toast("上传失败:oss,请重新点击上传");
     throw asReported(new Failure("上传失败"));
   }
   const stored = readStored(answer.data);
-  return (returnHandleUrl ? $mUtils.getObject(stored.url) : stored) as Uploaded<Request>;
+  return (returnHandleUrl ? getObject(stored.url) : stored) as Uploaded<Request>;
 }
 
 /** Time and place of pictures that prove work or costs: the servers print them on the picture. */

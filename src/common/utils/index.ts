@@ -2,7 +2,7 @@ import * as all from "./all";
 
 export * from "./all";
 
-/** Every helper by its name, for templates and for the platform's web pages, which call them at run time. */
+/** Every helper by its name, for the platform's web pages, which call them at run time. The app imports them one by one. */
 export const $mUtils = all;
 
 /** A helper whose name came from outside. */

@@ -1,16 +1,16 @@
 import type { Wallet } from "@/apis/catalogue";
 import type { Flag } from "@/apis/records/common";
 import { toCents } from "@/common/money";
-import { $mUtils } from "@/common/utils";
+import { getLinkToMh5, goOtherPage, onClickBannerSkip } from "@/common/utils";
 import { $mAssetsPath } from "@/config/assets.config";
 import type { RouteKey } from "@/config/routes.config";
 
 const openWebPage = (page: string, query?: { title: string; hasTitle: boolean }) => () =>
-  $mUtils.onClickBannerSkip({ link: $mUtils.getLinkToMh5({ page }), query });
+  onClickBannerSkip({ link: getLinkToMh5({ page }), query });
 const openPage =
   (path: RouteKey, query: Record<string, string> = {}) =>
   () =>
-    $mUtils.goOtherPage({ path, query });
+    goOtherPage({ path, query });
 
 export const seeTaxNotice = openWebPage("personalTaxNotice");
 const seeFines = openPage("deductOrderList");

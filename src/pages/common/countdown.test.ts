@@ -1,6 +1,5 @@
 import { mount } from "@vue/test-utils";
 import { afterEach, expect, test, vi } from "vitest";
-import { $mUtils } from "@/common/utils";
 import CountdownText from "./CountdownText.vue";
 
 afterEach(() => vi.useRealTimers());
@@ -8,7 +7,7 @@ afterEach(() => vi.useRealTimers());
 test("countdowns share one clock, end at zero and follow another order", async () => {
   vi.useFakeTimers({ toFake: ["setInterval", "clearInterval", "Date"] });
   const show = (record: { left: number }) =>
-    mount(CountdownText, { props: { record, seconds: record.left }, global: { mocks: { $mUtils } } });
+    mount(CountdownText, { props: { record, seconds: record.left } });
 
   const order = { left: 2 };
   const card = show(order);

@@ -4,7 +4,7 @@ import type { RedirectTarget } from "@/apis/records/common";
 import type { RequestFailure } from "@/apis/types";
 import { $AppEntryController } from "@/common/appEntryController";
 import { tellFailure } from "@/common/tellFailure";
-import { $mUtils } from "@/common/utils";
+import { getRequestParameters, goOtherPage } from "@/common/utils";
 import { developmentHosts } from "@/config/index.config";
 import { navigation, pause, reportProgramError, showModal, storage, type Query } from "@/kit";
 import { INVITATION_KEY } from "@/pages/login/inviteCode";
@@ -21,7 +21,7 @@ interface LaunchPage {
 }
 
 const relaunch = (path: "home" | "login", query?: Query) =>
-  $mUtils.goOtherPage({ path, query, jumpMethod: "reLaunch" });
+  goOtherPage({ path, query, jumpMethod: "reLaunch" });
 
 /** From the launch options to the first page that the engineer works with. */
 export async function runLaunchRoad(options: Query, page: LaunchPage): Promise<void> {
@@ -127,7 +127,7 @@ async function openTarget(appRedirectUrl?: string) {
   $store.commit("SET_REDIRECTOBJ", null);
   const address = decodedOnce(appRedirectUrl);
   if (address.includes("/home/home")) return relaunch("home");
-  const { isTabBar, tabBarUrl = "" } = $mUtils.getRequestParameters(address);
+  const { isTabBar, tabBarUrl = "" } = getRequestParameters(address);
   const isOpen = isTabBar ? await open("reLaunch", tabBarUrl) : await open("redirectTo", address);
   if (!isOpen) relaunch("home");
 }

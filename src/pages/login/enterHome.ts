@@ -1,4 +1,4 @@
-import { $mUtils } from "@/common/utils";
+import { handleOtherPage } from "@/common/utils";
 import { $store } from "@/store";
 
 /** Goes to work after a sign-in; the request pipeline has stored the session already. */
@@ -6,5 +6,5 @@ export function enterHome() {
   $store.dispatch("setJavaSession").catch(() => {});
   $store.commit("SET_ISTOURIST", false);
   // Past the window of `goOtherPage`, which could leave him on the sign-in page with a session.
-  $mUtils.handleOtherPage({ path: "home", jumpMethod: "reLaunch" });
+  handleOtherPage({ path: "home", jumpMethod: "reLaunch" });
 }

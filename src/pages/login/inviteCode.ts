@@ -1,4 +1,4 @@
-import { $mUtils } from "@/common/utils";
+import { getRequestParameters } from "@/common/utils";
 import { decodedOnce } from "@/utils/addressParts";
 
 /** Kept by the launch page from a customer service's invitation, until a registration takes it along. */
@@ -6,4 +6,4 @@ export const INVITATION_KEY = "appnew__inviteRegisterAppointee";
 
 /** The invite code in the link that the app was started with, `redirectUrl` of the store. */
 export const inviteCodeOfStartLink = (redirectUrl: string | null): string =>
-  $mUtils.getRequestParameters(decodedOnce(redirectUrl || "")).inviteCode ?? "";
+  getRequestParameters(decodedOnce(redirectUrl || "")).inviteCode ?? "";

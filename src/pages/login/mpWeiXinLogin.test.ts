@@ -1,7 +1,7 @@
 import { flushPromises, mount } from "@vue/test-utils";
 import { beforeEach, expect, test, vi } from "vitest";
 import { $apis } from "@/apis";
-import { $mUtils } from "@/common/utils";
+import { goOtherPage, toast } from "@/common/utils";
 import { phone } from "@/kit";
 import { pageKey } from "@/kit/pages/hooks";
 import { $store } from "@/store";
@@ -9,7 +9,9 @@ import MpWeiXinLogin from "./mpWeiXinLogin.vue";
 
 vi.mock("@/apis", () => ({ $apis: { login: vi.fn() } }));
 vi.mock("@/common/utils", async () => ({
-  $mUtils: { ...(await import("@/common/utils/addresses")), toast: vi.fn(), goOtherPage: vi.fn() },
+  ...(await import("@/common/utils/addresses")),
+  toast: vi.fn(),
+  goOtherPage: vi.fn(),
 }));
 
 beforeEach(() => {
@@ -38,7 +40,7 @@ test.each([
   ["the agreement", { agreed: false, code: "M" }, "请先阅读并勾选《Qelvano工程师服务协议》"],
 ])("in the mini program nothing is sent without %s", async (_, tap, told) => {
   await tapNumberButton(tap);
-  expect($mUtils.toast).toHaveBeenCalledWith(told);
+  expect(toast).toHaveBeenCalledWith(told);
   expect($apis.login).not.toHaveBeenCalled();
 });
 
@@ -49,5 +51,5 @@ test.each([
   answers(answer);
   await tapNumberButton({ agreed: true, code: "M" });
   expect($apis.login).toHaveBeenCalledWith({ wxCode: "W", mobileCode: "M", inviteCode: "Q7" });
-  expect($mUtils.goOtherPage).toHaveBeenCalledWith({ path, jumpMethod: "reLaunch" });
+  expect(goOtherPage).toHaveBeenCalledWith({ path, jumpMethod: "reLaunch" });
 });

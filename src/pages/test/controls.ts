@@ -1,7 +1,19 @@
 import { $apis } from "@/apis";
 import { installApp, isTrustedPackage, downloadPackage } from "@/common/appInstaller";
 import { sendError } from "@/common/errorHandler";
-import { $mUtils } from "@/common/utils";
+import {
+  appFormatSize,
+  clearAppCache,
+  clearAppUserData,
+  enterMiniProgram,
+  getLocationAddressName,
+  objParseUrlAndParam,
+  sendSms,
+  toast,
+  useH5CustomerService,
+  useWxChatPay,
+  weChatSignInFailure,
+} from "@/common/utils";
 import { aliScan } from "@/config/aliScan";
 import { deviceinfo } from "@/config/deviceinfo";
 import { defaultH5CustomerServiceImageUrl } from "@/config/map/orders";
@@ -41,19 +53,19 @@ async function onClickChangeAuth() {
 }
 
 async function reportAddress() {
-  const { addressStr, latitude, longitude } = await $mUtils.getLocationAddressName();
+  const { addressStr, latitude, longitude } = await getLocationAddressName();
   sendError({ 报错类型: "实际定位查询", 定位地址信息: addressStr, 定位坐标: `${latitude},${longitude}` });
 }
 
 export const deviceControls: Controls = {
-  扫码: async () => $mUtils.toast(await aliScan()),
+  扫码: async () => toast(await aliScan()),
   通知权限检查: deviceinfo.checkNotificationRight,
   加载浏览器内核: () => loadKernel(samples.kernel.version, samples.kernel.url),
   添加日历: onClickChangeAuth,
   选择地点: () => phone.location.choose(),
   上报定位地址: reportAddress,
   上报设备信息: () => $apis.pointUserSetForAppnewApi(withoutGaps(phone.system.info())),
-  缓存大小: $mUtils.appFormatSize,
+  缓存大小: appFormatSize,
 };
 
 async function downloadApk() {
@@ -62,8 +74,8 @@ async function downloadApk() {
 }
 
 export const storageControls: Controls = {
-  清理缓存: $mUtils.clearAppCache,
-  清除应用数据: $mUtils.clearAppUserData,
+  清理缓存: clearAppCache,
+  清除应用数据: clearAppUserData,
   下载并安装: downloadApk,
 };
 
@@ -81,9 +93,7 @@ const productCard = {
 };
 
 async function onClickWXLogin() {
-  const signIn = await phone
-    .wechatSignIn()
-    .catch((failure) => $mUtils.toast($mUtils.weChatSignInFailure(failure)));
+  const signIn = await phone.wechatSignIn().catch((failure) => toast(weChatSignInFailure(failure)));
   return signIn && $apis.ksrGetUuidByCodeApi({ code: signIn.code });
 }
 
@@ -95,11 +105,11 @@ const openThirdWXChat = () =>
   });
 
 export const serviceControls: Controls = {
-  发送订单卡片: () => $mUtils.useH5CustomerService({ productInfo: productCard }),
-  发送短信: () => $mUtils.sendSms(samples.mobile, samples.sms),
-  微信支付: () => $mUtils.useWxChatPay(samples.payKey),
+  发送订单卡片: () => useH5CustomerService({ productInfo: productCard }),
+  发送短信: () => sendSms(samples.mobile, samples.sms),
+  微信支付: () => useWxChatPay(samples.payKey),
   公众号授权: () => $apis.checkAuthTvdGzhApi(),
-  打开小程序: () => $mUtils.enterMiniProgram(),
+  打开小程序: () => enterMiniProgram(),
   问卷小程序: openThirdWXChat,
   微信授权: onClickWXLogin,
   支付宝支付: () => phone.pay({ provider: "alipay", orderInfo: "orderInfo" }),
@@ -108,7 +118,7 @@ export const serviceControls: Controls = {
 function generateDodH5() {
   const exParams = encodeURIComponent(JSON.stringify({ identifyTaskId: "", workerId: "" }));
   const parameters = { exParams, type: 2, serviceObject: "qlvn" };
-  console.log($mUtils.objParseUrlAndParam(samples.doorSignInPage, parameters));
+  console.log(objParseUrlAndParam(samples.doorSignInPage, parameters));
 }
 
 function testError() {

@@ -1,6 +1,6 @@
 import { $apis } from "@/apis";
 import type { RedirectQuery } from "@/apis/records/common";
-import { $mUtils, type NavRequest } from "@/common/utils";
+import { getLinkToMh5, goOtherPage, type NavRequest, onClickBannerSkip } from "@/common/utils";
 import type { Controls } from "./controls";
 import { samples } from "./samples";
 
@@ -29,7 +29,7 @@ const webPages: Record<string, WebPage> = {
 };
 
 const openWebPage = ({ page, parameters, query }: WebPage) =>
-  $mUtils.onClickBannerSkip({ link: $mUtils.getLinkToMh5({ page, ...parameters }), query });
+  onClickBannerSkip({ link: getLinkToMh5({ page, ...parameters }), query });
 
 const luckyDraw = {
   routeName: "luckyDrawIndex",
@@ -38,7 +38,7 @@ const luckyDraw = {
 };
 
 const openSurvey = () =>
-  $mUtils.goOtherPage({
+  goOtherPage({
     path: "webView",
     query: { src: samples.survey, title: "问卷调查", content: JSON.stringify(luckyDraw) },
   });
@@ -49,7 +49,7 @@ const buttons = <Target>(targets: Record<string, Target>, open: (target: Target)
 export const webPageControls: Controls = {
   ...buttons(webPages, openWebPage),
   ...buttons({ 公告: samples.noticeDetail, AI客服: samples.aiChat, AI助手: samples.aiAgent }, (link) =>
-    $mUtils.onClickBannerSkip({ link }),
+    onClickBannerSkip({ link }),
   ),
   问卷: openSurvey,
 };
@@ -68,10 +68,10 @@ const nativePages: Record<string, NavRequest> = {
 
 async function goExamPage() {
   const { data } = await $apis.violationExamInfoApi();
-  $mUtils.goOtherPage({ path: "examIndex", query: { content: JSON.stringify(data.ruleExamInfo) } });
+  goOtherPage({ path: "examIndex", query: { content: JSON.stringify(data.ruleExamInfo) } });
 }
 
 export const nativePageControls: Controls = {
-  ...buttons(nativePages, $mUtils.goOtherPage),
+  ...buttons(nativePages, goOtherPage),
   违规考试: goExamPage,
 };

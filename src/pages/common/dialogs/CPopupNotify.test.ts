@@ -2,10 +2,10 @@ import { mount } from "@vue/test-utils";
 import { beforeEach, expect, it, vi } from "vitest";
 
 const mocks = vi.hoisted(() => ({ open: vi.fn() }));
-vi.mock("@/common/utils", async (original) => {
-  const utils = await original<typeof import("@/common/utils")>();
-  return { ...utils, $mUtils: { ...utils.$mUtils, onClickBannerSkip: mocks.open } };
-});
+vi.mock("@/common/utils", async (original) => ({
+  ...(await original<object>()),
+  onClickBannerSkip: mocks.open,
+}));
 
 import { $store } from "@/store";
 import CPopupNotify from "./CPopupNotify.vue";

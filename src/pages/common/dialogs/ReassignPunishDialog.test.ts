@@ -2,7 +2,6 @@ import { mount } from "@vue/test-utils";
 import { expect, test, vi } from "vitest";
 import { nextTick } from "vue";
 import type { EngineerLimits } from "@/apis/records/user";
-import { $mUtils } from "@/common/utils";
 import { $mAssetsPath } from "@/config/assets.config";
 import { $store } from "@/store";
 import ReassignPunishDialog from "./ReassignPunishDialog.vue";
@@ -20,7 +19,7 @@ test.each<[string, EngineerLimits, string]>([
   ["exclusive", all, "3 天"],
 ])("on page '%s' of %o the one of %s shows", async (page, limits, days) => {
   $store.commit("SET_QUERYENGINEERLIMITEDINFO", limits);
-  const dialog = mount(ReassignPunishDialog, { global: { mocks: { $mAssetsPath, $mUtils } } });
+  const dialog = mount(ReassignPunishDialog, { global: { mocks: { $mAssetsPath } } });
   dialog.vm.controlDialog(page);
   await nextTick();
   expect(dialog.get("strong").text()).toBe(days);

@@ -7,7 +7,7 @@ import {
   type InjectionKey,
   type ShallowRef,
 } from "vue";
-import { $mUtils } from "@/common/utils";
+import { toast } from "@/common/utils";
 
 /** What a form asks, in the order in which it is checked. */
 export interface Question {
@@ -79,13 +79,13 @@ export function useFormCheck(questions: () => Question[]) {
   /** Sends the engineer to a row; for forms with a way of their own through the checks. */
   function tell(problem: { name: string; words: string }) {
     sentTo.value = problem;
-    $mUtils.toast(problem.words);
+    toast(problem.words);
   }
 
   /** Whether the form may be sent; goes well with `before` of `useSubmit`. */
   function isReady(): boolean {
     if ([...uploads].some((isSending) => isSending())) {
-      $mUtils.toast("请等待所有图片上传完成再点击");
+      toast("请等待所有图片上传完成再点击");
       return false;
     }
     const problem = firstProblem(asked.value);

@@ -1,6 +1,6 @@
 import { computed, onScopeDispose, reactive, ref } from "vue";
 import { tellFailure } from "@/common/tellFailure";
-import { $mUtils } from "@/common/utils";
+import { goBackOrHome } from "@/common/utils";
 import { onBackPress, phone, showModal, type PickedFile } from "@/kit";
 import { shelve } from "./unsentFiles";
 
@@ -129,7 +129,7 @@ async function askToLeave() {
   isAsking = false;
   if (!confirm) return;
   isLeaving = true;
-  $mUtils.goBackOrHome();
+  goBackOrHome();
   isLeaving = false;
 }
 

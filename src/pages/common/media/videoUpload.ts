@@ -1,7 +1,7 @@
 import { computed } from "vue";
 import { uploadOss } from "@/apis/oss";
 import { sendError } from "@/common/errorHandler";
-import { $mUtils } from "@/common/utils";
+import { getVideoCover, toast } from "@/common/utils";
 import { phone, throttleApart, type PickedVideo } from "@/kit";
 import { useUploads } from "./uploads";
 
@@ -41,7 +41,7 @@ export function useVideoUpload(options: Readonly<VideoOptions>, done: (coverAddr
       const address =
         stored.get(path) ?? (await uploadOss({ file: { path }, subDir, inputName, onProgress })).url;
       stored.set(path, address);
-      return $mUtils.getVideoCover(address);
+      return getVideoCover(address);
     },
     done: ([{ url, path }]) => {
       phone.files.release(path);
@@ -58,7 +58,7 @@ export function useVideoUpload(options: Readonly<VideoOptions>, done: (coverAddr
       return;
     }
     const refusal = videoRefusal(video, options);
-    if (refusal) $mUtils.toast(refusal);
+    if (refusal) toast(refusal);
     else await add([video]);
   }
 

@@ -1,5 +1,5 @@
 import { nextTick, readonly, ref, watch } from "vue";
-import { $mUtils } from "@/common/utils";
+import { isEmpty, openOutsideTarget } from "@/common/utils";
 import { hideLoading, onShow, pause, showLoading, useIsOnTop } from "@/kit";
 import { $store } from "@/store";
 
@@ -10,7 +10,7 @@ export function useRedirectTarget() {
 
   async function consumeRedirectObjIfReady() {
     const target = $store.state.redirectObj;
-    if (isOpening.value || !target || $mUtils.isEmpty(target) || $store.state.istourist || !isOnTop()) return;
+    if (isOpening.value || !target || isEmpty(target) || $store.state.istourist || !isOnTop()) return;
     isOpening.value = true;
     showLoading("跳转中");
     await nextTick();
@@ -20,7 +20,7 @@ export function useRedirectTarget() {
     // Left meanwhile: the target waits for the next show.
     if (!isOnTop()) return;
     $store.commit("SET_REDIRECTOBJ", null);
-    $mUtils.openOutsideTarget(target);
+    openOutsideTarget(target);
   }
 
   watch(() => $store.state.redirectObj, consumeRedirectObjIfReady, { immediate: true, deep: true });

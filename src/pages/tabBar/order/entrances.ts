@@ -1,4 +1,10 @@
-import { $mUtils } from "@/common/utils";
+import {
+  getLinkToMh5,
+  goLoginPageByIsCustomer,
+  goOtherPage,
+  onClickBannerSkip,
+  sendFrontendUserRouterClickPoint,
+} from "@/common/utils";
 import { rpx } from "@/kit";
 import { $mAssetsPath } from "@/config/assets.config";
 import type { RouteKey } from "@/config/routes.config";
@@ -31,14 +37,14 @@ const webPages: Record<string, string> = {
 
 /** Whatever has no page of its own is a list of orders. */
 export function gotoList(key: string) {
-  if ($mUtils.goLoginPageByIsCustomer()) return;
-  $mUtils.sendFrontendUserRouterClickPoint({
+  if (goLoginPageByIsCustomer()) return;
+  sendFrontendUserRouterClickPoint({
     pointsData: { type: "orderHallClick", remark: "订单大厅入口点击", pointData: { type: key } },
   });
   const webPage = webPages[key];
-  if (webPage) return $mUtils.onClickBannerSkip({ link: $mUtils.getLinkToMh5({ page: webPage }) });
+  if (webPage) return onClickBannerSkip({ link: getLinkToMh5({ page: webPage }) });
   const path = pages[key];
-  $mUtils.goOtherPage(path ? { path } : { path: "result", query: { orderTypeLimit: key } });
+  goOtherPage(path ? { path } : { path: "result", query: { orderTypeLimit: key } });
 }
 
 /** Figures of more than three digits need smaller type to stay in their tile; nothing is said for nothing. */

@@ -1,5 +1,5 @@
 import type { RedirectTarget } from "@/apis/records/common";
-import { $mUtils } from "@/common/utils";
+import { isEmpty } from "@/common/utils";
 
 export interface HomeNotice extends Pick<RedirectTarget, "pageName" | "query"> {
   content?: string | null;
@@ -17,4 +17,4 @@ export function noticeLine({ content }: HomeNotice): string {
 
 /** Whether there is more to see than the line. */
 export const leadsOn = ({ webView, pageName, query }: HomeNotice) =>
-  Boolean(webView || pageName || !$mUtils.isEmpty(query));
+  Boolean(webView || pageName || !isEmpty(query));
