@@ -1,11 +1,16 @@
 import { getCurrentScope, onScopeDispose } from "vue";
 
-// eslint-disable-next-line @typescript-eslint/no-explicit-any -- each event has its own arguments
-type Listener = (...args: any[]) => void;
+/** The arguments of each event by its name. The app declares its own here, see src/events.ts. */
+// eslint-disable-next-line @typescript-eslint/no-empty-object-type -- the kit itself raises none
+export interface AppEvents {}
 
-const listeners = new Map<string, Set<Listener>>();
+type Name = keyof AppEvents;
+type Listener<N extends Name> = (...about: AppEvents[N]) => unknown;
 
-function on(name: string, listener: Listener): () => void {
+// eslint-disable-next-line @typescript-eslint/no-explicit-any -- one map for events with different arguments
+const listeners = new Map<Name, Set<(...about: any[]) => unknown>>();
+
+function on<N extends Name>(name: N, listener: Listener<N>): () => void {
   const set = listeners.get(name) ?? new Set();
   listeners.set(name, set.add(listener));
   const stop = () => void set.delete(listener);
@@ -16,18 +21,10 @@ function on(name: string, listener: Listener): () => void {
 /** The app's one event bus. A listener set in a component goes away with it. */
 export const events = {
   on,
-  once(name: string, listener: Listener): () => void {
-    const stop = on(name, (...args) => {
-      stop();
-      listener(...args);
-    });
-    return stop;
-  },
-  off: (name: string, listener: Listener) => void listeners.get(name)?.delete(listener),
-  emit(name: string, ...args: unknown[]) {
+  emit<N extends Name>(name: N, ...about: AppEvents[N]) {
     for (const listener of [...(listeners.get(name) ?? [])]) {
       try {
-        listener(...args);
+        listener(...about);
       } catch (error) {
         reportError(error);
       }

@@ -10,9 +10,9 @@ const results: Handlers = {
   generateImage: (record) => events.emit("generateImageFromWebview", record),
   dodSignIn({ data }, { isPlatform, origin }) {
     const isPartner = origin === webOrigin($mServices.partnerSignInPage);
-    if (isPlatform || isPartner) events.emit("getDodSignInParams", data);
+    if (isPlatform || isPartner) events.emit("getDodSignInParams", (data ?? {}) as ServerRecord);
   },
-  uploadFile: ({ data }) => events.emit("uploadFileByMh5", data),
+  uploadFile: ({ data }) => events.emit("uploadFileByMh5", (data ?? {}) as ServerRecord),
 };
 
 const services: Handlers = {

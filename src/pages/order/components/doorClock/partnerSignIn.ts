@@ -127,7 +127,7 @@ export function usePartnerSignIn({ orderNo, info, position, arrive, signIn, relo
     tell("tmallSignInUseH5", "天猫订单使用h5打卡");
   }
 
-  events.on("getDodSignInParams", async (answer: WebAnswer = {}) => {
+  events.on("getDodSignInParams", async (answer: WebAnswer) => {
     if (!hasOpenedWebPage) return;
     const found = listOf(answer.singinCheck).map(({ reasonDesc }) => reasonDesc);
     if (!answer.singinResult && !found.length) {

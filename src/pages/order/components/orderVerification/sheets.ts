@@ -3,7 +3,7 @@ import type { WriteOffInfo } from "@/apis/catalogue";
 import { $apis } from "@/apis";
 import { getLinkToMh5, goOtherPage, objParseUrlAndParam, onClickBannerSkip, toast } from "@/common/utils";
 import { events, getCurrentPages, phone, throttle, usePage } from "@/kit";
-import type { CompletionForm, SignSheet } from "./form";
+import type { CompletionForm } from "./form";
 
 const READING_MS = 2000;
 
@@ -22,18 +22,18 @@ export function useSheets({ form, info }: Given) {
       .filter(({ route }) => route === page.route)
       .at(-1) === page;
 
-  events.on("resetCustomerSignature", ({ handleUrl, url }: { handleUrl: string; url: string }) => {
+  events.on("resetCustomerSignature", ({ handleUrl, url }) => {
     // There the customer signs that nobody could work, not that the work is done.
     const isForFee = getCurrentPages().some(({ route }) => route === "pages/order/surchargeApplication");
     if (isMeant() && !isForFee) form.signed = { key: handleUrl, url };
   });
-  events.on("setCustomerSignSheet", (sheet: SignSheet) => {
+  events.on("setCustomerSignSheet", (sheet) => {
     if (!isMeant()) return;
     const { signature: key = "" } = sheet;
     form.signSheet = { ...sheet };
     if (key !== form.signed.key) form.signed = { key, url: "" };
   });
-  events.on("generateImageFromWebview", ({ imageUrl }: { imageUrl: string }) => {
+  events.on("generateImageFromWebview", ({ imageUrl }) => {
     if (isMeant()) form.envImage = imageUrl;
   });
 
