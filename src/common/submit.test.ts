@@ -1,13 +1,15 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { useSubmit } from "./submit";
 
-const fake = vi.hoisted(() => ({ toast: vi.fn() }));
+const fake = vi.hoisted(() => ({ toast: vi.fn(), showModal: vi.fn(), isConnected: true }));
 vi.mock("@/kit", async () => ({
   ...(await import("@/kit/failure")),
   ...(await import("@/kit/timing")),
+  phone: { network: { type: async () => ({ isConnected: fake.isConnected }) } },
   useIsOnTop: () => () => true,
   showLoading: () => {},
   hideLoading: () => {},
+  showModal: fake.showModal,
   reportProgramError: () => {},
 }));
 vi.mock("./utils/messages", () => fake);
@@ -16,7 +18,11 @@ const broken = { isNetworkFailure: true, noResponse: true, errMsg: "request:fail
 const late = { ...broken, errMsg: "request:fail timeout" };
 const refused = { success: false, msg: "该订单已取消" };
 
-beforeEach(() => fake.toast.mockClear());
+beforeEach(() => {
+  fake.toast.mockClear();
+  fake.showModal.mockClear();
+  fake.isConnected = true;
+});
 
 /** What each try ends with; nothing is an answer. The last field is what the server says when it is asked. */
 test.each([
@@ -36,4 +42,48 @@ test.each([
   expect(await submit()).toBe(words === "提交成功");
   expect(send).toHaveBeenCalledTimes(tries);
   expect(fake.toast.mock.calls).toEqual([[words]]);
+});
+
+test("without a network nothing has left the phone, and nobody is asked about it", async () => {
+  fake.isConnected = false;
+  const hasHappened = vi.fn();
+  const { submit } = useSubmit({ send: () => Promise.reject(broken), hasHappened });
+  expect(await submit()).toBe(false);
+  expect(hasHappened).not.toHaveBeenCalled();
+  expect(fake.toast.mock.calls).toEqual([["当前没有网络，内容还没有提交，请联网后重试"]]);
+});
+
+/** The servers keep fees; the answer to the first one is lost, and for a moment so is everything else. */
+function feeServer({ arrives }: { arrives: boolean }) {
+  const fees = [5];
+  let isDown = false;
+  let tries = 0;
+  const read = async () => (isDown ? Promise.reject(broken) : [...fees]);
+  const after = vi.fn();
+  const { submit } = useSubmit({
+    known: async (_fee: number) => (await read()).length,
+    async send(fee) {
+      tries += 1;
+      isDown = tries === 1;
+      if (!isDown || arrives) fees.push(fee);
+      if (isDown) throw broken;
+    },
+    hasHappened: async (fee, known) => (await read()).slice(known ?? 0).includes(fee),
+    after,
+  });
+  return { fees, after, submit, comeBack: () => (isDown = false) };
+}
+
+test.each([
+  ["arrived answers for itself, not for the changed one", true, [5, 10], 10],
+  ["did not arrive leaves the way free, whatever equal record was there before", false, [5, 5], 5],
+])("an earlier try that %s", async (_, arrives, held, told) => {
+  const { fees, after, submit, comeBack } = feeServer({ arrives });
+  expect(await submit(arrives ? 10 : 5)).toBe(false);
+  expect(fake.toast).toHaveBeenLastCalledWith(expect.stringContaining("暂时无法确认"));
+  comeBack();
+  expect(await submit(arrives ? 20 : 5)).toBe(true);
+  expect(fees).toEqual(held);
+  expect(after).toHaveBeenCalledExactlyOnceWith(undefined, told);
+  expect(fake.showModal).toHaveBeenCalledTimes(arrives ? 1 : 0);
 });

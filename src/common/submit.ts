@@ -1,30 +1,49 @@
 import { wasRefused } from "@/apis/failureText";
-import type { RequestFailure } from "@/apis/types";
-import { hideLoading, reportProgramError, showLoading, useBusy, useIsOnTop } from "@/kit";
+import type { ApiResponse, RequestFailure } from "@/apis/types";
+import { hideLoading, phone, reportProgramError, showLoading, showModal, useBusy, useIsOnTop } from "@/kit";
 import { tellFailure } from "./tellFailure";
 import { toast } from "./utils/messages";
 
 type Maybe<Value> = Value | Promise<Value>;
 
-interface Step<Args extends unknown[], Answer> {
+/** What went out once, as it was at the tap. */
+export interface Attempt<Args extends unknown[] = unknown[], Known = unknown> {
+  args: Args;
+  known?: Known;
+}
+
+export interface Step<Args extends unknown[], Answer, Known = undefined> {
   /** Asked first: only a true answer lets the step go out. */
   before?(...args: Args): Maybe<boolean | undefined>;
+  /** Sends what it is given, never what the page shows by then. */
   send(...args: Args): Promise<Answer>;
+  /** What the servers have before each try, where an equal record may already be there: the ids of all payments. */
+  known?(...args: Args): Promise<Known>;
   /**
    * Without an answer the server may have acted all the same, and sent again the step would be taken twice.
-   * Asks the server whether it was (nothing: that cannot be learned now); leave it out only where a repeat does no
-   * harm: then the step goes out once more by itself.
+   * Asks the servers whether exactly this has arrived: a record equal to `args` that is not in `known` (undefined
+   * where that could not be had). Nothing: that cannot be learned now. Leave it out only where a repeat does no harm:
+   * then the step goes out once more by itself.
    */
-  hasHappened?(...args: Args): Promise<boolean | undefined>;
-  /** Words on the mask that takes all taps meanwhile. */
-  loading?: string;
+  hasHappened?(...given: [...args: Args, known: Known | undefined]): Promise<boolean | undefined>;
+  /** Words on the mask that takes all taps until the end; false for a step during which the engineer may go on. */
+  loading?: string | false;
   /** Said in place of `next`: where there is none, or when the engineer has left the page. */
   done?: string | ((...args: Args) => string);
   /** Brings up to date what other pages show, wherever the engineer is. No answer: it was only learned afterwards. */
   after?(answer: Answer | undefined, ...args: Args): unknown;
   /** Goes on from this page, if it is still in sight. */
   next?(answer: Answer | undefined, ...args: Args): unknown;
+  /** Like `next`, after the server's own word or `done` has been said. */
+  leave?(answer: Answer | undefined, ...args: Args): unknown;
+  /** Told what is on its way before each try, and nothing once its end is known. */
+  onTheWay?(attempt?: Attempt<Args, Known>): Maybe<unknown>;
 }
+
+const UNSURE = "网络异常，暂时无法确认是否提交成功，请稍后查看";
+const NOTHING_LEFT = "当前没有网络，内容还没有提交，请联网后重试";
+
+const isConnected = async () => (await phone.network.type()).isConnected;
 
 /** A time-out has made the engineer wait long enough. */
 function isLineBroken(failure: unknown): boolean {
@@ -32,19 +51,23 @@ function isLineBroken(failure: unknown): boolean {
   return Boolean(isNetworkFailure) && !/timeout/i.test(errMsg);
 }
 
-const UNSURE = "网络异常，暂时无法确认是否提交成功，请稍后查看";
+const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
 
 /**
  * A step that changes something on the servers. It goes out once, however often it is tapped, and the engineer
  * hears what has really become of it: after a lost answer the server is asked before anything is said.
  */
-export function useSubmit<Args extends unknown[], Answer>(step: Step<Args, Answer>) {
+export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
+  step: Step<Args, Answer, Known>,
+) {
+  type Try = Attempt<Args, Known>;
+  const { loading = "提交中" } = step;
   const isOnTop = useIsOnTop();
-  /** An earlier try got no answer, so it may have been taken. */
-  let mayHaveHappened = false;
+  /** A try that got no answer, so it may have been taken. */
+  let unsure: Try | undefined;
 
-  async function learnWhetherItHappened(args: Args): Promise<boolean> {
-    const happened = await step.hasHappened?.(...args).catch((reason) => {
+  async function hasArrived({ args, known }: Try): Promise<boolean> {
+    const happened = await step.hasHappened?.(...args, known).catch((reason) => {
       if (wasRefused(reason)) throw reason;
       reportProgramError(reason);
     });
@@ -52,43 +75,84 @@ export function useSubmit<Args extends unknown[], Answer>(step: Step<Args, Answe
     return happened;
   }
 
-  async function take(...args: Args): Promise<Answer | undefined> {
-    if (mayHaveHappened && (await learnWhetherItHappened(args))) return undefined;
+  /** Resolves with what was taken, which may be an earlier try. */
+  async function take(args: Args): Promise<{ attempt: Try; answer?: Answer }> {
+    if (unsure) {
+      const earlier = unsure;
+      const arrived = await hasArrived(earlier);
+      unsure = undefined;
+      if (arrived) return { attempt: earlier };
+    }
+    const wasConnected = isConnected();
+    const known = await step.known?.(...args).catch(reportProgramError);
+    const attempt: Try = { args, ...(known !== undefined && { known: known as Known }) };
+    await step.onTheWay?.(attempt);
     try {
-      return await step.send(...args);
+      return { attempt, answer: await step.send(...args) };
     } catch (failure) {
       if (wasRefused(failure)) throw failure;
+      if (isLineBroken(failure) && !(await wasConnected) && !(await isConnected())) {
+        throw { success: false, msg: NOTHING_LEFT };
+      }
       // The failed request has taken the mask away.
-      if (step.loading && isOnTop()) showLoading(step.loading);
+      if (loading !== false && isOnTop()) showLoading(loading);
       if (!step.hasHappened) {
-        if (isLineBroken(failure)) return step.send(...args);
+        if (isLineBroken(failure)) return { attempt, answer: await step.send(...args) };
         throw failure;
       }
-      mayHaveHappened = true;
-      if (!(await learnWhetherItHappened(args))) throw failure;
-      return undefined;
+      unsure = attempt;
+      if (!(await hasArrived(attempt))) {
+        unsure = undefined;
+        throw failure;
+      }
+      unsure = undefined;
+      return { attempt };
     }
+  }
+
+  async function finish({ args }: Try, answer?: Answer) {
+    const own = typeof step.done === "function" ? step.done(...args) : step.done;
+    const { next, leave } = step;
+    void step.after?.(answer, ...args);
+    if (next && isOnTop()) return next(answer, ...args);
+    const words = (leave && (answer as Partial<ApiResponse> | undefined)?.msg) || own;
+    if (words) toast(words);
+    if (leave && isOnTop()) await leave(answer, ...args);
   }
 
   /** Resolves with whether the step has been taken. */
   const { busy, run } = useBusy(async (...args: Args): Promise<boolean> => {
-    let answer: Answer | undefined;
+    let taken: Awaited<ReturnType<typeof take>>;
     try {
       if (step.before && !(await step.before(...args))) return false;
-      if (step.loading) showLoading(step.loading);
-      answer = await take(...args);
-      mayHaveHappened = false;
+      if (loading !== false) showLoading(loading);
+      taken = await take(args);
     } catch (failure) {
       tellFailure(failure);
       return false;
     } finally {
-      if (step.loading) hideLoading();
+      if (loading !== false) hideLoading();
+      if (!unsure) await step.onTheWay?.();
     }
-    const words = typeof step.done === "function" ? step.done(...args) : step.done;
-    void step.after?.(answer, ...args);
-    if (step.next && isOnTop()) await step.next(answer, ...args);
-    else if (words) toast(words);
+    if (!isSame(taken.attempt.args, args)) {
+      await showModal({ content: "刚才的提交已经成功，之后修改的内容没有提交", showCancel: false });
+    }
+    await finish(taken.attempt, taken.answer);
     return true;
   });
-  return { busy, submit: run };
+
+  /** Clears up what became of a try that the app's end has cut off. */
+  async function resume(attempt: Try) {
+    try {
+      if (!(await hasArrived(attempt))) return void step.onTheWay?.();
+    } catch {
+      // The next tap asks again before anything goes out.
+      unsure = attempt;
+      return;
+    }
+    await step.onTheWay?.();
+    await showModal({ content: "上次的提交已经成功", showCancel: false });
+    await finish(attempt);
+  }
+  return { busy, submit: run, resume };
 }

@@ -1,6 +1,7 @@
+import "fake-indexeddb/auto";
 import { beforeEach, expect, test, vi } from "vitest";
 import { nextTick } from "vue";
-import { pause, storage } from "@/kit";
+import { keptRecords, pause } from "@/kit";
 import type { Actions } from "@/store";
 import { emptyRoom } from "./rooms";
 
@@ -22,20 +23,25 @@ async function start() {
   const { $store, actThrough } = await import("@/store");
   $store.commit("SET_APPCOMMONCONFIG", { userInfo: { id: 7 } });
   actThrough({ getOrSaveTempMeasureInfo: draft } as Actions);
-  return (await import("./keptRooms")).roomsOf;
+  const { roomsOf } = await import("./keptRooms");
+  return async (orderNo: string) => {
+    const rooms = roomsOf(orderNo);
+    await rooms.isRead;
+    return rooms;
+  };
 }
 
 const room = (orderNo: string, id: string, name: string) => ({ ...emptyRoom(orderNo, id), name });
 const namesOf = (rooms: object) => Object.values(rooms).map(({ name }) => name);
 const namesOnServer = (orderNo: string) => namesOf(JSON.parse(server.drafts[orderNo] ?? "{}"));
 
-beforeEach(() => {
-  storage.clear();
+beforeEach(async () => {
+  for (const key of await keptRecords.keys()) await keptRecords.remove(key);
   Object.assign(server, { drafts: {}, isDown: false, savesIn: 0 });
 });
 
 test("reading waits for a save that is under way", async () => {
-  const { rooms, change, sync } = (await start())("A");
+  const { rooms, change, sync } = await (await start())("A");
   server.savesIn = 20;
   change("1", room("A", "1", "客厅"));
   void sync();
@@ -48,13 +54,13 @@ test("reading waits for a save that is under way", async () => {
 
 test("what was measured without a signal outlives the app, and takes nothing from another phone", async () => {
   server.isDown = true;
-  const before = (await start())("A");
+  const before = await (await start())("A");
   before.change("1", room("A", "1", "客厅"));
   await expect(before.sync()).rejects.toThrow("no connection");
 
   server.isDown = false;
   server.drafts.A = JSON.stringify({ 2: room("A", "2", "卧室") });
-  const { rooms, sync } = (await start())("A");
+  const { rooms, sync } = await (await start())("A");
   expect(namesOf(rooms.value)).toEqual(["客厅"]);
   await sync();
   expect(namesOnServer("A").toSorted()).toEqual(["卧室", "客厅"]);
@@ -62,8 +68,9 @@ test("what was measured without a signal outlives the app, and takes nothing fro
 
 test("each order has its own rooms", async () => {
   const roomsOf = await start();
-  roomsOf("A").change("1", room("A", "1", "客厅"));
-  roomsOf("B").change("2", room("B", "2", "书房"));
-  await Promise.all([roomsOf("A").sync(), roomsOf("B").sync()]);
+  const [first, second] = [await roomsOf("A"), await roomsOf("B")];
+  first.change("1", room("A", "1", "客厅"));
+  second.change("2", room("B", "2", "书房"));
+  await Promise.all([first.sync(), second.sync()]);
   expect([namesOnServer("A"), namesOnServer("B")]).toEqual([["客厅"], ["书房"]]);
 });

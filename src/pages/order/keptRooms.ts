@@ -18,7 +18,7 @@ function keepRooms(orderNo: string) {
   /** What was changed here and has not reached them yet; null for a deleted room. */
   const own = reactive({ changes: {} as Record<string, Room | null> });
   // It outlives the page that asks first.
-  effectScope(true).run(() => useDraft(`rooms/${orderNo}`, own));
+  const isRead = effectScope(true).run(() => useDraft(`rooms/${orderNo}`, own).restored);
 
   const present = computed(() => {
     const rooms = Object.entries({ ...saved.value, ...own.changes });
@@ -27,6 +27,7 @@ function keepRooms(orderNo: string) {
 
   /** Their draft is one text, so it is read before it is written: another phone may have measured too. */
   async function exchange() {
+    await isRead;
     saved.value = read(orderNo, await $store.dispatch("getOrSaveTempMeasureInfo", { orderNo, type: "get" }));
     const sent = Object.entries(own.changes);
     if (!sent.length) return;
@@ -38,6 +39,8 @@ function keepRooms(orderNo: string) {
 
   let last: Promise<void> = Promise.resolve();
   return {
+    /** What was changed on this phone is known; nothing may be changed before. */
+    isRead,
     rooms: computed(() => Object.values(present.value)),
     /** A copy, to work on. */
     find(id: string): Room | undefined {

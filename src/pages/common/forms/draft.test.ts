@@ -1,75 +1,89 @@
-import { beforeEach, expect, test } from "vitest";
+import "fake-indexeddb/auto";
+import { beforeEach, expect, test, vi } from "vitest";
 import { effectScope, nextTick, reactive, ref } from "vue";
-import { storage } from "@/kit";
+import { keptRecords } from "@/kit";
 import { $store } from "@/store";
-import { forgetDraftsOfOthers, useDraft } from "./draft";
+import { forgetFormsOfOthers, useDraft } from "./draft";
 
-const inPhone = () => JSON.stringify(storage.keys().map((key) => storage.get(key)));
+const DAY_MS = 24 * 60 * 60 * 1000;
+
+async function inPhone() {
+  const keys = await keptRecords.keys();
+  return JSON.stringify(await Promise.all(keys.map(keptRecords.get)));
+}
 const signIn = (id: number) => $store.commit("SET_APPCOMMONCONFIG", { userInfo: { id } });
 
-beforeEach(() => {
-  storage.clear();
+beforeEach(async () => {
+  for (const key of await keptRecords.keys()) await keptRecords.remove(key);
   signIn(7);
 });
 
 const empty = () => ({ remark: "", fee: "", pictures: [] as string[] });
 
-/** A page with a form as it opens; what `entry` changes is the engineer's. It closes as by a killed app. */
-async function visit<Form extends object>(values: Form, entry: Partial<Form> = {}, key = "repair/QL1") {
+interface Visit<Form> {
+  /** What the engineer changes. */
+  entry?: Partial<Form>;
+  key?: string;
+  secrets?: string[];
+}
+
+/** A page with a form as it opens; it closes as by a killed app. */
+async function visit<Form extends object>(
+  values: Form,
+  { entry, key = "repair/QL1", secrets }: Visit<Form> = {},
+) {
   const form = reactive(values);
   const scope = effectScope();
-  const draft = scope.run(() => useDraft(key, form));
+  const draft = scope.run(() => useDraft(key, form, { secrets }));
+  await vi.waitUntil(() => draft?.isRestored.value);
   const found = JSON.parse(JSON.stringify(form));
   Object.assign(form, entry);
   await nextTick();
+  await draft?.save();
   scope.stop();
   return { found, clear: () => draft?.clear() };
 }
 
 test("what was entered is there again, until it has been submitted", async () => {
-  await visit(empty(), { remark: "锁舌卡住", pictures: ["a.jpg"] });
+  const entry = { remark: "锁舌卡住", pictures: ["a.jpg"] };
+  await visit(empty(), { entry });
   const { found, clear } = await visit(empty());
-  expect(found).toEqual({ remark: "锁舌卡住", fee: "", pictures: ["a.jpg"] });
-  expect((await visit(empty(), {}, "repair/QL2")).found).toEqual(empty());
-  clear();
+  expect(found).toEqual({ ...empty(), ...entry });
+  expect((await visit(empty(), { key: "repair/QL2" })).found).toEqual(empty());
+  await clear();
   expect((await visit(empty())).found).toEqual(empty());
 });
 
 test("where the servers have something newer, that counts", async () => {
-  await visit({ ...empty(), fee: "10.00" }, { remark: "锁舌卡住", fee: "20.00" });
+  await visit({ ...empty(), fee: "10.00" }, { entry: { remark: "锁舌卡住", fee: "20.00" } });
   const { found } = await visit({ ...empty(), fee: "35.00" });
   expect(found).toMatchObject({ remark: "锁舌卡住", fee: "35.00" });
 });
 
 test("what he has taken out stays out", async () => {
   const rooms = () => ({ 客厅: "3.2", 书房: "1.8" });
-  const form = reactive<Partial<ReturnType<typeof rooms>>>(rooms());
-  const scope = effectScope();
-  scope.run(() => useDraft("rooms/QL1", form));
-  delete form.书房;
-  await nextTick();
-  scope.stop();
-  expect((await visit(rooms(), {}, "rooms/QL1")).found).toEqual({ 客厅: "3.2" });
+  await visit<Partial<ReturnType<typeof rooms>>>(rooms(), { entry: { 书房: undefined } });
+  expect((await visit(rooms())).found).toEqual({ 客厅: "3.2" });
 });
 
 test("what a form loads is no entry of the engineer's", async () => {
-  await visit(empty(), { remark: "锁舌卡住" });
+  await visit(empty(), { entry: { remark: "锁舌卡住" } });
   const form = reactive(empty());
   const isLoaded = ref(false);
   const scope = effectScope();
-  scope.run(() => useDraft("repair/QL1", form, () => isLoaded.value));
+  const draft = scope.run(() => useDraft("repair/QL1", form, { isLoaded: () => isLoaded.value }));
   form.fee = "10.00";
   await nextTick();
   isLoaded.value = true;
-  await nextTick();
+  await vi.waitUntil(() => draft?.isRestored.value);
   expect(form).toMatchObject({ remark: "锁舌卡住", fee: "10.00" });
   scope.stop();
   expect((await visit(empty())).found.fee).toBe("");
 });
 
 test("another engineer finds nothing, on the screen or in the phone; the same one comes back to his own", async () => {
-  await visit(empty(), { remark: "锁舌卡住" });
-  forgetDraftsOfOthers();
+  await visit(empty(), { entry: { remark: "锁舌卡住" } });
+  forgetFormsOfOthers();
   $store.commit("SET_LOGOUT");
   await nextTick();
   signIn(7);
@@ -77,16 +91,18 @@ test("another engineer finds nothing, on the screen or in the phone; the same on
   expect((await visit(empty())).found.remark).toBe("锁舌卡住");
   signIn(70);
   expect((await visit(empty())).found).toEqual(empty());
-  expect(inPhone()).not.toContain("锁舌卡住");
+  await vi.waitUntil(async () => !(await inPhone()).includes("锁舌卡住"));
 });
 
-test("secrets are never kept, and of many drafts only the newest", async () => {
-  const secret = { vcode: "8841", account: { name: "李", password: "8841" } };
-  await visit({ vcode: "", account: {} }, secret);
-  expect(inPhone()).toContain("李");
-  expect(inPhone()).not.toContain("8841");
+test("what a form names a secret is never kept, and an old draft goes by its age", async () => {
+  const entry = { name: "李", vcode: "8841" };
+  await visit({ name: "", vcode: "" }, { entry, secrets: ["vcode"] });
+  expect(await inPhone()).toContain("李");
+  expect(await inPhone()).not.toContain("8841");
 
-  for (let order = 0; order < 40; order += 1) await visit(empty(), { remark: "x" }, `fee/${order}`);
-  expect(storage.keys().filter((key) => key.startsWith("draft/"))).toHaveLength(30);
-  expect((await visit(empty(), {}, "fee/39")).found.remark).toBe("x");
+  vi.spyOn(Date, "now").mockReturnValue(Date.now() + 61 * DAY_MS);
+  await visit(empty(), { entry: { remark: "新" }, key: "fee/QL1" });
+  forgetFormsOfOthers();
+  await vi.waitUntil(async () => !(await inPhone()).includes("李"));
+  expect(await inPhone()).toContain("新");
 });

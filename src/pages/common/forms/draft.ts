@@ -1,10 +1,11 @@
-import { watch } from "vue";
-import { isSecretKey } from "@/common/secretKeys";
-import { storage } from "@/kit";
+import { onScopeDispose, ref, watch } from "vue";
+import { fileStore, isStorageFull, keptRecords, reportProgramError, storage } from "@/kit";
 import { $store } from "@/store";
+import { toast } from "@/common/utils/messages";
 
-const PLACE = "draft/";
-const MOST_KEPT = 30;
+const DAY_MS = 24 * 60 * 60 * 1000;
+/** Whoever has not come back to a form by then will not. */
+const KEPT_MS = 60 * DAY_MS;
 
 /** JSON texts of a form's fields; none for a field without a value. */
 type Texts = Record<string, string | undefined>;
@@ -17,90 +18,122 @@ interface Draft {
 
 const engineer = () => $store.state.appCommonConfig.userInfo?.id;
 
-const textOf = (value: unknown): string | undefined =>
-  JSON.stringify(value, (key, part) => (isSecretKey(key) ? undefined : part));
+/** Where his entries and photos stand; nobody else who signs in on this phone sees any of them. */
+export const placeOfEngineer = () => `${engineer()}/`;
 
-const textsOf = (form: object): Texts =>
-  Object.fromEntries(
-    Object.entries(form)
-      .filter(([field]) => !isSecretKey(field))
-      .map(([field, value]) => [field, textOf(value)]),
-  );
+let hasToldOfFullStorage = false;
 
-const keptDrafts = () => storage.keys().filter((key) => key.startsWith(PLACE));
-
-function dropOldest() {
-  const places = keptDrafts();
-  if (places.length <= MOST_KEPT) return;
-  const ages = places.map((place) => ({ place, at: (storage.get<Draft>(place) || undefined)?.at ?? 0 }));
-  const [oldest] = ages.sort((one, other) => one.at - other.at);
-  if (oldest) storage.remove(oldest.place);
+/** Once is enough: he goes on working, and the form can still be sent. */
+export function tellIfNotKept(failure: unknown) {
+  reportProgramError(failure);
+  if (!isStorageFull(failure) || hasToldOfFullStorage) return;
+  hasToldOfFullStorage = true;
+  toast("手机存储空间不足，填写的内容无法保留，请尽快提交");
 }
 
-/** What one engineer has typed, customers' data among it, does not stay for the next one on the phone. */
-export function forgetDraftsOfOthers() {
-  watch(
-    engineer,
-    (id) => {
-      // After a sign-out he may well come back.
-      if (!id) return;
-      for (const place of keptDrafts()) if (!place.startsWith(`${PLACE}${id}/`)) storage.remove(place);
-    },
-    { immediate: true },
-  );
+/** The time is the first part of a kept file's name. */
+const isOldFile = (key: string) => Number(key.split("/").at(-1)?.split("-")[0]) < Date.now() - KEPT_MS;
+const isOldDraft = (draft: unknown) => ((draft as Draft | undefined)?.at ?? 0) < Date.now() - KEPT_MS;
+
+async function tidy(id: unknown) {
+  // Drafts once stood among the small values.
+  for (const key of storage.keys().filter((one) => one.startsWith("draft/"))) {
+    await keptRecords.put(key.replace(/^draft\/([^/]*)\//, "$1/draft/"), storage.get(key));
+    storage.remove(key);
+  }
+  const isHis = (key: string) => key.startsWith(`${id}/`);
+  for (const key of await keptRecords.keys()) {
+    if (!isHis(key) || (key.includes("/draft/") && isOldDraft(await keptRecords.get(key)))) {
+      await keptRecords.remove(key);
+    }
+  }
+  for (const key of await fileStore.keys()) {
+    if (!isHis(key) || isOldFile(key)) await fileStore.remove(key);
+  }
+}
+
+/** What one engineer has entered, customers' data among it, does not stay for the next one on the phone. */
+export function forgetFormsOfOthers() {
+  // After a sign-out he may well come back.
+  watch(engineer, (id) => id && tidy(id).catch(reportProgramError), { immediate: true });
+}
+
+interface Settings {
+  /** For a form that begins with what the servers know: whether that stands in it. */
+  isLoaded?: () => boolean;
+  /** Fields that never stay on the phone, such as codes and passwords. */
+  secrets?: string[];
 }
 
 /**
  * Keeps what the engineer enters, at every change, until `clear` is called after a successful submit; a killed app, a
- * lost line or a call takes nothing from him. `key` names the form and the order: "repair/QL2024...".
- *
- * A form that begins with what the servers know tells with `isLoaded` when that stands in it. A field that has changed
- * there since then keeps the servers' value. Fields with names of secrets are never kept.
+ * lost line or a call takes nothing from him. `key` names the form and the order: "repair/QL2024...". A field that has
+ * changed on the servers since he entered it keeps the servers' value.
  */
-export function useDraft(key: string, form: object, isLoaded = () => true) {
+export function useDraft(key: string, form: object, { isLoaded = () => true, secrets = [] }: Settings = {}) {
   const fields = form as Record<string, unknown>;
+  const isRestored = ref(false);
+  let tellRestored = () => {};
+  const restored = new Promise<void>((resolve) => (tellRestored = resolve));
   let place = "";
   let known: Texts = {};
+  let isClosed = false;
+  onScopeDispose(() => {
+    // Its watcher comes too late for what the page has noted while it closed.
+    void save();
+    isClosed = true;
+  }, true);
 
-  function begin(id: unknown) {
-    place = `${PLACE}${id}/${key}`;
-    known = textsOf(form);
-    const { changes = {} } = storage.get<Draft>(place) || {};
-    for (const [field, { from, to }] of Object.entries(changes)) {
+  const textsOf = (): Texts =>
+    Object.fromEntries(
+      Object.entries(form)
+        .filter(([field]) => !secrets.includes(field))
+        .map(([field, value]) => [field, JSON.stringify(value)]),
+    );
+
+  async function begin() {
+    place = `${placeOfEngineer()}draft/${key}`;
+    const draft = (await keptRecords.get(place).catch(reportProgramError)) as Draft | undefined;
+    if (isClosed) return;
+    known = textsOf();
+    for (const [field, { from, to }] of Object.entries(draft?.changes ?? {})) {
       if (known[field] !== from) continue;
       if (to === undefined) delete fields[field];
       else fields[field] = JSON.parse(to);
     }
-    save();
+    isRestored.value = true;
+    tellRestored();
+    await save();
   }
 
-  function save() {
-    if (!place) return;
-    const texts = textsOf(form);
+  async function save() {
+    if (!isRestored.value) return;
+    const texts = textsOf();
     // What he has taken out counts too.
     const changes = Object.keys({ ...known, ...texts })
       .filter((field) => texts[field] !== known[field])
       .map((field) => [field, { from: known[field], to: texts[field] }]);
-    if (!changes.length) return storage.remove(place);
-    try {
-      storage.set(place, { at: Date.now(), changes: Object.fromEntries(changes) } satisfies Draft);
-    } catch {
-      // A full storage must not stop the engineer's work.
-    }
-    dropOldest();
+    const draft: Draft = { at: Date.now(), changes: Object.fromEntries(changes) };
+    await (changes.length ? keptRecords.put(place, draft) : keptRecords.remove(place)).catch(tellIfNotKept);
   }
 
   watch(
     () => isLoaded() && engineer(),
-    (id) => id && !place && begin(id),
+    (id) => id && !place && begin(),
     // The page may fill the form in a watcher of its own.
     { immediate: true, flush: "post" },
   );
   watch(form, save, { deep: true });
 
-  function clear() {
-    known = textsOf(form);
-    if (place) storage.remove(place);
-  }
-  return { clear };
+  return {
+    /** What was kept stands in the form now. */
+    isRestored,
+    /** The same, to wait for. */
+    restored,
+    save,
+    clear() {
+      known = textsOf();
+      return save();
+    },
+  };
 }

@@ -8,6 +8,7 @@ import {
   type ShallowRef,
 } from "vue";
 import { toast } from "@/common/utils";
+import { useFieldName } from "../media/unsentFiles";
 
 /** What a form asks, in the order in which it is checked. */
 export interface Question {
@@ -44,7 +45,14 @@ interface FormCheck {
   isRequired(name?: string): boolean;
   /** What is still wrong in the row that he was sent to. */
   wordsFor(name?: string): string;
-  uploads: Set<() => boolean>;
+  uploads: Set<Uploads>;
+}
+
+/** What is on its way into one row; sent now, the form would go without it. */
+interface Uploads {
+  row: string;
+  words: string;
+  areOnTheWay(): boolean;
 }
 
 const formKey: InjectionKey<FormCheck> = Symbol("form");
@@ -52,11 +60,12 @@ const formKey: InjectionKey<FormCheck> = Symbol("form");
 /** The check of the form in which the calling row or field stands. */
 export const useFormAround = () => inject(formKey, undefined);
 
-/** Holds the form back while `isSending`: what is still on its way would be missing in what is sent. */
-export function holdFormWhile(isSending: () => boolean) {
-  const uploads = useFormAround()?.uploads;
-  uploads?.add(isSending);
-  onScopeDispose(() => uploads?.delete(isSending));
+/** Called by a field: its form waits for what is on its way into it. */
+export function holdFormWhile(areOnTheWay: () => boolean, words = "请等待所有图片上传完成再点击") {
+  const all = useFormAround()?.uploads;
+  const uploads = { row: useFieldName() ?? "", words, areOnTheWay };
+  all?.add(uploads);
+  onScopeDispose(() => all?.delete(uploads));
 }
 
 /**
@@ -69,14 +78,23 @@ export function useFormCheck(questions: () => Question[]) {
   const asked = computed(questions);
   const questionsOf = (name?: string) => asked.value.filter((question) => question.name === name);
 
+  function waitingFor(isMeant = (_row: string) => true) {
+    const found = [...uploads].find(({ row, areOnTheWay }) => isMeant(row) && areOnTheWay());
+    return found && { name: found.row, words: found.words };
+  }
+
   provide(formKey, {
     sentTo,
     uploads,
     isRequired: (name) => questionsOf(name).some(({ missing }) => missing),
-    wordsFor: (name) => (name === sentTo.value?.name && firstProblem(questionsOf(name))?.words) || "",
+    wordsFor(name) {
+      if (name !== sentTo.value?.name) return "";
+      const problem = waitingFor((row) => row === name) ?? firstProblem(questionsOf(name));
+      return problem?.words ?? "";
+    },
   });
 
-  /** Sends the engineer to a row; for forms with a way of their own through the checks. */
+  /** Sends the engineer to a row, which then says what its questions say; for forms with checks of their own. */
   function tell(problem: { name: string; words: string }) {
     sentTo.value = problem;
     toast(problem.words);
@@ -84,11 +102,7 @@ export function useFormCheck(questions: () => Question[]) {
 
   /** Whether the form may be sent; goes well with `before` of `useSubmit`. */
   function isReady(): boolean {
-    if ([...uploads].some((isSending) => isSending())) {
-      toast("请等待所有图片上传完成再点击");
-      return false;
-    }
-    const problem = firstProblem(asked.value);
+    const problem = waitingFor() ?? firstProblem(asked.value);
     if (problem) tell(problem);
     else sentTo.value = undefined;
     return !problem;

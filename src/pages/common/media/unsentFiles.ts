@@ -1,95 +1,120 @@
-import { computed, inject, provide, shallowReactive, watch, type InjectionKey, type Ref } from "vue";
-import { fileStore, phone, reportProgramError } from "@/kit";
-import { $store } from "@/store";
-
-const DAY_MS = 24 * 60 * 60 * 1000;
-/** Whoever has not come back to the form by then will not. */
-const KEPT_MS = 60 * DAY_MS;
+import {
+  computed,
+  inject,
+  onScopeDispose,
+  provide,
+  shallowReactive,
+  watch,
+  type InjectionKey,
+  type Ref,
+} from "vue";
+import { fileStore, phone } from "@/kit";
+import { placeOfEngineer, tellIfNotKept } from "../forms/draft";
 
 interface Picked {
   path: string;
 }
 
 interface Shelf {
-  /** What was picked for a field and not sent before the app or the page ended. */
-  take(field: string): Picked[];
+  /** The files of one field have keys that begin with it. */
+  place: string;
+  /** Gives a field what was picked for it and not sent before the app or the page ended. */
+  take(field: string): Promise<Picked[]>;
   put(field: string, path: string): void;
   drop(path: string): void;
+  /** The row has gone, and may come back. */
+  leave(path: string): void;
 }
 
 const shelfKey: InjectionKey<Shelf> = Symbol("unsent files");
-const fieldKey: InjectionKey<string> = Symbol("field");
+const fieldKey: InjectionKey<() => string | undefined> = Symbol("field");
 
 /**
  * Photos and videos picked in the calling form outlive a killed app and a left page until they have been sent; then
- * the form's own draft has their addresses. Its fields say by `keepUnsentAs` whose they are.
+ * the form's own draft has their addresses. Its rows say by `keepUnsentAs` whose they are.
  */
 export function useUnsentFiles(form: string) {
-  const engineer = `${$store.state.appCommonConfig.userInfo?.id}/`;
-  const place = `${engineer}${form}/`;
-  /** The keys under which they are kept, by path. */
-  const kept = shallowReactive(new Map<string, string>());
+  const place = `${placeOfEngineer()}${form}/`;
+  /** By the keys under which they are kept: the path of each that a row holds now. */
+  const kept = shallowReactive(new Map<string, string | undefined>());
   const fieldOf = (key: string) => key.slice(place.length, key.lastIndexOf("/"));
-  const found: { field: string; path: string }[] = [];
+  const keyOf = (path: string) => [...kept].find(([, held]) => held === path)?.[0];
 
   // One after the other, or a file could be removed before it has been put there.
   let last: Promise<unknown> = Promise.resolve();
-  const inLine = (task: () => Promise<unknown>) => (last = last.then(task).catch(reportProgramError));
+  const inLine = (task: () => Promise<unknown>) => (last = last.then(task).catch(tellIfNotKept));
 
-  const isStale = (key: string) =>
-    !key.startsWith(engineer) || Number(key.split("/").at(-1)?.split("-")[0]) < Date.now() - KEPT_MS;
+  void inLine(async () => {
+    for (const key of await fileStore.keys()) if (key.startsWith(place)) kept.set(key, undefined);
+  });
 
-  async function read() {
-    for (const key of await fileStore.keys()) {
-      if (isStale(key)) await fileStore.remove(key);
-      const file = key.startsWith(place) && (await fileStore.get(key));
-      if (!file) continue;
+  async function read(field: string): Promise<Picked[]> {
+    const left = [...kept].filter(([key, held]) => !held && fieldOf(key) === field);
+    const files = await Promise.all(left.map(async ([key]) => ({ key, file: await fileStore.get(key) })));
+    return files.flatMap(({ key, file }) => {
+      if (!file) return [];
       const { path } = phone.files.keep(file);
-      kept.set(path, key);
-      found.push({ path, field: fieldOf(key) });
-    }
+      kept.set(key, path);
+      return { path };
+    });
   }
 
   provide(shelfKey, {
-    take(field) {
-      const his = found.filter((file) => file.field === field);
-      for (const file of his) found.splice(found.indexOf(file), 1);
-      return his;
+    place,
+    async take(field) {
+      let found: Picked[] = [];
+      await inLine(async () => (found = await read(field)));
+      return found;
     },
     put(field, path) {
-      if (kept.has(path)) return;
+      if (keyOf(path)) return;
       // Its name is one that no other file has.
       const key = `${place}${field}/${Date.now()}-${path.slice(path.lastIndexOf("/") + 1)}`;
-      kept.set(path, key);
-      void inLine(async () => fileStore.put(key, await phone.files.open(path)));
+      kept.set(key, path);
+      // Opened at once: a row that goes lets go of its files.
+      const file = phone.files.open(path);
+      void inLine(async () => fileStore.put(key, await file));
     },
     drop(path) {
-      const key = kept.get(path);
-      kept.delete(path);
-      if (key) void inLine(() => fileStore.remove(key));
+      const key = keyOf(path);
+      if (!key) return;
+      kept.delete(key);
+      void inLine(() => fileStore.remove(key));
+    },
+    leave(path) {
+      const key = keyOf(path);
+      if (key) kept.set(key, undefined);
     },
   });
 
   return {
-    /** Comes before the fields: each then goes on sending what it has here. */
-    find: () => inLine(read),
     /** The field of each file. */
-    fields: computed(() => [...kept.values()].map(fieldOf)),
+    fields: computed(() => [...kept.keys()].map(fieldOf)),
     forget: () =>
       inLine(async () => {
-        for (const key of kept.values()) await fileStore.remove(key);
+        for (const key of kept.keys()) await fileStore.remove(key);
         kept.clear();
       }),
   };
 }
 
-export const keepUnsentAs = (field: string) => provide(fieldKey, field);
+/** Called by a row, for the field in it. */
+export const keepUnsentAs = (field: () => string | undefined) => provide(fieldKey, field);
+
+export const useFieldName = () => inject(fieldKey, undefined)?.();
+
+/** Where the form around keeps files of the calling field: before the name of each stands a time. */
+export function useUnsentPlace(): () => string | undefined {
+  const shelf = inject(shelfKey, undefined);
+  const field = inject(fieldKey, undefined);
+  return () => (shelf && field?.() ? `${shelf.place}${field()}/` : undefined);
+}
 
 /** Whether the form around keeps these uploads; what it still has of the field is sent now. */
 export function shelve(uploads: Ref<Picked[]>, add: (files: Picked[]) => unknown): boolean {
   const shelf = inject(shelfKey, undefined);
-  const field = inject(fieldKey, undefined);
-  if (!shelf || field === undefined) return false;
+  const field = inject(fieldKey, undefined)?.();
+  if (!shelf || !field) return false;
   watch(
     () => uploads.value.map(({ path }) => path),
     (paths, before) => {
@@ -97,14 +122,22 @@ export function shelve(uploads: Ref<Picked[]>, add: (files: Picked[]) => unknown
       for (const path of before) if (!paths.includes(path)) shelf.drop(path);
     },
   );
-  const left = shelf.take(field);
-  if (left.length) void add(left);
+  const leave = (files: Picked[]) => files.forEach(({ path }) => shelf.leave(path));
+  let hasGone = false;
+  onScopeDispose(() => {
+    hasGone = true;
+    leave(uploads.value);
+  });
+  void shelf.take(field).then((left) => {
+    if (hasGone) leave(left);
+    else if (left.length) add(left);
+  });
   return true;
 }
 
 /** The fields of a form that still have files to send, for pages that do not show them. */
 export async function unsentFieldsOf(form: string): Promise<string[]> {
-  const place = `${$store.state.appCommonConfig.userInfo?.id}/${form}/`;
+  const place = `${placeOfEngineer()}${form}/`;
   const keys = await fileStore.keys();
   return keys
     .filter((key) => key.startsWith(place))

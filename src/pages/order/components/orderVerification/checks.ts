@@ -56,11 +56,17 @@ function sentRows(completion: Completion): string[] {
   return [...answers, ...serials, ...usedParts];
 }
 
-const hasAllPictures = (completion: Completion) =>
-  !sentRows(completion).some((row) => completion.unsent.includes(row));
+function unsentPictures(completion: Completion): Problem | undefined {
+  const row = sentRows(completion).find((one) => completion.unsent.includes(one));
+  return row === undefined ? undefined : { row, words: "请等待所有图片上传完成再点击" };
+}
 
-const hasSerials = ({ info, form }: Completion) =>
-  serialsOf(info).every(([key]) => form.serials[key]?.replaceSn && form.serials[key].photo.length);
+function missingSerial({ info, form }: Completion): Problem | undefined {
+  const missing = serialsOf(info).find(
+    ([key]) => !form.serials[key]?.replaceSn || !form.serials[key].photo.length,
+  );
+  return missing && { row: rowOf("serials", missing[0]), words: "请填写序列号和上传照片" };
+}
 
 /** The first check that finds something is told, and the way ends there. */
 export const STEPS: (Check | Act)[] = [
@@ -71,7 +77,7 @@ export const STEPS: (Check | Act)[] = [
     ({ info, form }) => !info.orderNeedDifficulty || form.difficulty,
     "必填项-订单难度-未填写",
   ),
-  check("uploads", hasAllPictures, "请等待所有图片上传完成再点击"),
+  unsentPictures,
   // Of several missing answers the last one is told.
   ({ info, form }) => problemsOf(info, form).at(-1),
   check("status", hasWork, "测量订单不能提交“需再次上门”，请完成测量后再提交"),
@@ -87,7 +93,7 @@ export const STEPS: (Check | Act)[] = [
   check("environment", ({ info, form }) => !info.needEnvConfirm || form.envImage, "请填写环境确认书"),
   "checkCollectedFees",
   "handInUnfinished",
-  check("serials", hasSerials, "请填写序列号和上传照片"),
+  missingSerial,
   "keepRecord",
   check(
     "signSheet",
@@ -96,6 +102,12 @@ export const STEPS: (Check | Act)[] = [
   ),
   (completion) => (asksForParts(completion) ? partsProblem(completion.form.usedParts) : undefined),
   "handOver",
+];
+
+/** All that is not in order yet, for the rows that ask for it. */
+export const problemsIn = (completion: Completion): Problem[] => [
+  ...problemsOf(completion.info, completion.form),
+  ...STEPS.flatMap((step) => (typeof step === "string" ? [] : (step(completion) ?? []))),
 ];
 
 /** Takes the steps one after the other; `look` is asked anew, as acts take their time. Resolves with what is wrong. */

@@ -42,11 +42,12 @@ interface Given {
   look(): Completion;
   place(): { longitude: string; latitude: string };
   remindOfFees(info: WriteOffInfo): unknown;
-  saveOnServers(completion: Completion): void;
+  /** Brings what was entered to the servers. */
+  save(): void;
 }
 
 /** Resolves with the problem that keeps the form here. */
-export function useHandIn({ look, place, remindOfFees, saveOnServers }: Given) {
+export function useHandIn({ look, place, remindOfFees, save }: Given) {
   const { orderNo = "", content = "", measureInfo = "" } = usePage().options;
 
   const { submit: handIn } = useSubmit({
@@ -92,7 +93,7 @@ export function useHandIn({ look, place, remindOfFees, saveOnServers }: Given) {
         location: JSON.stringify(place()),
         ...(measureInfo && { measureInfo }),
       };
-      saveOnServers(look());
+      save();
       goOtherPage({ path: "orderVerificationFinish", query });
       return true;
     },

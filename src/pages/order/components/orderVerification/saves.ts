@@ -1,11 +1,9 @@
 /** What the engineer enters stands on his phone at every change, and with the servers when he leaves the page. */
-import { reactive, watch } from "vue";
 import { $apis } from "@/apis";
 import type { AnotherVisit, SavedAnswers, WriteOffInfo } from "@/apis/catalogue";
 import { listOf } from "@/apis/serverList";
 import { getObject } from "@/common/utils/files";
 import { reportProgramError } from "@/kit";
-import { useDraft } from "@/pages/common/forms/draft";
 import { emptyForm, emptyWork, isByProduct, NO_CODE, partsOf, type CompletionForm, type Work } from "./form";
 import { temporarySave, type Filled } from "./record";
 
@@ -98,40 +96,21 @@ export function takeSaved(info: WriteOffInfo, form: CompletionForm, heard: Heard
     : undefined;
 }
 
-interface Kept {
-  form: CompletionForm;
-  heard: Heard;
+/** What has been entered, and what this phone knows of the servers' answers. */
+export const keptForm = () => ({ ...emptyForm(), heard: {} as Heard });
+export type KeptForm = ReturnType<typeof keptForm>;
+
+/** The servers' record has come; answers like `takeSaved`. */
+export function meet(info: WriteOffInfo, kept: KeptForm, needRework: boolean) {
+  for (const { code } of partsOf(info)) kept.works[code] ??= emptyWork(needRework);
+  return takeSaved(info, kept, kept.heard);
 }
 
-/** An order that is reopened for another visit has a form of its own. */
-export function useKeptForm(orderNo: string, needRework: boolean) {
-  // As one text: the draft leaves out fields with names of secrets, and the servers name these fields.
-  const kept = reactive({ text: "" });
-  const { clear } = useDraft(`${needRework ? "rework" : "completion"}/${orderNo}`, kept);
-  const restored = kept.text ? (JSON.parse(kept.text) as Kept) : undefined;
-  const state = reactive<Kept>({ form: { ...emptyForm(), ...restored?.form }, heard: restored?.heard ?? {} });
-  const stop = watch(state, () => (kept.text = JSON.stringify(state)), { deep: true });
-
-  return {
-    state,
-    /** The servers' record has come; answers like `takeSaved`. */
-    meet(info: WriteOffInfo) {
-      for (const { code } of partsOf(info)) state.form.works[code] ??= emptyWork(needRework);
-      return takeSaved(info, state.form, state.heard);
-    },
-    saveOnServers(filled: Filled) {
-      const body = temporarySave(filled);
-      if (!body) return;
-      const sent = JSON.parse(body.servicePics) as SavedAnswers;
-      // Heard before it is answered: the servers may have it though their answer is lost.
-      for (const saved of savedAnswers(sent, isByProduct(filled.info))) note(state.heard, saved);
-      kept.text = JSON.stringify(state);
-      $apis.saveTempWriteOffInfo(body).catch(reportProgramError);
-    },
-    /** The order has been handed in. */
-    forget() {
-      stop();
-      clear();
-    },
-  };
+export function saveOnServers(filled: Filled, { heard }: KeptForm) {
+  const body = temporarySave(filled);
+  if (!body) return;
+  const sent = JSON.parse(body.servicePics) as SavedAnswers;
+  // Heard before it is answered: the servers may have it though their answer is lost.
+  for (const saved of savedAnswers(sent, isByProduct(filled.info))) note(heard, saved);
+  $apis.saveTempWriteOffInfo(body).catch(reportProgramError);
 }

@@ -1,0 +1,104 @@
+import { inject, provide, reactive, watch, type InjectionKey } from "vue";
+import { useSubmit, type Attempt, type Step } from "@/common/submit";
+import { reportProgramError } from "@/kit";
+import { $store } from "@/store";
+import { useUnsentFiles } from "../media/unsentFiles";
+import { useDraft } from "./draft";
+import { useFormCheck, type Question } from "./formCheck";
+
+interface Settings {
+  /** For a form that begins with what the servers know: whether that stands in it. */
+  isLoaded?: () => boolean;
+  /** Fields that never stay on the phone, such as codes and passwords. */
+  secrets?: string[];
+}
+
+interface HandIn<Body, Answer, Known> extends Omit<Step<[Body], Answer, Known>, "onTheWay"> {
+  /** What goes out, as the form is at the tap. */
+  body(): Body;
+}
+
+const deletePicture = (address: string) => $store.dispatch("removeOssObject", address);
+
+const removedKey: InjectionKey<(address: string) => unknown> = Symbol("removed pictures");
+
+/** Deletes a stored picture that was taken out of a form, once nothing on the servers names it any more. */
+export const useRemovedPictures = () => inject(removedKey, deletePicture);
+
+/**
+ * A form of the calling page. Whatever the engineer enters or picks stays on the phone, under its `place`
+ * ("partsRequest/QL2024..."), until it has been handed in. `questions` are what it asks, in the order of the check.
+ */
+export function useForm(
+  place: string,
+  form: object,
+  questions: () => Question[] = () => [],
+  settings: Settings = {},
+) {
+  const { isReady, tell } = useFormCheck(questions);
+  const unsent = useUnsentFiles(place);
+  const entries = useDraft(place, form, settings);
+
+  const state = reactive({
+    removed: [] as string[],
+    /** A hand-in whose end the app has not lived to see, by its number. */
+    onTheWay: {} as Record<string, Attempt>,
+  });
+  const kept = useDraft(`${place}/handIn`, state);
+  provide(removedKey, (address) => void state.removed.push(address));
+
+  /** Nothing of the form is needed any more; for pages that hand it in by a way of their own. */
+  async function forget() {
+    const { removed } = state;
+    Object.assign(state, { removed: [], onTheWay: {} });
+    await Promise.all([entries.clear(), kept.clear(), unsent.forget()]);
+    for (const address of removed) deletePicture(address).catch(reportProgramError);
+  }
+
+  let handIns = 0;
+
+  /** Checks the form and sends it, like `useSubmit`; after a success it is forgotten. */
+  function handIn<Body, Answer, Known = undefined>(step: HandIn<Body, Answer, Known>) {
+    const number = String((handIns += 1));
+    const { busy, submit, resume } = useSubmit<[Body], Answer, Known>({
+      ...step,
+      after(answer, body) {
+        void forget();
+        return step.after?.(answer, body);
+      },
+      onTheWay(attempt) {
+        if (attempt) state.onTheWay[number] = attempt;
+        else delete state.onTheWay[number];
+        return kept.save();
+      },
+    });
+
+    // The form would come back full though it has been handed in.
+    watch(
+      () => entries.isRestored.value && kept.isRestored.value,
+      (isRestored) => {
+        if (!isRestored) return;
+        const attempt = state.onTheWay[number] as Attempt<[Body], Known> | undefined;
+        if (attempt && step.hasHappened) void resume(attempt);
+      },
+    );
+
+    return {
+      busy,
+      submit: async () => isReady() && Boolean(await submit(JSON.parse(JSON.stringify(step.body())) as Body)),
+    };
+  }
+
+  return {
+    isReady,
+    tell,
+    /** What was kept stands in the form now. */
+    isRestored: entries.isRestored,
+    /** The same, to wait for. */
+    restored: entries.restored,
+    /** The fields that still have photos to send. */
+    unsentFields: unsent.fields,
+    handIn,
+    forget,
+  };
+}
