@@ -1,6 +1,6 @@
 /** The home tab as the back office fills it. */
 import { html } from "hono/html";
-import type { RunningCampaigns } from "@/apis/catalogue/campaigns";
+import type { RunningCampaigns } from "@/apis/catalogue/frontPage";
 import { frontPage } from "../world/frontPage";
 import { choice, ON_OFF } from "./fields";
 import { control, type Section } from "./section";

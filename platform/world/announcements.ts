@@ -1,5 +1,5 @@
-import type { CampaignPopup } from "@/apis/catalogue/configuration";
-import type { ServiceCityInfo } from "@/apis/catalogue/engineer";
+import type { CampaignPopup } from "@/apis/catalogue/announcements";
+import type { ServiceCityInfo } from "@/apis/catalogue/serviceAreas";
 import { CATEGORIES } from "./configuration";
 import { serves, type Engineer } from "./engineers";
 import { slice } from "./slice";

@@ -1,5 +1,5 @@
 /** Offers that the platform makes for an engineer, by service category. */
-import type { AutoOfferBody, AutoOfferCategory, AutoOfferConfig } from "@/apis/catalogue/engineer";
+import type { AutoOfferBody, AutoOfferCategory, AutoOfferConfig } from "@/apis/catalogue/autoOffers";
 import type { Sent } from "../answer";
 import { Refusal, refuse } from "../refusal";
 import { offer, offerOf, offersLeftToday } from "./bidding";

@@ -1,4 +1,4 @@
-import type { NewH5PageEntry } from "@/apis/catalogue/session";
+import type { NewH5PageEntry } from "@/apis/catalogue/configuration";
 import type { EntryItem } from "@/apis/records/common";
 import type { AppCommonConfig, ControlConfig, OrderConfig } from "@/apis/records/user";
 import { userInfo, type Engineer } from "./engineers";

@@ -1,6 +1,6 @@
 /** What the back office wants an engineer to confirm on a screen of the app, until he has answered it. */
 import { randomUUID } from "node:crypto";
-import type { ConfirmMask } from "@/apis/catalogue/guides-and-checks";
+import type { ConfirmMask } from "@/apis/catalogue/checks";
 import type { Engineer } from "./engineers";
 import { takeOut } from "./lists";
 import { slice } from "./slice";

@@ -1,6 +1,6 @@
 /** Orders that cannot wait: the platform presses the engineer until he has taken the next step. */
 import { randomInt } from "node:crypto";
-import type { OrderException } from "@/apis/catalogue/messages-and-warnings";
+import type { OrderException } from "@/apis/catalogue/reminders";
 import type { Engineer } from "./engineers";
 import { takeOut } from "./lists";
 import { addressOf } from "./orders";

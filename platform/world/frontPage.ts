@@ -1,4 +1,4 @@
-import type { RunningCampaigns } from "@/apis/catalogue/campaigns";
+import type { RunningCampaigns } from "@/apis/catalogue/frontPage";
 import type { EntryItem, RedirectTarget } from "@/apis/records/common";
 import { slice } from "./slice";
 import type { World } from "./world";

@@ -1,4 +1,4 @@
-import type { Notice } from "@/apis/catalogue/school";
+import type { Notice } from "@/apis/catalogue/notices";
 
 const agreement = (title: string, ...articles: [heading: string, ...lines: string[]][]): Notice => ({
   title,

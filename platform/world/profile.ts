@@ -1,4 +1,4 @@
-import type { ServiceBaseInfo } from "@/apis/catalogue/teams";
+import type { ServiceBaseInfo } from "@/apis/catalogue/serviceProfile";
 import { refuse } from "../refusal";
 import { CATEGORIES, ORDER_TYPES, RADII } from "./configuration";
 import type { Engineer } from "./engineers";

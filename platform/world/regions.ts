@@ -1,5 +1,4 @@
-import type { Region } from "@/apis/catalogue/configuration";
-import type { ParsedAddress } from "@/apis/catalogue/parts-shop";
+import type { ParsedAddress, Region } from "@/apis/catalogue/places";
 
 /** Names from the province down. A list ends a branch: under some cities the towns come at once. */
 type Names = { [name: string]: Names } | string[];

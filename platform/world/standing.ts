@@ -1,4 +1,4 @@
-import type { CreditScoreHint } from "@/apis/catalogue/engineer";
+import type { CreditScoreHint } from "@/apis/catalogue/creditScore";
 import type { Engineer } from "./engineers";
 import { slice } from "./slice";
 import { dayText, daysAfter, minutesAfter, momentOf } from "./times";

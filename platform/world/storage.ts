@@ -1,5 +1,5 @@
 import { createHash } from "node:crypto";
-import type { UploadPolicy } from "@/apis/catalogue/session";
+import type { UploadPolicy } from "@/apis/catalogue/storage";
 import { slice } from "./slice";
 import type { World } from "./world";
 

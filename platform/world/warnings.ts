@@ -1,5 +1,5 @@
 import { randomInt } from "node:crypto";
-import type { PendingWarning } from "@/apis/catalogue/messages-and-warnings";
+import type { PendingWarning } from "@/apis/catalogue/serviceWarnings";
 import type { Engineer } from "./engineers";
 import { takeOut } from "./lists";
 import { slice } from "./slice";

@@ -1,4 +1,4 @@
-import type { WeekReport } from "@/apis/catalogue/engineer";
+import type { WeekReport } from "@/apis/catalogue/weekScores";
 import type { Engineer } from "./engineers";
 import { slice } from "./slice";
 import { dayText, daysAfter } from "./times";

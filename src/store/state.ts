@@ -1,6 +1,6 @@
 import { reactive } from "vue";
-import type { OrderDetailAnswer } from "@/apis/catalogue/orders";
-import type { NewH5PageEntry } from "@/apis/catalogue/session";
+import type { NewH5PageEntry } from "@/apis/catalogue/configuration";
+import type { OrderDetailAnswer } from "@/apis/catalogue/ownOrders";
 import type { Banner, EntryItem, Flag, RedirectTarget } from "@/apis/records/common";
 import type { HallOrder, KeptHallOrder, ProgressStep } from "@/apis/records/order";
 import type { AppCommonConfig, ControlConfig, EngineerLimits, OrderConfig } from "@/apis/records/user";

@@ -1,4 +1,4 @@
-import type { TaskStep } from "@/apis/catalogue/orders";
+import type { TaskStep } from "@/apis/catalogue/ownOrders";
 
 interface StageTexts {
   /** As order records tell it. */

@@ -1,5 +1,5 @@
 /** The engineer's orders by list, by search and by day. */
-import type { OrderSearch, TaskDay, TaskStep } from "@/apis/catalogue/orders";
+import type { OrderSearch, TaskDay, TaskStep } from "@/apis/catalogue/ownOrders";
 import type { Engineer } from "../engineers";
 import { listIn } from "../lists";
 import { dayText, daysAfter, minutesAfter } from "../times";

@@ -1,5 +1,5 @@
 /** An engineer's order as the app reads it: a row of his lists, and the order in full. */
-import type { OrderDetailAnswer } from "@/apis/catalogue/orders";
+import type { OrderDetailAnswer } from "@/apis/catalogue/ownOrders";
 import type { Order as OrderRow, OrderProgress } from "@/apis/records/order";
 import { customerVideos } from "../customerVideos";
 import { engineerById, type Engineer } from "../engineers";

@@ -1,5 +1,5 @@
 /** What an engineer is paid for an order, and how far that has come. */
-import type { SettleDetail } from "@/apis/catalogue/completion";
+import type { SettleDetail } from "@/apis/catalogue/settlement";
 import { addMoney, multiplyMoney, subtractMoney } from "@/common/money";
 import { refuse } from "../../refusal";
 import { sumOf } from "../amounts";

@@ -1,8 +1,23 @@
-import { post, postBare } from "../endpoint";
-import type { Banner, EntryItem, JsonText, RedirectTarget } from "../records/common";
-import type { AppCommonConfig, EngineerLimits, OrderConfig } from "../records/user";
-import type { ServerList } from "../serverList";
-import type { NumberLike, ServerRecord } from "../types";
+import { getBare, post, postBare } from "../endpoint";
+import type { Flag, JsonText } from "../records/common";
+import type { AppCommonConfig, ControlConfig, OrderConfig } from "../records/user";
+import type { ServerRecord } from "../types";
+
+export interface AppVersion {
+  versionId: string;
+  url: string;
+  /** "wgt" replaces the app's pages alone. */
+  type: "apk" | "wgt";
+  description?: JsonText<string[]>;
+}
+
+/** An empty list means that `versionId` is the newest. */
+export const uploadAppApi = post<{ versionId: string }, AppVersion | never[]>(
+  "/tvd/appuser/getAppNewVersion",
+  { timeout: 10000, showFailToast: false },
+);
+export const getLatestApk = post<ServerRecord>("/tvd/appuser/getLatestApk");
+export const getQlvnSmallRoutineUrlApk = post<ServerRecord>("/tvd/appuser/getQlvnSmallRoutineUrl");
 
 export const getAppCommonConfigV2Api = postBare<AppCommonConfig>("/tvd/apporder/getAppCommonConfig");
 
@@ -10,147 +25,35 @@ export const getAppCommonConfigV2Api = postBare<AppCommonConfig>("/tvd/apporder/
 export const getAppCommonConfig = postBare<AppCommonConfig>("/tvd/apporder/appCommonConfig");
 export const getOrderConfigApi = postBare<OrderConfig>("/tvd/apporder/getOrderConfig");
 
-interface Choice {
-  /** The id. */
-  label: NumberLike;
-  /** Its name. */
-  val: string;
-}
+/** Above the time that requests wait for the configuration, far below the common time-out. */
+export const CONTROL_CONFIG_TIMEOUT_MS = 3000;
 
-/** What the engineer can choose in his service profile. */
-export interface OrderCategoryConfig {
-  categoryList: ServerList<Choice>;
-  orderTypeArr: ServerList<Choice>;
-  /** One entry for each category: its id and its sub-categories. */
-  subCategoryList: ServerList<{ label: NumberLike; val: ServerList<Choice> }>;
-}
-
-export const getOrderCategoryConfigApi = post<void, OrderCategoryConfig>(
-  "/tvd/apporder/getOrderCategoryConfig",
+export const appnewSomeControlConfigApi = getBare<ControlConfig>(
+  "/goApi/v1/web/unAuth/appnewSomeControlConfig",
+  { hideNetError: true, showFailToast: false, timeout: CONTROL_CONFIG_TIMEOUT_MS },
 );
 
-/** The entries of one screen: 1 home shortcuts, 2 user tab, 3 all functions. */
-export const appEntryConfigApi = post<
-  { type: 1 | 2 | 3 },
-  ServerList<{ sub_type?: NumberLike; children: ServerList<EntryItem> }>
->("/tvd/apporder/appEntryConfig");
-
-/** `orderNo` is empty when the question is about no order. */
-export const queryEngineerLimitedInfoApi = post<{ orderNo: string }, EngineerLimits>(
-  "/tvd/apporder/queryEngineerLimitedInfo",
-);
-
-/** The engineer has seen the notice about his limits. */
-export const readLimitedInfoApi = postBare("/tvd/apporder/readLimitedInfo");
-
-// Home and message tab
-
-/** The banners of all places, or those of one theme. */
-export const getBannerListApi = post<{ keyword?: string }, ServerList<Banner>>("/tvd/apporder/bannerList");
-
-export const indexOrderStatisticsApi = postBare<{
-  offerOrdersCount: number;
-  grabOrdersCount: number;
-  exclusiveBargainCount: number;
-  taskListCount: number;
-}>("/tvd/apporder/indexOrderStatistics", { showFailToast: false });
-export const indexEmergencyDataApi = post<void, { count: number }>("/tvd/apporder/indexEmergencyData");
-export const indexEmergencyListConfigApi = post<
-  void,
-  { tabConfig: ServerList<{ type: string; name: string; count: number }> }
->("/tvd/apporder/indexEmergencyListConfig");
-
-/** The campaign at the foot of the home tab. */
-export const getAppIndexActivityApi = post<void, { activity?: RedirectTarget & { imgUrl: string } }>(
-  "/tvd/apporder/getAppIndexActivity",
-);
-
-/** `page` and `params` say what to open, in place of `pageName` and `query`. */
-export interface CampaignPopup extends RedirectTarget {
-  imgUrl: string;
-  page?: string;
-  params?: ServerRecord;
+/** The web version that can stand in for a page of the app. */
+export interface NewH5PageEntry {
+  /** Page name in the web front end. */
+  mh5Page?: string;
+  titleName?: string;
+  /** Full address, in place of the one made from `mh5Page`. */
+  link?: string;
+  query?: Record<string, unknown>;
+  isOpen?: Flag;
+  /** Switch whatever the engineer chose for himself. */
+  isPermanentChange?: Flag;
 }
 
-export const getIndexMaskApi = postBare<ServerList<CampaignPopup>>("/tvd/apporder/getIndexMask", {
+/** By page file name. */
+export const getAppNewH5PagesConfigApi = getBare<Record<string, NewH5PageEntry>>(
+  "/goApi/v1/web/unAuth/getAppNewH5PagesConfig",
+  { hideNetError: true, showFailToast: false },
+);
+
+/** The newest browser kernel for the phone's web views. */
+export const getX5ConfigApi = getBare<{ version: string; url: string }>("/goApi/v1/web/unAuth/getX5Config", {
+  hideNetError: true,
   showFailToast: false,
 });
-
-export interface Campaign {
-  name: string;
-  image: string;
-  desc: string;
-  startDate: string;
-  endDate: string;
-  pageName?: string;
-  /** Parameters of the page. */
-  extraInfo?: ServerRecord;
-}
-
-/** Every campaign that runs now. */
-export const activityIntegrationListApi = postBare<ServerList<Campaign>>(
-  "/tvd/apporder/activityIntegrationList",
-  { loading: true, loadingTitle: "活动获取中" },
-);
-
-/** Someone opened the invitation page through this engineer's invitation. */
-export const countInviteClickApi = post<{ inviteCode: string }>("/tvd/apporder/countInviteClick", {
-  showFailToast: false,
-});
-
-/** Unread messages of the chats about orders. */
-export const orderChatListSummary = post<
-  void,
-  {
-    unreadCount: number;
-    latestUnreadMessage?: {
-      content?: string;
-      pics?: ServerList<string>;
-      senderTypeDesc?: string;
-      senderName?: string;
-      createTime?: string;
-    };
-  }
->("/tvd/apporder/orderChatListSummary");
-
-// Stored files; `object` is the key in the object storage
-
-export const getOssObjectApi = post<{ object: string }, { url: string }>("/tvd/apporder/getOssObject");
-export const delOssObjectApi = post<{ object: string }>("/tvd/apporder/delOssObject");
-
-/** Answers the address of a picture taken from the video. */
-export const getVideoCoverApi = post<{ object: string }, string>("/tvd/apporder/getVideoCover");
-
-// Places
-
-export interface Region {
-  id: string;
-  fullname: string;
-}
-
-export interface District extends Region {
-  name: string;
-  /** The streets; missing where there is no such level. */
-  children?: ServerList<Region & { name: string }>;
-}
-
-/** The regions one level down; the provinces for an empty id. */
-export const getDistrictInfo = post<{ districtId: NumberLike }, { result: ServerList<Region> }>(
-  "/tvd/apporder/getDistrictInfo",
-  { loading: true, loadingTitle: "请求中..." },
-);
-
-/** A city's districts with their streets. */
-export const getDistrictAndTownInfoApi = post<{ districtId: NumberLike }, { result: ServerList<District> }>(
-  "/tvd/apporder/getDistrictAndTownInfo",
-  { loading: true, loadingTitle: "查询中" },
-);
-
-/** Where the phone's network address is: `x` longitude, `y` latitude. Empty when unknown. */
-export const getCityByIp = post<
-  void,
-  JsonText<{ content: { point: { x: NumberLike; y: NumberLike } } }> | ""
->("/tvd/apporder/getCityByIp");
-
-/** The address at a position. */
-export const resolveLocationApi = post<ServerRecord>("/tvd/apporder/resolveLocation");

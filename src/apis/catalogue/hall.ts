@@ -1,11 +1,22 @@
-import { getCurrentPages } from "@/kit/pages/stack";
 import { post, postBare } from "../endpoint";
 import type { Flag, JsonText, Paging } from "../records/common";
-import type { HallOrder, HallOrderDetail, Order } from "../records/order";
+import type { HallOrder, HallOrderDetail } from "../records/order";
 import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
 
-// The order hall
+/** Winners, a line each. */
+export const get2026SpringActivityBroadcastApi = postBare<{ list: ServerList<string> }>(
+  "/tvd/appinvite/get2026SpringActivityBroadcast",
+);
+
+export const queryNearOrdersApi = post<
+  { orderNo: string; page: number; pageSize: number },
+  { orders: ServerList<HallOrder> }
+>("/tvd/apporder/queryNearOrders");
+export const getRecommendedPriceInfoApi = post<
+  { orderNo: string },
+  { openOffer: Flag; recommendedPrices: ServerList<ServerRecord & { price: NumberLike }> }
+>("/tvd/apporder/getRecommendedPriceInfo");
 
 /** One page of a tab, or the one order named by `orderNo`, to renew its card. */
 export type HallListBody = (Paging & HallSearch) | { orderNo: string };
@@ -63,26 +74,6 @@ export interface SmallClassNotice {
 
 export const getSmallClassNoticeApi = postBare<SmallClassNotice>("/tvd/apporder/getSmallClassNotice");
 
-/** Other pages renew these figures too, and are not to be covered by a mask. */
-const maskInHall = (loadingTitle: string) => () => ({
-  loading: getCurrentPages().at(-1)?.route.includes("/order/task") ?? false,
-  loadingTitle,
-});
-
-/** One `<tab key>Count` for each tab. */
-export const getTaskCountsApi = post<void, Record<string, NumberLike>>(
-  "/tvd/apporder/getTaskCounts",
-  maskInHall("任务类型请求中"),
-);
-
-/** Besides these fields, the keys of the tab's active filters. */
-export const getOrderTaskList = post<
-  Paging & { taskType: string; [filter: string]: NumberLike },
-  { tasks: ServerList<Order> }
->("/tvd/apporder/orderTaskList", maskInHall("任务列表请求中"));
-
-// Taking an order
-
 export interface HallOrderAnswer {
   orderDetail: HallOrderDetail;
   showTmallNewCategoryFeeConfig?: Flag;
@@ -130,40 +121,8 @@ export const reviewExclusiveBargain = post<{ id: NumberLike; agree: 0 | 1 }>(
   { loading: true, loadingTitle: "提交中..." },
 );
 
-export interface Quote {
-  id: NumberLike;
-  /** Empty until a card was spent on it. */
-  amount?: NumberLike | null;
-  engineerName?: string;
-  finishedOrders?: NumberLike;
-  hasDeposit?: Flag;
-  /** He has passed the lessons of the category. */
-  hasPassedClass?: Flag;
-}
-
-export interface OfferEngineers {
-  engineers: ServerList<Quote>;
-  seeOfferCouponDetail: { count: NumberLike; latestValidEnd?: string };
-}
-
-export const getOfferEngineersApi = post<{ orderNo: string }, OfferEngineers>(
-  "/tvd/apporder/getOfferEngineers",
-  { loading: true, loadingTitle: "获取报价师傅中" },
-);
-
-/** Spends a card to see what another engineer offers. */
-export const seeOfferAmountApi = post<{ orderNo: string; offerId: NumberLike }, { offerAmount: NumberLike }>(
-  "/tvd/apporder/seeOfferAmount",
-  { loading: true, loadingTitle: "获取报价中" },
-);
 export const countOfferPageClickApi = post<ServerRecord>("/tvd/apporder/countOfferPageClick", {
   showFailToast: false,
-});
-
-/** Accepts an order that was dispatched to the engineer. */
-export const acceptOrder = post<{ orderNo: string }>("/tvd/apporder/acceptOrder", {
-  loading: true,
-  loadingTitle: "接单中",
 });
 
 /** `orderNos` joined by commas. */
@@ -172,13 +131,14 @@ export const acceptOrders = post<{ orderNos: string }>("/tvd/apporder/acceptOrde
   loadingTitle: "接单中",
 });
 
-export type RefuseBody =
-  /** `refuseText` goes with reason "4". */
-  | { orderNo: string; refuseNum: string; refuseText?: string }
-  /** An order that was accepted before. */
-  | { orderNo: string; refuseText: string; operate: "giveUp" };
+/** Why the engineer may not take orders; no `desc`, no warning. */
+export const queryServiceBlackInfoApi = postBare<{
+  desc?: string;
+  endTime?: string;
+  needExam?: NumberLike;
+  warningId?: NumberLike;
+}>("/tvd/appdata/queryServiceBlackInfo");
 
-export const refuseOrder = post<RefuseBody>("/tvd/apporder/refuseOrder", {
-  loading: true,
-  loadingTitle: "正在请求中",
-});
+export const offerOrderListConfigApi = postBare<{ tabConfig: ServerList<ServerRecord & { key: string }> }>(
+  "/jtvd/m/order/offerOrderListConfig",
+);

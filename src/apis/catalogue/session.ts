@@ -1,45 +1,37 @@
-import { getBare, post, postBare } from "../endpoint";
-import type { Flag, JsonText } from "../records/common";
-import type { AppRole, ControlConfig } from "../records/user";
-import type { NumberLike, ServerRecord } from "../types";
+import { post, postBare } from "../endpoint";
+import type { Flag } from "../records/common";
+import type { AppRole } from "../records/user";
+import type { ServerRecord } from "../types";
 
-/** Above the time that requests wait for the configuration, far below the common time-out. */
-export const CONTROL_CONFIG_TIMEOUT_MS = 3000;
+export const logout = post("/tvd/appuser/logout", { showNetErrorToast: true });
 
-export const appnewSomeControlConfigApi = getBare<ControlConfig>(
-  "/goApi/v1/web/unAuth/appnewSomeControlConfig",
-  { hideNetError: true, showFailToast: false, timeout: CONTROL_CONFIG_TIMEOUT_MS },
-);
-
-/** The web version that can stand in for a page of the app. */
-export interface NewH5PageEntry {
-  /** Page name in the web front end. */
-  mh5Page?: string;
-  titleName?: string;
-  /** Full address, in place of the one made from `mh5Page`. */
-  link?: string;
-  query?: Record<string, unknown>;
-  isOpen?: Flag;
-  /** Switch whatever the engineer chose for himself. */
-  isPermanentChange?: Flag;
-}
-
-/** By page file name. */
-export const getAppNewH5PagesConfigApi = getBare<Record<string, NewH5PageEntry>>(
-  "/goApi/v1/web/unAuth/getAppNewH5PagesConfig",
-  { hideNetError: true, showFailToast: false },
-);
-
-/** The newest browser kernel for the phone's web views. */
-export const getX5ConfigApi = getBare<{ version: string; url: string }>("/goApi/v1/web/unAuth/getX5Config", {
+/** Signs out of the second service. */
+export const jLogout = postBare("/jtvd/m/user/settingCenter/logout", {
   hideNetError: true,
   showFailToast: false,
 });
 
+/** Renews the second service's session. */
+export const saveJavaSessionApi = postBare("/tvd/appuser/saveJavaSession");
+
+/** A fresh session token for a page of the web front end. */
+export const getAppTokenApi = postBare<{ token: string }>("/tvd/appuser/getAppToken", {
+  hideNetError: true,
+  showFailToast: false,
+});
+
+/** Confirms the sign-in on a desktop whose QR code was scanned. */
+export const newVendorLogin = post<{ uuid: string }>("/tvd/appuser/newVendorLogin");
+
+export const afterRegisterApi = postBare("/tvd/appuser/afterRegister");
+
+/** Repairs an acting role that is not among the account's roles. */
+export const resetSelectRoleApi = postBare("/tvd/appuser/resetSelectRole");
+
+export const wxSignatureResApi = post<{ path: string }, { signature: string }>("/tvd/appuser/wxSignatureRes");
+
 /** Signs the use of WeChat's functions in a web page. */
 export const getWxConfig = post<ServerRecord>("/tvd/wxappconfig/getWxConfig");
-
-// Sign-in
 
 export interface SmsCodeBody {
   mobile: string;
@@ -110,71 +102,3 @@ export const changeAppRole = post<{ role: AppRole }>("/tvd/wxuser/changeAppRole"
 });
 
 export const ksrGetUuidByCodeApi = post<{ code: string }>("/tvd/error/ksrGetUuidByCode");
-
-// Uploads
-
-/** Signed leave to put files into the object storage. */
-export interface UploadPolicy {
-  accessid: string;
-  policy: string;
-  signature: string;
-  token?: string;
-  /** Without scheme: begins with "//". */
-  host: string;
-  authorization?: string;
-  callback?: string;
-  /** Seconds since 1970. */
-  expire?: NumberLike;
-  /** The sub-directory it was issued for. */
-  key?: string;
-}
-
-/** Fetches the policy; the upload itself is the function of the same name in the upload client. */
-export const uploadOss = post<{ subDir: string; folderName: string }, UploadPolicy>("/tvd/wxupload/oss", {
-  loading: true,
-  loadingTitle: "加载中",
-});
-
-/** The second road, for when an upload with the first policy failed. */
-export const uploadGoOssPolicyApi = post<{ subDir: string; folderName: string }, UploadPolicy>(
-  "/goApi/v1/appnew/oss/uploadPolicy",
-  { hideNetError: true, showFailToast: false, loading: false },
-);
-
-// Analytics and the error log
-
-export const pageAnalyticsBatchForAppnewApi = post<{
-  flushIntervalMs: number;
-  events: JsonText<ServerRecord[]>;
-}>("/goApi/v1/point/pageAnalyticsBatchForAppnew", {
-  hideNetError: true,
-  showFailToast: false,
-  header: { "Content-Type": "application/json;charset=utf-8" },
-});
-export const pointSetForAppnewApi = post<{ type: string; remark: string; pointData: JsonText<unknown> }>(
-  "/goApi/v1/point/pointSetForAppnew",
-  { hideNetError: true, showFailToast: false },
-);
-
-/** Reports the phone. */
-export const pointUserSetForAppnewApi = post<ServerRecord>("/goApi/v1/point/pointUserSetForAppnew", {
-  hideNetError: true,
-  showFailToast: false,
-});
-
-/** Writes into the servers' error log. */
-export const staticError = post<{ msg: JsonText<ServerRecord> }>("/goApi/v1/web/logErr", {
-  hideNetError: true,
-  showFailToast: false,
-});
-
-export const visitPageApi = post<ServerRecord>("/jtvd/m/buriedPoint/visitPage", {
-  hideNetError: true,
-  showFailToast: false,
-});
-
-/** Counts a visit of the registration page. */
-export const visitRegisterApi = postBare("/jtvd/m/buriedPoint/visitRegister", {
-  hideNetError: true,
-  showFailToast: false,
-});

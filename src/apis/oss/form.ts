@@ -1,5 +1,5 @@
 import { uploadFile, type HttpAnswer } from "@/kit";
-import type { UploadPolicy } from "../catalogue/session";
+import type { UploadPolicy } from "../catalogue/storage";
 import { localAddressOf } from "./key";
 import type { UploadRequest } from "./request";
 

@@ -1,6 +1,6 @@
 import { $AppEntryController } from "@/common/appEntryController";
 import { $store } from "@/store";
-import type { UploadPolicy } from "../catalogue/session";
+import type { UploadPolicy } from "../catalogue/storage";
 import { defaultSubDir } from "./key";
 
 const REFRESH_MARGIN_SECONDS = 60;

@@ -1,4 +1,4 @@
-import type { NewH5PageEntry } from "@/apis/catalogue/session";
+import type { NewH5PageEntry } from "@/apis/catalogue/configuration";
 
 /** Pages with a web version, by page file name, until the servers send their own list. Both are closed. */
 export const NEW_H5_PAGE_MAP: Readonly<Record<string, NewH5PageEntry>> = {

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import type { AutoOfferConfig } from "@/apis/catalogue/engineer";
+import type { AutoOfferConfig } from "@/apis/catalogue/autoOffers";
 import { firstProblem } from "@/pages/common/forms/formCheck";
 import { conditionsOf } from "./autoOfferCondition";
 import { bodyOf, formOf, questionsOf, type AutoOfferForm } from "./autoOfferSetting";

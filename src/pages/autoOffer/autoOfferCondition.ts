@@ -1,4 +1,4 @@
-import type { AutoOfferConfig } from "@/apis/catalogue/engineer";
+import type { AutoOfferConfig } from "@/apis/catalogue/autoOffers";
 import type { NavRequest } from "@/common/utils/navigation";
 
 const ORDERS_NEEDED = 5;

@@ -1,4 +1,4 @@
-import type { AutoOfferBody, AutoOfferConfig } from "@/apis/catalogue/engineer";
+import type { AutoOfferBody, AutoOfferConfig } from "@/apis/catalogue/autoOffers";
 import { listOf } from "@/apis/serverList";
 import type { NumberLike } from "@/apis/types";
 import type { Question } from "@/pages/common/forms/formCheck";

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import type { ExtraFeeRecord } from "@/apis/catalogue/guides-and-checks";
+import type { ExtraFeeRecord } from "@/apis/catalogue/feeRecords";
 import { feeTabs, taxRateText } from "./extraFeeList";
 
 it("counts only what has been reviewed, and always has a tab for all", () => {

@@ -1,4 +1,4 @@
-import type { ExtraFeeListConfig, ExtraFeeRecord } from "@/apis/catalogue/guides-and-checks";
+import type { ExtraFeeListConfig, ExtraFeeRecord } from "@/apis/catalogue/feeRecords";
 import type { NumberLike } from "@/apis/types";
 import { accMul } from "@/common/utils/numbers";
 

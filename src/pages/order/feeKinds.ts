@@ -1,4 +1,4 @@
-import type { FeeApplication } from "@/apis/catalogue/completion";
+import type { FeeApplication } from "@/apis/catalogue/feeRecords";
 import { listOf, type ServerList } from "@/apis/serverList";
 
 /** The servers tell these by their titles alone. */

@@ -1,6 +1,6 @@
 import { watch } from "vue";
 import { $apis } from "@/apis";
-import type { OrderDetailAnswer } from "@/apis/catalogue/orders";
+import type { OrderDetailAnswer } from "@/apis/catalogue/ownOrders";
 import { wasRefused } from "@/apis/failureText";
 import type { Order } from "@/apis/records/order";
 import { listOf, type ServerList } from "@/apis/serverList";

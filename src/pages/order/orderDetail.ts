@@ -1,4 +1,4 @@
-import type { FeeApplication } from "@/apis/catalogue/completion";
+import type { FeeApplication } from "@/apis/catalogue/feeRecords";
 import type { OrderDetail, ProgressStep, TimeAxis, TimeAxisStep } from "@/apis/records/order";
 import { listOf, type ServerList } from "@/apis/serverList";
 import { getCurrentOrderNextHint } from "@/common/utils";

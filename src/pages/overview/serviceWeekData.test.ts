@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import type { WeekReport } from "@/apis/catalogue/engineer";
+import type { WeekReport } from "@/apis/catalogue/weekScores";
 import { ratesOf } from "./serviceWeekData";
 
 test("rates are told in percent, with their way since the week before", () => {

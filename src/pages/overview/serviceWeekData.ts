@@ -1,4 +1,4 @@
-import type { WeekReport } from "@/apis/catalogue/engineer";
+import type { WeekReport } from "@/apis/catalogue/weekScores";
 import type { NumberLike } from "@/apis/types";
 import { accMul } from "@/common/utils/numbers";
 import { $mAssetsPath } from "@/config/assets.config";

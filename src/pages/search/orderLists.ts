@@ -1,4 +1,4 @@
-import type { OrderSearch } from "@/apis/catalogue/orders";
+import type { OrderSearch } from "@/apis/catalogue/ownOrders";
 import type { AppRole } from "@/apis/records/user";
 import { listOf, type ServerList } from "@/apis/serverList";
 import { orderManageListMap } from "@/config/map";

@@ -1,4 +1,4 @@
-import type { TeamsInfo } from "@/apis/catalogue/orders";
+import type { TeamsInfo } from "@/apis/catalogue/orderTab";
 import type { AppRole } from "@/apis/records/user";
 
 /** What the typed text is looked for in. */

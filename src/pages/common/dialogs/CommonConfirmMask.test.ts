@@ -1,6 +1,6 @@
 import { mount } from "@vue/test-utils";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import type { ConfirmMask } from "@/apis/catalogue/guides-and-checks";
+import type { ConfirmMask } from "@/apis/catalogue/checks";
 import CommonConfirmMask from "./CommonConfirmMask.vue";
 
 const queryFrontConfigMaskApi = vi.hoisted(() => vi.fn());

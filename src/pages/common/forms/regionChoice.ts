@@ -1,6 +1,6 @@
 import { computed, ref } from "vue";
 import { $apis } from "@/apis";
-import type { Region } from "@/apis/catalogue/configuration";
+import type { Region } from "@/apis/catalogue/places";
 import { listOf } from "@/apis/serverList";
 import { tellFailure } from "@/common/tellFailure";
 

@@ -1,5 +1,5 @@
 import { ref, shallowRef, watch } from "vue";
-import type { ServiceBaseInfo } from "@/apis/catalogue/teams";
+import type { ServiceBaseInfo } from "@/apis/catalogue/serviceProfile";
 import { listOf, type ServerList } from "@/apis/serverList";
 import type { NumberLike } from "@/apis/types";
 import { tellFailure } from "@/common/tellFailure";

@@ -1,4 +1,4 @@
-import type { OrderCampaignSteps } from "@/apis/catalogue/campaigns";
+import type { OrderCampaignSteps } from "@/apis/catalogue/orderPage";
 
 export type StepKey = "offer" | "appointFlag" | "signInFlag";
 /** To do, done, missed. */

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import type { OrderDetailAnswer } from "@/apis/catalogue/orders";
+import type { OrderDetailAnswer } from "@/apis/catalogue/ownOrders";
 import type { OrderDetail } from "@/apis/records/order";
 import { recordedPictures, recordedValues } from "./recordedWork";
 

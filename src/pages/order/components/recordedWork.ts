@@ -1,4 +1,4 @@
-import type { OrderDetailAnswer } from "@/apis/catalogue/orders";
+import type { OrderDetailAnswer } from "@/apis/catalogue/ownOrders";
 import type { OrderDetail, OrderProduct, OrderWork } from "@/apis/records/order";
 import { listOf } from "@/apis/serverList";
 import { NO_CODE } from "./orderVerification/form";

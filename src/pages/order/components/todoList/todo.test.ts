@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import type { TaskStep } from "@/apis/catalogue/orders";
+import type { TaskStep } from "@/apis/catalogue/ownOrders";
 import type { NumberLike } from "@/apis/types";
 
 vi.mock("@/apis", () => ({ $apis: {} }));

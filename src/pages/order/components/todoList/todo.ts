@@ -1,6 +1,6 @@
 import { computed, onScopeDispose, reactive, ref, watch } from "vue";
 import { $apis } from "@/apis";
-import type { TaskDay, TaskStep, VisitPeriod } from "@/apis/catalogue/orders";
+import type { TaskDay, TaskStep, VisitPeriod } from "@/apis/catalogue/ownOrders";
 import { wasRefused } from "@/apis/failureText";
 import type { Order } from "@/apis/records/order";
 import { listOf } from "@/apis/serverList";

@@ -1,6 +1,6 @@
 /** What the platform announces over the home tab, each at most once in a life of that page. */
 import { $apis } from "@/apis";
-import type { CampaignPopup } from "@/apis/catalogue/configuration";
+import type { CampaignPopup } from "@/apis/catalogue/announcements";
 import type { RedirectTarget } from "@/apis/records/common";
 import { listOf } from "@/apis/serverList";
 import { $store } from "@/store";

@@ -1,4 +1,4 @@
-import type { CreditScoreHint } from "@/apis/catalogue/engineer";
+import type { CreditScoreHint } from "@/apis/catalogue/creditScore";
 import { $store } from "@/store";
 
 /** What raises a low credit score soonest. */

@@ -1,5 +1,5 @@
 import { $apis } from "@/apis";
-import type { WeekScore } from "@/apis/catalogue/engineer";
+import type { WeekScore } from "@/apis/catalogue/weekScores";
 
 export type LastWeek = WeekScore & { content: string };
 

@@ -1,5 +1,5 @@
 import { $apis } from "@/apis";
-import type { PendingWarning, PendingWarnings } from "@/apis/catalogue/messages-and-warnings";
+import type { PendingWarning, PendingWarnings } from "@/apis/catalogue/serviceWarnings";
 import { listOf } from "@/apis/serverList";
 import { isEmpty } from "@/common/utils/records";
 

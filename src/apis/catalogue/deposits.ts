@@ -1,57 +1,11 @@
-import { post, postBare } from "../endpoint";
-import type { Flag, JsonText } from "../records/common";
+import { get, post, postBare } from "../endpoint";
 import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
 
-// Identity and qualifications; pictures are keys of the object storage
-
-/** Reads name and number off the photo of an ID card. */
-export const getIdCardInfo = post<{ imgUrl: string }, { name: string; code: string }>(
-  "/tvd/appauth/getIdCardInfo",
-  { loading: true, loadingTitle: "正在识别身份证" },
-);
-
-export interface IdAuthBody {
-  name: string;
-  /** As typed, and as read off the photo. */
-  idCardNo: string;
-  originalIdCardNo: string;
-  idPics: JsonText<{ front: string; behind: string }>;
-  halfLengthPortrait: string;
-  /** "tmall" when the door sign-in asked for the check. */
-  type: "tmall" | "";
-}
-
-export const idAuth = post<IdAuthBody, { tmallIdCardNotChange?: Flag }>("/tvd/appauth/idAuth");
-export const aicAuth = post<{
-  aicPics: string;
-  companyName: string;
-  licenseCode: string;
-  companyAddress: string;
-}>("/tvd/appauth/aicAuth", { loading: true, loadingTitle: "请求中" });
-
-/** Proof that the engineer is registered with the ziv installer platform. */
-export const dodAuthApi = post<{ pic: string }>("/tvd/appauth/dodAuth", {
+export const getDepositRightsConfigApi = postBare("/tvd/appuser/getDepositRightsConfig", {
   loading: true,
-  loadingTitle: "提交中",
+  loadingTitle: "获取信息中",
 });
-export const checkAuthResult = post<ServerRecord>("/tvd/appauth/checkAuthResult");
-export const checkCareFreeStatus = postBare("/tvd/appauth/checkCareFreeStatus");
-
-export const getCarVerifyConfigApi = postBare<{ carTypeConfig: Record<string, ServerRecord> }>(
-  "/jtvd/m/service/getCarVerifyConfig",
-);
-export const getCarVerifyResApi = postBare<ServerRecord & { carType?: NumberLike }>(
-  "/jtvd/m/service/getCarVerifyRes",
-);
-export const serviceCarVerifyApi = post<{
-  carType: NumberLike;
-  carPlate: string;
-  licensePics: JsonText<string[]>;
-  carPics: JsonText<{ front: string; side: string; behind: string }>;
-}>("/jtvd/m/service/serviceCarVerify");
-
-// Deposits
 
 export interface DepositStanding {
   depositLevel: NumberLike;
@@ -129,20 +83,15 @@ export const getDepositCacheRecordsApi = postBare<ServerList<ServerRecord & { or
   "/tvd/appauth/getDepositCacheRecords",
 );
 
-// Membership cards
+/** What is put aside for the deposit, and what is still missing. */
+export const getDepositCacheInfoApi = postBare<{
+  depositCacheAmount: NumberLike;
+  needCacheAmount: NumberLike;
+}>("/jtvd/m/account/settlement/getDepositCacheInfo");
 
-export const buyVipCardConfigApi = postBare<{
-  cardPriceConfig: ServerList<{ name: string; value: NumberLike; price: NumberLike }>;
-  balance: NumberLike;
-}>("/tvd/appauth/buyVipCardConfig");
-export const buyVipCardWithBalanceApi = post<{ cardCategory: NumberLike }>(
-  "/tvd/appauth/buyVipCardWithBalance",
-);
-export const buyVipCardWithWxpayApi = post<{ cardCategory: NumberLike }, { jsApiKey: string }>(
-  "/tvd/appauth/buyVipCardWithWxpay",
-);
+// Paying with Alipay: the token of a purchase becomes the order text for the phone's payment call
 
-/** `buyServiceVipCardApi` makes the payment's order text of the token. */
-export const buyVipCardWithAlipayApi = post<{ cardCategory: NumberLike }, { alipayToken: string }>(
-  "/tvd/appauth/buyVipCardWithAlipay",
+export const alipayDepositGet = get<{ alipayToken: string }, { url: string }>(
+  "/tvd/alipay/serviceVendorDeposit",
+  { removeIsApp: true },
 );

@@ -1,0 +1,47 @@
+import { post, postBare } from "../endpoint";
+import type { Flag, JsonText } from "../records/common";
+import type { ServerList } from "../serverList";
+import type { NumberLike } from "../types";
+
+export interface AutoOfferCategory {
+  category: NumberLike;
+  categoryDesc: string;
+  enable: Flag;
+  /** 1: among the engineer's categories. */
+  hasCategory: NumberLike;
+}
+
+export const queryAutoOfferFlagApi = postBare<ServerList<AutoOfferCategory>>(
+  "/tvd/appuser/queryAutoOfferFlag",
+);
+
+export interface AutoOfferConfig {
+  offerConfig: { enable: Flag; installPrice: NumberLike; repairPrice: NumberLike };
+  /** Streets by "province|city|district". */
+  offerAreas: Record<string, ServerList<string>>;
+  cityInfo: { city: string; cityCode: string };
+  /** What has to be met first. */
+  requiredCond: { idAuth: Flag; depositCondPassed: Flag; orderCountPassed: NumberLike };
+}
+
+export const queryAutoOfferConfigDetailApi = post<{ category: NumberLike }, AutoOfferConfig>(
+  "/tvd/appuser/queryAutoOfferConfigDetail",
+);
+
+export interface AutoOfferBody {
+  category: NumberLike;
+  /** Empty for a kind of service that is not offered. */
+  installPrice: NumberLike;
+  repairPrice: NumberLike;
+  enable: 1;
+  cityInfo: JsonText<{ city: string; cityCode: string }>;
+  /** "district|street". */
+  offerAreas: JsonText<string[]>;
+}
+
+export const submitAutoOfferConfigApi = post<AutoOfferBody>("/tvd/appuser/submitAutoOfferConfig");
+export const closeAutoOfferConfigApi = post<{ category: NumberLike }>("/tvd/appuser/closeAutoOfferConfig");
+
+export const hasSeenAutoOfferUpdateHintApi = postBare(
+  "/jtvd/m/user/settingCenter/hasSeenAutoOfferUpdateHint",
+);

@@ -1,0 +1,124 @@
+import { post, postBare } from "../endpoint";
+import type { Flag, JsonText } from "../records/common";
+import type { ServerList } from "../serverList";
+import type { NumberLike, ServerRecord } from "../types";
+
+export interface OrderSettlement {
+  orderNo: string;
+  productName?: string;
+  payout: NumberLike;
+  fees: ServerList<{ name: string; amount: NumberLike }>;
+  penalty?: NumberLike;
+  penaltyReason?: string;
+  finishTime?: string;
+  settleTime?: string;
+}
+
+/** What an order paid, fee by fee. */
+export const orderSettlementDetail = post<{ orderNo: string }, OrderSettlement>(
+  "/jtvd/m/account/settlement/getOrderSettlementDetail",
+);
+
+/** Keys to titles of the bills' tabs, titles to numbers of the withdrawals' states. */
+export const billCommonConfig = postBare<{
+  billTypeConfig: Record<string, string>;
+  withdrawStatusConfig: Record<string, NumberLike>;
+}>("/tvd/appbill/billCommonConfig");
+
+/** The kind of account that the money goes to. */
+export type PayoutWay = "alipay" | "personalBank" | "companyBank";
+
+export interface PayoutAccount {
+  way: PayoutWay;
+  name?: string;
+  account?: string;
+}
+
+export interface Bill extends ServerRecord {
+  id: NumberLike;
+  status: NumberLike;
+  create_time: string;
+  /** "2024-05" */
+  month?: string;
+  /** What its orders pay; the fines are taken from it, and the rest is paid. */
+  amount?: NumberLike;
+  penalty?: NumberLike;
+  payAmount?: NumberLike;
+  orderCount?: NumberLike;
+  commission?: NumberLike;
+  bill_type?: NumberLike;
+  channel_id?: NumberLike;
+  channel_code?: string;
+  receipt?: { taxDeduction?: NumberLike } | null;
+  trace?: JsonText<{ createTime: string; trace: string }[]>;
+  payment_info?: JsonText<PayoutAccount>;
+  /** Set once it is withdrawn. */
+  withdrawId?: NumberLike;
+}
+
+export const billList = post<{ billType: string }, ServerList<Bill>>("/tvd/appbill/billList", {
+  loading: true,
+  loadingTitle: "请求中",
+});
+export const billDetail = post<{ billId: NumberLike }, { billDetail: Bill; canBeWithdrawn: Flag }>(
+  "/tvd/appbill/billDetail",
+  { loading: true, loadingTitle: "请求中" },
+);
+
+export interface BillOrder {
+  payout?: NumberLike;
+  /** 0: no fine. */
+  hasPenalty?: NumberLike;
+  customerName: string;
+  serviceVendorId: NumberLike;
+}
+
+/** By order number. */
+export const billOrderList = post<{ billId: NumberLike }, Record<string, BillOrder>>(
+  "/tvd/appbill/billOrderList",
+);
+export const confirmBill = post<{ billId: NumberLike }>("/tvd/appbill/confirmBill", {
+  loading: true,
+  loadingTitle: "确认中",
+});
+
+/** Sends the bill by e-mail. */
+export const getBill = post<{ billId: NumberLike; email: string }>("/tvd/appbill/getBill");
+
+export interface BillAppealRow {
+  orderNo: string;
+  content: string;
+  serviceVendorId: NumberLike;
+}
+
+export const appealBill = post<{ billId: NumberLike; appealList: JsonText<BillAppealRow[]> }>(
+  "/tvd/appbill/appealBill",
+);
+export const getBillAppealDetail = post<
+  { billId: NumberLike },
+  ServerList<{ orderNo: string; time: string; content: string }>
+>("/tvd/appbill/getBillAppealDetail");
+
+/** What was appealed before, to fill the form again. */
+export const complainFeedback = post<{ billId: NumberLike }, ServerList<BillAppealRow>>(
+  "/tvd/appbill/complainFeedback",
+);
+
+/** Refuses with "未通过密码验证" until the withdrawal password was entered. */
+export const billWithdraw = post<{ billId: NumberLike; channelCode?: string; accountType: PayoutWay }>(
+  "/tvd/appbill/billWithdraw",
+);
+
+export interface BillPayment {
+  amount: NumberLike;
+  penalty?: NumberLike;
+  payAmount: NumberLike;
+  /** His accounts that the money can go to. */
+  accounts: ServerList<PayoutAccount>;
+}
+
+export const getApplyPaymentDetail = post<{ billId: NumberLike; channelCode?: string }, BillPayment>(
+  "/tvd/appbill/getApplyPaymentDetail",
+  { loading: true, loadingTitle: "加载中" },
+);
+export const getBillTrace = post<ServerRecord>("/tvd/appbill/getBillTrace");

@@ -1,0 +1,15 @@
+import { post, postBare } from "../endpoint";
+import type { Flag } from "../records/common";
+
+export interface CreditScoreHint {
+  /** HTML; empty or false when nothing must be shown. */
+  maskHint?: string | boolean;
+  needPayDeposit?: Flag;
+  needSupDeposit?: Flag;
+  needExam?: Flag;
+}
+
+export const getServiceCreditScoreInfoApi = post<{ mask: 1 }, CreditScoreHint>(
+  "/tvd/appuser/getServiceCreditScoreInfo",
+);
+export const readCreditScoreHintApi = postBare("/tvd/appuser/readCreditScoreHint");

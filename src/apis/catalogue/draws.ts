@@ -1,0 +1,54 @@
+import { post, postBare } from "../endpoint";
+import type { Flag } from "../records/common";
+import type { ServerList } from "../serverList";
+import type { NumberLike, ServerRecord } from "../types";
+
+interface ByCampaign {
+  activity: string;
+}
+
+export const getLotteryConfigApi = post<
+  ByCampaign,
+  { activityStatus: Flag; beginDate: NumberLike; endDate: NumberLike; msg?: string }
+>("/tvd/applottery/getLotteryConfig", { loading: true, loadingTitle: "获取活动中" });
+
+export interface Win {
+  prizeName: string;
+  createTime: string;
+  multipleFactor?: NumberLike;
+}
+
+export const getEngineerLotteryInfoApi = post<
+  ByCampaign,
+  { remainLotteryNum: number; lotteryRecords: ServerList<Win> }
+>("/tvd/applottery/getEngineerLotteryInfo");
+
+/** Draws once. "multilple" is how the server spells it. */
+export const lotteryApi = post<
+  ByCampaign,
+  { lotteryAmount: NumberLike; multilpleFactor?: NumberLike; totalAmount?: NumberLike }
+>("/tvd/applottery/lottery", { loading: true, loadingTitle: "抽奖中" });
+export const getLotteryReportsApi = post<ByCampaign, { reports: ServerList<{ prize: string }> }>(
+  "/tvd/applottery/getLotteryReports",
+);
+
+export interface DrawInvitee {
+  mobile: string;
+  createTime: string;
+  /** Has earned the engineer a draw. */
+  canLottery: Flag;
+  /** "已认证" once checked. */
+  idAuth: string;
+  /** "开启" while on. */
+  isCareFreeService: string;
+}
+
+export const getInviteRecordsApi = post<ByCampaign, { records: ServerList<DrawInvitee> }>(
+  "/tvd/applottery/getInviteRecords",
+);
+export const getEngineerLotteryRecordApi = post<ServerRecord>("/tvd/applottery/getEngineerLotteryRecord");
+export const inviteRankingApi = post<ServerRecord>("/tvd/applottery/inviteRanking", {
+  loading: true,
+  loadingTitle: "查询中",
+});
+export const shareInvitePosterApi = postBare("/tvd/applottery/shareInvitePoster", { showFailToast: false });

@@ -1,0 +1,40 @@
+import { postBare } from "../endpoint";
+import type { Flag } from "../records/common";
+import type { ServerList } from "../serverList";
+import type { NumberLike, ServerRecord } from "../types";
+
+export interface Experience {
+  nowExp: NumberLike;
+  nextLevelExp: NumberLike;
+  level: NumberLike;
+}
+
+export const getStarCardApi = postBare<Experience>("/tvd/appuser/getStarCard");
+
+export interface GrowthTask {
+  name: string;
+  points: NumberLike;
+  finished?: Flag;
+  /** Route key, or "interestsDesc" for the web page about the rights. */
+  link?: string;
+  query?: Record<string, string>;
+}
+
+export interface Growth {
+  expInfo: Experience;
+  rightsInfo?: ServerRecord;
+  tasks: ServerList<GrowthTask>;
+  engineerLevelList: ServerList<ServerRecord>;
+}
+
+export const getStarPointsApi = postBare<Growth>("/tvd/appuser/getStarPoints");
+export const getAccountRights = postBare<{
+  grabLimit: NumberLike;
+  offerLimit: NumberLike;
+  commissionRate: NumberLike;
+}>("/tvd/appuser/getAccountRights");
+
+/** What was reached, by medal key; 0 or empty is not earned. */
+export const medalWallApi = postBare<Record<string, NumberLike>>("/tvd/appuser/medalWall");
+
+export const getEngineerPointsApi = postBare("/tvd/appmall/getEngineerPoints");

@@ -1,0 +1,16 @@
+import { post, postBare } from "../endpoint";
+import type { NameByCode } from "../records/common";
+import type { ServerList } from "../serverList";
+import type { NumberLike, ServerRecord } from "../types";
+
+export const questionIndex = postBare<{
+  list: ServerList<ServerRecord>;
+  typeConfig: NameByCode;
+  display: NumberLike;
+}>("/jtvd/m/question/index");
+
+/** The questions of a type, or one question by its id. */
+export const questionList = post<
+  { type?: NumberLike; id?: NumberLike },
+  ServerList<{ id: NumberLike; title: string; content: string }>
+>("/jtvd/m/question/questionList");

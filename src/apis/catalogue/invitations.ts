@@ -1,0 +1,83 @@
+import { post, postBare } from "../endpoint";
+import type { ServerList } from "../serverList";
+import type { NumberLike, ServerRecord } from "../types";
+
+export const bindInviteCode = post<{ inviteCode: string }>("/tvd/appinvite/bindInviteCode");
+
+/** Money in yuan. */
+export interface ShareBalance {
+  enableShare: NumberLike;
+  /** Earned, not to be had yet. */
+  waitShare: NumberLike;
+  /** Membership days: all, and those still to be received. */
+  totalCardDays: NumberLike;
+  remainCardDays: NumberLike;
+}
+
+export const getShareBalanceApi = postBare<ShareBalance>("/tvd/appinvite/getShareBalance");
+export const withdrawShareToBalanceApi = post<{ amount: NumberLike }>(
+  "/tvd/appinvite/withdrawShareToBalance",
+);
+export const receiveCopartnerVipCardApi = postBare("/tvd/appinvite/receiveCopartnerVipCard");
+export const getShareWithdrawListApi = postBare<{
+  shareWithdrawList: ServerList<{ amount: NumberLike; createTime: string }>;
+}>("/tvd/appinvite/getShareWithdrawList");
+export const getShareWithdrawReportsApi = postBare<{ shareWithdrawReports: ServerList<string> }>(
+  "/tvd/appinvite/getShareWithdrawReports",
+);
+
+/** "Vendor" is an invited engineer, "channel" an invited merchant. */
+export interface InviteSummary {
+  vendorInviteCount: NumberLike;
+  vendorShare: NumberLike;
+  vendorCardDays: NumberLike;
+  channelInviteCount: NumberLike;
+  channelShare: NumberLike;
+  channelCardDays: NumberLike;
+}
+
+export interface Invitee {
+  name: string;
+  createTime: string;
+  enableShare: NumberLike;
+  shareCardDays: NumberLike;
+}
+
+export const getShareInviteInfoApi = postBare<InviteSummary>("/tvd/appinvite/getShareInviteInfo");
+
+/** `expired` 1: those who no longer count. */
+export const getShareInviteEngineerListApi = post<
+  { expired: 0 | 1 },
+  { inviteEngineerList: ServerList<Invitee> }
+>("/tvd/appinvite/getShareInviteEngineerList");
+export const getShareInviteChannelListApi = postBare<{ inviteChannelList: ServerList<Invitee> }>(
+  "/tvd/appinvite/getShareInviteChannelList",
+);
+
+/** Income from engineers (1), merchants (2) or both (empty). */
+export const getShareOrderListApi = post<
+  { shareType: 1 | 2 | ""; pageNum: number },
+  { pages: number; count: number; shareOrderList: ServerList<ServerRecord> }
+>("/tvd/appinvite/getShareOrderList");
+export const shareOrderRankingApi = postBare<{
+  shareRankingList: ServerList<{ name: string; shareFee: NumberLike; shareCardDays?: NumberLike }>;
+}>("/tvd/appinvite/shareOrderRanking");
+export const getRecentEngineerReportsApi = postBare<{ engineerReports: ServerList<string> }>(
+  "/tvd/appinvite/getRecentEngineerReports",
+);
+
+/** Someone opened the invitation page through this engineer's invitation. */
+export const countInviteClickApi = post<{ inviteCode: string }>("/tvd/apporder/countInviteClick", {
+  showFailToast: false,
+});
+
+export const getRegisterDynamicCodeApi = post<{ mobile: string; captchaKey: string; captchaVal: string }>(
+  "/merchant/user/getRegisterDynamicCode",
+);
+export const registerApi = post<{
+  mobile: string;
+  userName: string;
+  registerCode: string;
+  registerFrom: "invite";
+  smsCode: string;
+}>("/merchant/user/register");

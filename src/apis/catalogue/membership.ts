@@ -1,0 +1,25 @@
+import { get, post, postBare } from "../endpoint";
+import type { ServerList } from "../serverList";
+import type { NumberLike } from "../types";
+
+export const buyVipCardConfigApi = postBare<{
+  cardPriceConfig: ServerList<{ name: string; value: NumberLike; price: NumberLike }>;
+  balance: NumberLike;
+}>("/tvd/appauth/buyVipCardConfig");
+export const buyVipCardWithBalanceApi = post<{ cardCategory: NumberLike }>(
+  "/tvd/appauth/buyVipCardWithBalance",
+);
+export const buyVipCardWithWxpayApi = post<{ cardCategory: NumberLike }, { jsApiKey: string }>(
+  "/tvd/appauth/buyVipCardWithWxpay",
+);
+
+/** `buyServiceVipCardApi` makes the payment's order text of the token. */
+export const buyVipCardWithAlipayApi = post<{ cardCategory: NumberLike }, { alipayToken: string }>(
+  "/tvd/appauth/buyVipCardWithAlipay",
+);
+
+// Paying with Alipay: the token of a purchase becomes the order text for the phone's payment call
+
+export const buyServiceVipCardApi = get<{ alipayToken: string }, { url: string }>(
+  "/tvd/alipay/buyServiceVipCard",
+);

@@ -1,0 +1,55 @@
+import { post } from "../endpoint";
+import type { JsonText } from "../records/common";
+import type { ServerList } from "../serverList";
+import type { NumberLike, ServerRecord } from "../types";
+
+/** Unread messages of the chats about orders. */
+export const orderChatListSummary = post<
+  void,
+  {
+    unreadCount: number;
+    latestUnreadMessage?: {
+      content?: string;
+      pics?: ServerList<string>;
+      senderTypeDesc?: string;
+      senderName?: string;
+      createTime?: string;
+    };
+  }
+>("/tvd/apporder/orderChatListSummary");
+
+export interface MessageKind {
+  /** Codes of the message types that belong to the kind. */
+  typeArr: ServerList<NumberLike>;
+  count: number;
+  latestMessage?: { message_info: string; create_time: string };
+}
+
+/** By kind: `order`, `punish`, `system` and others. */
+export const getMessageList = post<void, { list: Record<string, MessageKind> }>(
+  "/tvd/appmessage/getMessageList",
+  { loading: true, loadingTitle: "获取消息中" },
+);
+
+export interface Message extends ServerRecord {
+  id: NumberLike;
+  read: NumberLike;
+  /** JSON of a redirect target, or empty. */
+  link?: string;
+  type: NumberLike;
+}
+
+/** Answers the messages by day; none beyond the last page. `read` is "0" for unread ones. */
+export const getMessages = post<
+  { type: JsonText<NumberLike[]>; read: "0" | "1"; page: number; pageSize: number },
+  Record<string, ServerList<Message>>
+>("/tvd/appmessage/getMessages", { loading: true, loadingTitle: "获取消息中" });
+export const getUnreadMessages = post<ServerRecord>("/tvd/appmessage/getUnreadMessages");
+export const readMsg = post<{ msgId: NumberLike }>("/tvd/appmessage/readMsg");
+export const readAllMsg = post<{ msgType: JsonText<NumberLike[]> }>("/tvd/appmessage/readAllMsg");
+
+/** The fine that a message tells of. */
+export const getPunishMsgDetailApi = post<
+  { msgId: NumberLike },
+  ServerRecord & { orderNo: string; deductAmount: NumberLike }
+>("/tvd/apporder/getPunishMsgDetail");

@@ -1,0 +1,39 @@
+import { post } from "../endpoint";
+import type { Flag } from "../records/common";
+import type { ServerList } from "../serverList";
+import type { NumberLike } from "../types";
+
+/** Each step: 0 to do, 1 done, 2 missed. */
+export interface OrderCampaignSteps {
+  offer: NumberLike;
+  appointFlag: NumberLike;
+  signInFlag: NumberLike;
+  /** Seconds. */
+  activityofferLeftTime: NumberLike;
+}
+
+export const get20250618ActivityOrderInfoApi = post<{ orderNo: string }, OrderCampaignSteps>(
+  "/tvd/appinvite/get20250618ActivityOrderInfo",
+);
+
+export const systemNotifyConfirm = post<{ confirmType: "thirdpartyFiveStar" | "emptyRun" }>(
+  "/tvd/appuser/systemNotifyConfirm",
+);
+
+export interface OrderCourse {
+  id?: NumberLike;
+  title: string;
+  cover: string;
+  /** Address of the video or the PDF file. */
+  content: string;
+  /** "视频", "图文" or another kind. */
+  formatDesc: string;
+  isPdf: Flag;
+}
+
+export const orderCourseList = post<{ orderNo: string }, { courseList: ServerList<OrderCourse> | false }>(
+  "/tvd/apporder/orderCourseList",
+);
+
+/** Records that the picture of the finished work was shared. */
+export const installShowApi = post<{ orderNo: string }>("/tvd/apporder/installShow");

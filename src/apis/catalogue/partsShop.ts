@@ -1,0 +1,73 @@
+import { get, post, postBare } from "../endpoint";
+import type { JsonText, NameByCode } from "../records/common";
+import type { ServerList } from "../serverList";
+import type { NumberLike, ServerRecord } from "../types";
+
+// Paying with Alipay: the token of a purchase becomes the order text for the phone's payment call
+
+export const alipayPartsGetApi = get<{ alipayToken: string }, { url: string }>(
+  "/tvd/alipay/engineerBuyParts",
+  { removeIsApp: true },
+);
+
+/** Type 1 is packages, 2 single parts; side types are package or category names. */
+export const partsMallSideBarApi = postBare<{
+  types: NameByCode;
+  packageSideTypes: ServerList<string>;
+  partSideTypes: ServerList<string>;
+}>("/tvd/apppartsmall/partsMallSideBar", { loading: true, loadingTitle: "获取中" });
+
+export interface ShopPart extends ServerRecord {
+  id: NumberLike;
+  name: string;
+  price: NumberLike;
+  count: NumberLike;
+}
+
+/** The last three only for a package. */
+export interface ShopShelf {
+  detail: ServerList<ShopPart>;
+  count?: NumberLike;
+  totalAmount?: NumberLike;
+  packageId?: NumberLike;
+}
+
+export const getPartsMallDetailApi = post<{ type: 1 | 2; sideType: string }, ShopShelf>(
+  "/tvd/apppartsmall/getPartsMallDetail",
+  { loading: true, loadingTitle: "获取中" },
+);
+
+export interface PartsPurchase {
+  moneyToPay: NumberLike;
+  parts: JsonText<{ id: NumberLike; count: NumberLike }[]>;
+  addressId: NumberLike;
+}
+
+export const buyPartsConfigApi = postBare<{ balance: NumberLike }>("/tvd/apppartsmall/buyPartsConfig");
+export const buyPartsByBalanceApi = post<PartsPurchase, { tradeNo: string }>(
+  "/tvd/apppartsmall/buyPartsByBalance",
+);
+export const wxPayPartsApi = post<PartsPurchase, { tradeNo: string; jsApiKey: string }>(
+  "/tvd/apppartsmall/wxPayParts",
+);
+
+/** `alipayPartsGetApi` makes the payment's order text of the token. */
+export const alipayPartsPostApi = post<PartsPurchase, { tradeNo: string; alipayToken: string }>(
+  "/tvd/apppartsmall/alipayParts",
+);
+
+/** The purchase that a trade number belongs to. */
+export const getBuyRecordIdApi = post<{ tradeNo: string }, { id?: NumberLike }>(
+  "/tvd/apppartsmall/getBuyRecordId",
+);
+export const partBuyRecordsApi = postBare<ServerList<ServerRecord & { id: NumberLike }>>(
+  "/tvd/apppartsmall/partBuyRecords",
+  {
+    loading: true,
+    loadingTitle: "获取中",
+  },
+);
+export const partBuyRecordDetailApi = post<
+  { id: NumberLike },
+  ServerRecord & { detail: ServerList<ServerRecord>; kuaidiNo?: string }
+>("/tvd/apppartsmall/partBuyRecordDetail", { loading: true, loadingTitle: "获取详情中" });

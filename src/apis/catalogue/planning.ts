@@ -1,0 +1,53 @@
+import { post } from "../endpoint";
+import type { JsonText } from "../records/common";
+import type { Order, Titude } from "../records/order";
+import type { ServerList } from "../serverList";
+import type { NumberLike, ServerRecord } from "../types";
+import type { Engineer } from "./orderTab";
+
+export interface PlannedOrder extends Pick<
+  Order,
+  "appointTime" | "engineerName" | "productInfo" | "statusDesc"
+> {
+  wmx_order_no: string;
+  customer_name: string;
+  customer_mobile: string;
+  /** Regions joined by "|". */
+  city: string;
+  address: string;
+  customerTitude: Titude;
+}
+
+export interface ServiceCalendar {
+  /** The first member lists the orders of the day that was asked for. */
+  appointOrders: Record<string, ServerList<PlannedOrder>>;
+  /** One entry for each day of the month. */
+  monthOrdersStatistics: ServerList<{ totalCount: NumberLike }>;
+  engineerList: ServerList<Pick<Engineer, "id" | "name">>;
+  groupList: Record<string, { groupName?: string; groupMembers: ServerList<Pick<Engineer, "id" | "name">> }>;
+  orderNextOptStatusArr: ServerRecord;
+}
+
+export const serviceCalendar = post<
+  { date: string; groupId?: NumberLike; engineerId?: JsonText<NumberLike[]> },
+  ServiceCalendar
+>("/tvd/apporder/serviceCalendar", { loading: true, loadingTitle: "数据加载中" });
+
+/** The first point answered is the engineer's own. */
+export const mapArrive = post<
+  { orderNos: JsonText<string[]>; long: NumberLike; lat: NumberLike },
+  ServerList<Titude & { customerName: string }>
+>("/tvd/apporder/mapArrive");
+
+export interface MapRoute {
+  /** 0: found. */
+  status: number;
+  /** A path is "longitude,latitude" points joined by ";". */
+  result: { routes: ServerList<{ steps: ServerList<{ path: string }> }> };
+}
+
+/** Points are "latitude,longitude", with "|" between waypoints. */
+export const getRouteByTitude = post<
+  { origin: string; destination: string; waypoints: string },
+  JsonText<MapRoute>
+>("/tvd/apporder/getRouteByTitude");

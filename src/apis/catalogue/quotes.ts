@@ -1,0 +1,31 @@
+import { post } from "../endpoint";
+import type { Flag } from "../records/common";
+import type { ServerList } from "../serverList";
+import type { NumberLike } from "../types";
+
+export interface Quote {
+  id: NumberLike;
+  /** Empty until a card was spent on it. */
+  amount?: NumberLike | null;
+  engineerName?: string;
+  finishedOrders?: NumberLike;
+  hasDeposit?: Flag;
+  /** He has passed the lessons of the category. */
+  hasPassedClass?: Flag;
+}
+
+export interface OfferEngineers {
+  engineers: ServerList<Quote>;
+  seeOfferCouponDetail: { count: NumberLike; latestValidEnd?: string };
+}
+
+export const getOfferEngineersApi = post<{ orderNo: string }, OfferEngineers>(
+  "/tvd/apporder/getOfferEngineers",
+  { loading: true, loadingTitle: "获取报价师傅中" },
+);
+
+/** Spends a card to see what another engineer offers. */
+export const seeOfferAmountApi = post<{ orderNo: string; offerId: NumberLike }, { offerAmount: NumberLike }>(
+  "/tvd/apporder/seeOfferAmount",
+  { loading: true, loadingTitle: "获取报价中" },
+);

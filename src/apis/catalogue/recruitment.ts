@@ -1,0 +1,94 @@
+import { post, postBare } from "../endpoint";
+import type { Flag, JsonText, NameByCode } from "../records/common";
+import type { ServerList } from "../serverList";
+import type { NumberLike, ServerRecord } from "../types";
+
+export interface RecruitServiceInfo {
+  /** The three tasks; 0 is not done. */
+  aicAuth: NumberLike;
+  categoryAuth: NumberLike;
+  serviceAreaAuth: NumberLike;
+  /** "province|city|district". */
+  serviceAreaDetail?: ServerList<string>;
+  lockInstallPrice?: NumberLike;
+}
+
+export const getRecruitServiceInfo = postBare<RecruitServiceInfo>("/tvd/appuser/getRecruitServiceInfo");
+
+/** An area is "province|city|district". */
+export const applyRecruitService = post<{ serviceAreas: JsonText<string[]>; lockInstallPrice?: NumberLike }>(
+  "/tvd/appuser/applyRecruitService",
+);
+
+export interface CityServiceApplyResult {
+  applyTime: string;
+  status: NumberLike;
+  depositFinished: Flag;
+  needDepositFee: NumberLike;
+  teamFinished: Flag;
+  needTeamNum: NumberLike;
+}
+
+export const getCityServiceApplyResult = postBare<CityServiceApplyResult>(
+  "/tvd/appuser/getCityServiceApplyResult",
+);
+export const recruitServiceApplyApi = post<ServerRecord>("/tvd/appuser/recruitServiceApply");
+export const recruitServiceApplyHistoryApi = post<ServerRecord>("/tvd/appuser/recruitServiceApplyHistory");
+
+/** `areas`: districts joined by commas. */
+export const furnitureServiceApplyApi = post<{ areas: string }>("/tvd/appuser/furnitureServiceApply");
+export const furnitureServiceApplyHistoryApi = postBare<{
+  history: ServerList<{ time: string; status: string; reason: string }>;
+}>("/tvd/appuser/furnitureServiceApplyHistory");
+
+export interface ApplicationRecord {
+  time: string;
+  status: string;
+  reason?: string;
+}
+
+export interface ApplicationHistory {
+  history: ServerList<ApplicationRecord>;
+  depositAmount?: NumberLike;
+}
+
+export interface ProjectsApplication {
+  /** Category key to price. */
+  serviceTypes: JsonText<Record<string, NumberLike>>;
+  /** Region names joined by "|". */
+  areas: JsonText<string[]>;
+  teamNum: NumberLike;
+  projectsInfo: JsonText<ServerRecord[]>;
+}
+
+/** An empty application asks whether the engineer may apply. */
+export const applyProjectsServiceApi = post<Partial<ProjectsApplication>>(
+  "/jtvd/m/service/applyProjectsService",
+  { loading: true, loadingTitle: "提交申请中" },
+);
+export const projectsServiceConfigApi = postBare<ServerRecord & { productTypeConfig: NameByCode }>(
+  "/jtvd/m/service/projectsServiceConfig",
+);
+export const projectServiceHistoryApi = post<void, ApplicationHistory>(
+  "/jtvd/m/service/projectServiceHistory",
+  { loading: true, loadingTitle: "获取中" },
+);
+
+export const applyTelecomServiceApi = postBare("/jtvd/m/service/applyTelecomService", {
+  loading: true,
+  loadingTitle: "报名中",
+});
+export const telecomServiceHistoryApi = post<void, ApplicationHistory>(
+  "/jtvd/m/service/telecomServiceHistory",
+  { loading: true, loadingTitle: "获取中" },
+);
+
+/** City partner for door locks. */
+export const cityPartnerApplyApi = post<{ areas: JsonText<string[]> }>("/tvd/appapply/cityPartnerApply");
+export const cityPartnerApplyHistoryApi = postBare<ServerList<ApplicationRecord>>(
+  "/tvd/appapply/cityPartnerApplyHistory",
+);
+
+export const getRecruitActivityListApi = postBare("/tvd/appapply/getRecruitActivityList", { loading: true });
+export const getKdsCityActivityInfoApi = postBare("/jtvd/m/service/getKdsCityActivityInfo");
+export const kdsCityActivityApi = post<ServerRecord>("/jtvd/m/service/kdsCityActivity");

@@ -1,0 +1,135 @@
+import { post, postBare } from "../endpoint";
+import type { Flag, JsonText, NameByCode } from "../records/common";
+import type { ServerList } from "../serverList";
+import type { NumberLike } from "../types";
+
+/** The call-out fee of a repair. */
+export const getNeedForDoorFeeApi = post<{ orderNo: string }, { need: Flag }>(
+  "/tvd/apporder/getNeedForDoorFee",
+  { loading: true, loadingTitle: "请求中" },
+);
+
+export const getTargetItemsApi = postBare<ServerList<{ no: string; name: string }>>(
+  "/tvd/apporder/getTargetItems",
+);
+
+/** One thing that can be repaired; `type` 1 is a lock body, 2 a panel. */
+export interface YsRepairItem {
+  no: string;
+  type: NumberLike;
+  name?: string;
+  title?: string;
+}
+
+export interface YsRepairTarget {
+  no: string;
+  repairItems: ServerList<YsRepairItem>;
+}
+
+export const getRepairTargetItemsApi = post<{ targetName: string }, YsRepairTarget>(
+  "/tvd/apporder/getRepairTargetItems",
+  { loading: true, loadingTitle: "获取维修项中" },
+);
+
+/** A reason for a repair, or a way of it. */
+export interface YsRepairChoice {
+  type: NumberLike;
+  title?: string;
+  name?: string;
+}
+
+export interface YsRepairOption {
+  reasonType: NumberLike;
+  reasonList?: {
+    list?: ServerList<YsRepairChoice>;
+    /** The ways; for some reason types they stand in a `list` of their own. */
+    repairProgramList?: { list: ServerList<YsRepairChoice> } | ServerList<YsRepairChoice>;
+  };
+}
+
+export interface YsRepairOptions {
+  optionsList: ServerList<YsRepairOption>;
+  /** Where the new parts are, by the key that is reported. */
+  needReplacementConfig: NameByCode | { key: NumberLike; name: string }[] | null;
+  /** Where the report's pictures are stored. */
+  ossFolderName: string;
+}
+
+export const getRepairOptionsApi = post<{ orderNo: string }, YsRepairOptions>(
+  "/tvd/apporder/getRepairOptions",
+  { loading: true, loadingTitle: "获取配置中" },
+);
+
+/** A lock body or panel as it is reported; one of another brand has nothing but an empty `sn`. */
+export interface YsReportedPart {
+  sn?: string;
+  skuNo?: string;
+  skuName?: string;
+}
+
+export interface YsReportedParts {
+  oldLock?: YsReportedPart;
+  newLock?: YsReportedPart;
+  newPanel?: YsReportedPart;
+}
+
+/** A report as it is stored. */
+export interface YsRepairReport {
+  report_no: string;
+  sn?: string;
+  sku_no?: string;
+  name?: string;
+  valid_warranty?: NumberLike | null;
+  valid_exchange?: NumberLike | null;
+  is_free_check_sn?: NumberLike | null;
+  delivery_time?: string;
+  skuIsLimited?: Flag;
+  sendByPart?: NumberLike;
+  needReplacement?: NumberLike;
+  /** 2: `voucher_content` is the address of a picture. */
+  voucher_type?: NumberLike;
+  voucher_content?: string;
+  real_buy_date?: string;
+  reason_type?: NumberLike;
+  specific_reason_items?: ServerList<{ type: NumberLike; content?: string }>;
+  program_type?: NumberLike;
+  target_no?: string;
+  target_name?: string;
+  repair_items?: ServerList<{ no: string }>;
+  /** Full address. */
+  qr_code?: string;
+  lockBodyInfo?: YsReportedParts | null;
+}
+
+/** Nothing while there is no report. */
+export const getRepairReportDetailApi = post<{ orderNo: string }, YsRepairReport | null>(
+  "/tvd/apporder/getRepairReportDetail",
+);
+
+export interface YsRepairReportBody {
+  orderNo: string;
+  reasonType: NumberLike;
+  serialNo: string;
+  /** Empty for a new report. */
+  reportNo: string;
+  needReplacement: NumberLike;
+  targetNo: string;
+  targetName: string;
+  /** May be empty. */
+  lockBodyInfo: JsonText<YsReportedParts>;
+  /** The way of repair. */
+  programType: string;
+  /** May be empty. */
+  repairItems: JsonText<{ no: string }[]>;
+  specificReasonItems?: JsonText<{ type: NumberLike; content: string }[]>;
+  /** Object key of the proof of purchase. */
+  voucherContent: string;
+  realBuyDate: string;
+  /** Object key of the picture of a serial number that could not be read. */
+  qrCode?: string;
+}
+
+export const addOrEditRepairReportApi = post<YsRepairReportBody>("/tvd/apporder/addOrEditRepairReport", {
+  loading: true,
+  loadingTitle: "提交中",
+});

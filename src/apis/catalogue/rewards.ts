@@ -1,0 +1,26 @@
+import { post, postBare } from "../endpoint";
+import type { Flag } from "../records/common";
+import type { ServerList } from "../serverList";
+import type { NumberLike } from "../types";
+
+export interface RewardProgress {
+  inviteCount: NumberLike;
+  orderCount: NumberLike;
+  inviteActivityId: NumberLike;
+  orderActivityId: NumberLike;
+  /** -1 not to be had, 0 target not met, 1 can be received, 2 received. */
+  inviteReceiveFlag: NumberLike;
+  orderReceiveFlag: NumberLike;
+  receiveFlag?: Flag;
+}
+
+export const marchActivityStatisticApi = postBare<RewardProgress>("/tvd/appinvite/marchActivityStatistic");
+export const receiveActivityIncomeApi = post<{ activityId: NumberLike }>(
+  "/tvd/appinvite/receiveActivityIncome",
+);
+
+/** `activityIds` are joined by commas. */
+export const getActivityIncomeRecordsApi = post<
+  { activityIds: string },
+  { records: ServerList<{ rewardRemark: string; createTime: string; amount: NumberLike }> }
+>("/tvd/appinvite/getActivityIncomeRecords");

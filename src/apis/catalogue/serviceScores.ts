@@ -1,0 +1,72 @@
+import { post } from "../endpoint";
+import type { NameByCode } from "../records/common";
+import type { ServerList } from "../serverList";
+import type { NumberLike, ServerRecord } from "../types";
+
+// Service scores; days are like "2024-05-20", role 1 is engineer, 2 dispatcher
+
+export interface ServiceScore {
+  /** Set for an outlet. */
+  vendorId?: NumberLike;
+  engineerId: NumberLike;
+  averageScore: NumberLike;
+  scores: { daily: ServerList<[date: string, score: NumberLike]> };
+  /** Lists of records from a person's id to his name. */
+  roles?: { engineer?: ServerList<NameByCode>; assigner?: ServerList<NameByCode> };
+}
+
+export const getMyServiceScore = post<
+  { startDate: string; endDate: string; role?: 1 | 2 | ""; engineerId?: NumberLike },
+  ServiceScore
+>("/tvd/wxServiceScore/getMyServiceScore");
+
+/** By order number. */
+export interface ScoredOrders {
+  list: Record<string, { pointTotal: NumberLike; scoreDetail: Record<string, ScoreByDate> }>;
+}
+
+interface ScoreByDate {
+  score: NumberLike;
+  engineer?: string;
+  assigner?: string;
+  description?: string;
+}
+
+export const userServiceScoreDetail = post<
+  { role: 1 | 2; engineerId: NumberLike; date: string; contactMobile?: string },
+  ScoredOrders
+>("/tvd/wxServiceScore/userServiceScoreDetail");
+export const vendorServiceScoreDetail = post<
+  {
+    date: string;
+    page?: number;
+    pageSize?: number;
+    engineerId?: NumberLike;
+    contactMobile?: string;
+    role?: 1 | 2;
+  },
+  ScoredOrders
+>("/tvd/wxServiceScore/vendorServiceScoreDetail");
+
+export interface ScoreRankingRow {
+  engineerId: NumberLike;
+  name: string;
+  mobile: string;
+  headerImgUrl: string;
+  averageScore: NumberLike;
+}
+
+/** The ranking under the role's name: "工程师" or "派单员". */
+export const userServiceScores = post<
+  {
+    startDate: string;
+    endDate: string;
+    roles: 1 | 2;
+    order: string;
+    keywords: string;
+    page: number;
+    pageSize: number;
+  },
+  { list: Record<string, ServerList<ScoreRankingRow>> }
+>("/tvd/wxServiceScore/userServiceScores");
+export const scoreStatistics = post<ServerRecord>("/tvd/appteam/scoreStatistics");

@@ -1,0 +1,57 @@
+import { post, postBare } from "../endpoint";
+import type { JsonText } from "../records/common";
+import type { ServerList } from "../serverList";
+import type { NumberLike } from "../types";
+
+export interface ServiceWarning {
+  id: NumberLike;
+  title: string;
+  punish: string;
+  punishReason: string;
+  notifyText: string;
+  /** Seconds. */
+  leftBlackSeconds: NumberLike;
+  deductDesc: string;
+}
+
+/** 1 as they happen, 2 by month. */
+export const serviceWarningListApi = post<{ type: NumberLike }, ServerList<ServiceWarning>>(
+  "/tvd/appdata/serviceWarningList",
+);
+export const serviceWarningReadApi = post<{ id: NumberLike }>("/tvd/appdata/serviceWarningRead");
+export const serviceWarningOrderDetailApi = post<
+  { id: NumberLike },
+  ServerList<{ orderNo: string; statusDesc: string; reason: string; time: string }>
+>("/tvd/appdata/serviceWarningOrderDetail");
+export const serviceWarningAppealInfoApi = post<{ id: NumberLike }, { punishDesc: string }>(
+  "/tvd/appdata/serviceWarningAppealInfo",
+);
+export const serviceWarningAppealApi = post<{ id: NumberLike; reason: string; pics: JsonText<string[]> }>(
+  "/tvd/appdata/serviceWarningAppeal",
+);
+
+/** Some texts come under either of two names. */
+export interface PendingWarning {
+  id?: NumberLike;
+  /** 1 a reminder, 2 a warning, 3 no more orders; also as "L1". */
+  level?: NumberLike | null;
+  type?: NumberLike;
+  title?: string;
+  hint?: string;
+  subTitle?: string;
+  subhint?: string;
+  subContent?: string;
+  /** HTML, like the next warning. */
+  content?: string;
+  desc?: string;
+  nextWarning?: string;
+}
+
+export interface PendingWarnings {
+  monthMask?: ServerList<PendingWarning>;
+  realtimeMask?: PendingWarning | PendingWarning[] | null;
+  serviceScoreMask?: ServerList<PendingWarning>;
+}
+
+/** For the home tab, which shows the first that is not empty. */
+export const serviceWarningMaskApi = postBare<PendingWarnings>("/tvd/appdata/serviceWarningMask");

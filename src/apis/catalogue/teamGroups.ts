@@ -1,0 +1,47 @@
+import { post } from "../endpoint";
+import type { JsonText } from "../records/common";
+import type { ServerList } from "../serverList";
+import type { NumberLike } from "../types";
+
+// Groups of a team; a `groupId` is fields joined by "|", the second of them the leader's id
+
+export const groupDetail = post<
+  { groupId: string },
+  {
+    groupName: string;
+    groupMembers: ServerList<{ id: NumberLike; name: string; mobile: string; wxImageUrl: string }>;
+  }
+>("/tvd/appteam/groupDetail");
+export const createGroup = post<{
+  groupName: string;
+  headmanId: NumberLike;
+  memberIdList: JsonText<NumberLike[]>;
+}>("/tvd/appteam/createGroup");
+export const changeGroupName = post<{ groupId: string; newGroupName: string }>(
+  "/tvd/appteam/changeGroupName",
+);
+export const changeGroupHeadman = post<{ groupId: string; id: NumberLike }>(
+  "/tvd/appteam/changeGroupHeadman",
+);
+export const dismissGroup = post<{ groupId: string }>("/tvd/appteam/dismissGroup");
+export const addGroupMembers = post<{ groupId: string; newMemberIds: JsonText<NumberLike[]> }>(
+  "/tvd/appteam/addGroupMembers",
+);
+export const deleteGroupMember = post<{ groupId: string; deleteIdList: JsonText<NumberLike[]> }>(
+  "/tvd/appteam/deleteGroupMember",
+);
+
+/** Engineers of the team who are in no group. */
+export const getNotInGroupEngineers = post<
+  void,
+  ServerList<{ id: NumberLike; name: string; mobile: string; wx_image: string }>
+>("/tvd/appteam/getNotInGroupEngineers", { loading: true, loadingTitle: "加载中" });
+
+/** The team's groups; `inGroup` 1 marks the engineer's. */
+export const getChangeGroupInfo = post<
+  { engineerId: NumberLike },
+  ServerList<{ groupId: string; groupName: string; inGroup: NumberLike }>
+>("/tvd/appteam/getChangeGroupInfo");
+export const changeGroup = post<{ oldGroupId: string; newGroupId: string; engineerId: NumberLike }>(
+  "/tvd/appteam/changeGroup",
+);

@@ -1,0 +1,24 @@
+import { post, postBare } from "../endpoint";
+import type { Flag } from "../records/common";
+import type { NumberLike } from "../types";
+
+/** Amounts in yuan. */
+export interface Wallet {
+  totalBalance: NumberLike;
+  enableBalance: NumberLike;
+  frozenBalance: NumberLike;
+  /** Fines still to pay. */
+  toDeductAmount: NumberLike;
+  depositCacheAmount: NumberLike;
+  hideWallet: Flag;
+  payAccountWithOne?: Flag;
+  alipayAndBankBothExist?: Flag;
+}
+
+export const myAccount = postBare<Wallet>("/jtvd/m/account/settlement/myWallet");
+export const myWalletDetailApi = postBare<{ toReturnOverSevenDayFlag: Flag; vipCardNotifyFlag: Flag }>(
+  "/tvd/appbill/myWalletDetail",
+);
+export const changeWalletVisibilityApi = post<{ hideWallet: 0 | 1 }>(
+  "/jtvd/m/account/settlement/changeWalletVisibility",
+);

@@ -1,0 +1,51 @@
+import { postBare } from "../endpoint";
+import type { Flag } from "../records/common";
+import type { NumberLike } from "../types";
+
+type WeekRate = "appointInTimeRate" | "signInTimeRate" | "complaintRate" | "assignRate";
+
+export interface WeekScore {
+  statistics_score: Record<`${WeekRate}Score`, NumberLike>;
+  score: NumberLike;
+  judge: string;
+  city: string;
+  /** Among the engineers of his city. */
+  rank: NumberLike;
+  startDate: string;
+  endDate: string;
+}
+
+/** Rates and their changes are fractions. */
+export interface WeekReport extends WeekScore, Record<`${WeekRate}Diff`, NumberLike> {
+  statistics: Record<WeekRate, NumberLike>;
+}
+
+/** Empty when he had no orders. */
+export const getLastWeekStatisticsDetailApi = postBare<WeekReport | never[]>(
+  "/tvd/appuser/getLastWeekStatisticsDetail",
+);
+
+/** For the home tab's pop-up; empty when there is nothing to tell. */
+export const getLastWeekStatisticsMaskApi = postBare<(WeekScore & { content: string }) | never[]>(
+  "/tvd/appuser/getLastWeekStatisticsMask",
+);
+
+/** The figures on the picture that is shared after a finished order. */
+export const getHistoryStatisticsApi = postBare<{
+  registerDays: NumberLike;
+  finishedCount: NumberLike;
+  goodReviewCount: NumberLike;
+}>("/tvd/appuser/getHistoryStatistics");
+
+export interface EngineerFigures {
+  creditScore: NumberLike;
+  dayOfferLimit: NumberLike;
+  dayGrabLimit: NumberLike;
+  levelName: string;
+  totalBalances: NumberLike;
+  points: NumberLike;
+  /** The amounts are hidden. */
+  totalBalancesClose: Flag;
+}
+
+export const queryEngineerLimitInfoApi = postBare<EngineerFigures>("/tvd/appuser/queryEngineerLimitInfo");
