@@ -12,8 +12,8 @@ import {
   confirmBill,
   ordersOnBill,
   withdrawBill,
-} from "../world/bills";
-import { finesOf } from "../world/fines";
+} from "../world/money/bills";
+import { finesOf } from "../world/money/fines";
 import { ownOrder } from "../world/ownOrders/moves";
 import { settleDetail } from "../world/ownOrders/settlement";
 import {
@@ -22,7 +22,7 @@ import {
   WITHDRAWAL_STATES,
   withdrawalDetail,
   withdrawalsIn,
-} from "../world/withdrawals";
+} from "../world/money/withdrawals";
 
 export default [
   answer(catalogue.billCommonConfig, () => ({

@@ -8,19 +8,19 @@ import {
   MOVABLE_AMOUNTS,
   movedLately,
   moveToWallet,
-} from "../world/activityIncome";
-import { sumOf } from "../world/amounts";
+} from "../world/money/activityIncome";
+import { sumOf } from "../world/money/amounts";
 import {
   balanceRecords,
   isIncome,
   recordsOfMonth,
   settledBetween,
   settledOrderRecord,
-} from "../world/income";
+} from "../world/money/income";
 import { pageOf } from "../world/lists";
 import { ordersOf } from "../world/ownOrders/lists";
-import { payoutsOf, walletOf } from "../world/wallet";
-import { withdrawnBy } from "../world/withdrawals";
+import { payoutsOf, walletOf } from "../world/money/wallet";
+import { withdrawnBy } from "../world/money/withdrawals";
 
 const ACTIVITY_PAGE = 10;
 

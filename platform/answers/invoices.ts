@@ -7,7 +7,7 @@ import {
   receiptFor,
   recordInvoice,
   startReading,
-} from "../world/invoices";
+} from "../world/money/invoices";
 import { listIn } from "../world/lists";
 
 export default [

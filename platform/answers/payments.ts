@@ -2,7 +2,7 @@
 import * as catalogue from "@/apis/catalogue";
 import { answer } from "../answer";
 import { refuse } from "../refusal";
-import { findPayment, tradeStatus } from "../world/payments";
+import { findPayment, tradeStatus } from "../world/money/payments";
 
 export default [
   answer(catalogue.queryWxPayJsApiParametersApi, ({ world, body: { key } }) => {

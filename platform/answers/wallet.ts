@@ -1,7 +1,7 @@
 import * as catalogue from "@/apis/catalogue";
 import { answer } from "../answer";
 import { returnFacts, returnsIn } from "../world/ownOrders/partsReturn";
-import { walletOf, walletSettings } from "../world/wallet";
+import { walletOf, walletSettings } from "../world/money/wallet";
 
 export default [
   answer(catalogue.myAccount, ({ world, engineer }) => walletOf(world, engineer)),

@@ -4,7 +4,7 @@ import type { PartnerWriteOffState } from "@/apis/catalogue";
 import { orderOf } from "../world/orders";
 import { acceptanceOf, codelessOf } from "../world/ownOrders/acceptance";
 import { isTaken, may } from "../world/ownOrders/moves";
-import { walletOf } from "../world/wallet";
+import { walletOf } from "../world/money/wallet";
 import { named } from "./accounts";
 import { button, orderCell } from "./fields";
 import { byOrder, control, type Section } from "./section";

@@ -2,10 +2,10 @@
 import { html } from "hono/html";
 import { money, toCents } from "@/common/money";
 import { refuse } from "../refusal";
-import { answerAppeal, billsOf, standOf } from "../world/bills";
-import { finesOf } from "../world/fines";
+import { answerAppeal, billsOf, standOf } from "../world/money/bills";
+import { finesOf } from "../world/money/fines";
 import { orderOf } from "../world/orders";
-import { fail, moveOn, withdrawalsOf } from "../world/withdrawals";
+import { fail, moveOn, withdrawalsOf } from "../world/money/withdrawals";
 import type { World } from "../world/world";
 import { button } from "./fields";
 import { control, type Section } from "./section";

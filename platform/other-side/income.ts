@@ -1,7 +1,7 @@
 /** Campaigns that pay engineers, and the desk that reads their invoices. */
 import { html } from "hono/html";
-import { activityBalance, reward } from "../world/activityIncome";
-import { allReceipts, invoiceDesk } from "../world/invoices";
+import { activityBalance, reward } from "../world/money/activityIncome";
+import { allReceipts, invoiceDesk } from "../world/money/invoices";
 import { named } from "./accounts";
 import { button } from "./fields";
 import { control, type Section } from "./section";

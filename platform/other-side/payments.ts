@@ -1,6 +1,6 @@
 import { html } from "hono/html";
 import { refuse } from "../refusal";
-import { pay, payments, tradeStatus } from "../world/payments";
+import { pay, payments, tradeStatus } from "../world/money/payments";
 import { button } from "./fields";
 import { control, type Section } from "./section";
 

@@ -4,7 +4,7 @@ import { engineerById } from "../world/engineers";
 import { showFace } from "../world/faceChecks";
 import { addressNear } from "../world/orders";
 import { callThrough } from "../world/ownOrders/moves";
-import { pay, payments } from "../world/payments";
+import { pay, payments } from "../world/money/payments";
 import { noteDeed, outside, phones, sendToPhones, type Phone, type PhoneDeed } from "../world/phones";
 import { newWechatCode } from "../world/wechat";
 import type { World } from "../world/world";

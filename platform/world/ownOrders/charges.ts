@@ -2,7 +2,7 @@
 import { addMoney, toCents } from "@/common/money";
 import { refuse } from "../../refusal";
 import type { Order } from "../orders";
-import { askForPayment, type Payment } from "../payments";
+import { askForPayment, type Payment } from "../money/payments";
 import { slice } from "../slice";
 import type { World } from "../world";
 import { factsOf } from "./facts";

@@ -1,6 +1,6 @@
 /** What a customer owes the platform for the visit itself, when his warranty has ended. */
 import type { Order } from "../orders";
-import { askForPayment, type Payment } from "../payments";
+import { askForPayment, type Payment } from "../money/payments";
 import { isVisitCharged } from "../repairReports";
 import { slice } from "../slice";
 import type { World } from "../world";

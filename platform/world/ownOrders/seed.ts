@@ -3,7 +3,7 @@ import type { OrderDetail, OrderProduct } from "@/apis/records/order";
 import type { Engineer } from "../engineers";
 import { orderOf, type Order } from "../orders";
 import { addOrder } from "../ordersSeed";
-import * as payments from "../payments";
+import * as payments from "../money/payments";
 import { EXAMPLE_PICTURE } from "../pictures";
 import { dayText, minutesAfter } from "../times";
 import type { World } from "../world";

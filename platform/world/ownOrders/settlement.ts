@@ -2,7 +2,7 @@
 import type { SettleDetail } from "@/apis/catalogue/settlement";
 import { addMoney, multiplyMoney, subtractMoney } from "@/common/money";
 import { refuse } from "../../refusal";
-import { sumOf } from "../amounts";
+import { sumOf } from "../money/amounts";
 import type { Order } from "../orders";
 import { passedPartsFees } from "../parts";
 import { slice } from "../slice";

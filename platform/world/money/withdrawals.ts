@@ -1,12 +1,12 @@
 /** Money on its way out of an engineer's wallet, to an account of his. */
 import type { PayoutAccount, WithdrawalDetail } from "@/apis/catalogue";
 import { subtractMoney } from "@/common/money";
-import { refuse } from "../refusal";
+import { refuse } from "../../refusal";
 import { sumOf } from "./amounts";
-import { PASSWORD, type Engineer } from "./engineers";
-import { slice } from "./slice";
-import { minutesAfter, timeText } from "./times";
-import type { World } from "./world";
+import { PASSWORD, type Engineer } from "../engineers";
+import { slice } from "../slice";
+import { minutesAfter, timeText } from "../times";
+import type { World } from "../world";
 
 /** By the codes that the app knows, in the order in which it shows them. */
 export const WITHDRAWAL_STATES = { 待审核: 0, 待打款: 1, 打款中: 4, 已打款: 2, 提现失败: 3 } as const;

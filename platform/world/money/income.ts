@@ -2,13 +2,13 @@
 import type { BalanceRecord, SettledOrder } from "@/apis/catalogue";
 import { subtractMoney, toCents } from "@/common/money";
 import { movedToWallet } from "./activityIncome";
-import type { Engineer } from "./engineers";
-import type { OwnOrder } from "./ownOrders/moves";
-import { payoutOf } from "./ownOrders/settlement";
-import { timeText } from "./times";
+import type { Engineer } from "../engineers";
+import type { OwnOrder } from "../ownOrders/moves";
+import { payoutOf } from "../ownOrders/settlement";
+import { timeText } from "../times";
 import { settledAt, settledOrders } from "./wallet";
 import { validWithdrawals } from "./withdrawals";
-import type { World } from "./world";
+import type { World } from "../world";
 
 /** The newest first. */
 export function balanceRecords(world: World, engineer: Engineer): (BalanceRecord & { createTime: string })[] {

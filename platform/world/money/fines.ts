@@ -1,11 +1,11 @@
 /** What an engineer has to pay for an order that went wrong; the next withdrawal takes it. */
 import { sumOf } from "./amounts";
-import type { Engineer } from "./engineers";
-import type { Order } from "./orders";
-import { ordersOf } from "./ownOrders/lists";
-import { slice } from "./slice";
+import type { Engineer } from "../engineers";
+import type { Order } from "../orders";
+import { ordersOf } from "../ownOrders/lists";
+import { slice } from "../slice";
 import { validWithdrawals } from "./withdrawals";
-import type { World } from "./world";
+import type { World } from "../world";
 
 interface Fine {
   amount: string;

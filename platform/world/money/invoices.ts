@@ -2,15 +2,15 @@
 import { randomUUID } from "node:crypto";
 import type { InvoiceParty, ReadInvoice } from "@/apis/catalogue";
 import { money, multiplyMoney, subtractMoney } from "@/common/money";
-import { refuse } from "../refusal";
+import { refuse } from "../../refusal";
 import { billOf, billRecord } from "./bills";
-import type { Engineer } from "./engineers";
-import { files } from "./storage";
-import { slice } from "./slice";
-import { dayText } from "./times";
+import type { Engineer } from "../engineers";
+import { files } from "../storage";
+import { slice } from "../slice";
+import { dayText } from "../times";
 import { walletOf } from "./wallet";
 import { withdrawalsOf } from "./withdrawals";
-import type { World } from "./world";
+import type { World } from "../world";
 
 /** To whom they are made out. */
 export const INVOICE_PARTY: InvoiceParty = {

@@ -1,13 +1,13 @@
 /** Monthly bills: what a month's orders pay, to be confirmed by the engineer and then withdrawn in one go. */
 import type { Bill as BillRecord, BillOrder, PayoutWay } from "@/apis/catalogue";
 import { subtractMoney, toCents } from "@/common/money";
-import { refuse } from "../refusal";
-import type { Engineer } from "./engineers";
+import { refuse } from "../../refusal";
+import type { Engineer } from "../engineers";
 import { finesOf, sumOfFines } from "./fines";
-import type { OwnOrder } from "./ownOrders/moves";
-import { payoutOf } from "./ownOrders/settlement";
-import { slice } from "./slice";
-import { dayText, timeText } from "./times";
+import type { OwnOrder } from "../ownOrders/moves";
+import { payoutOf } from "../ownOrders/settlement";
+import { slice } from "../slice";
+import { dayText, timeText } from "../times";
 import { payoutsOf, settledAt, settledOrders, walletOf } from "./wallet";
 import {
   hasPassedPassword,
@@ -16,7 +16,7 @@ import {
   withdrawalsOf,
   type WithdrawalState,
 } from "./withdrawals";
-import type { World } from "./world";
+import type { World } from "../world";
 
 /** The tabs of the app's list. */
 export const BILL_TABS = {

@@ -1,12 +1,12 @@
 /** What campaigns have paid an engineer: a balance of its own, until he moves it to his wallet. */
 import type { IncomeMovement } from "@/apis/catalogue";
 import { money, subtractMoney, toCents } from "@/common/money";
-import { refuse } from "../refusal";
+import { refuse } from "../../refusal";
 import { sumOf } from "./amounts";
-import type { Engineer } from "./engineers";
-import { slice } from "./slice";
-import { timeText } from "./times";
-import type { World } from "./world";
+import type { Engineer } from "../engineers";
+import { slice } from "../slice";
+import { timeText } from "../times";
+import type { World } from "../world";
 
 interface Movement {
   readonly activityName: string;

@@ -2,15 +2,15 @@
 import type { Wallet } from "@/apis/catalogue";
 import { addMoney, subtractMoney } from "@/common/money";
 import { sumMovedToWallet } from "./activityIncome";
-import type { Engineer } from "./engineers";
+import type { Engineer } from "../engineers";
 import { openFines } from "./fines";
-import { ordersOf } from "./ownOrders/lists";
-import type { OwnOrder } from "./ownOrders/moves";
-import { payoutOf } from "./ownOrders/settlement";
-import { slice } from "./slice";
-import { minutesAfter } from "./times";
+import { ordersOf } from "../ownOrders/lists";
+import type { OwnOrder } from "../ownOrders/moves";
+import { payoutOf } from "../ownOrders/settlement";
+import { slice } from "../slice";
+import { minutesAfter } from "../times";
 import { withdrawnBy } from "./withdrawals";
-import type { World } from "./world";
+import type { World } from "../world";
 
 /** So long a customer may come back with a complaint; the order's money waits until then. */
 const FEEDBACK_DAYS = 7;

@@ -1,6 +1,6 @@
 import { randomUUID } from "node:crypto";
-import { slice } from "./slice";
-import type { World } from "./world";
+import { slice } from "../slice";
+import type { World } from "../world";
 
 /** Money that a customer, a merchant or the engineer owes by a payment key. */
 export interface Payment {
