@@ -2,7 +2,6 @@
 import * as catalogue from "@/apis/catalogue";
 import { answer } from "../answer";
 import { limitsOf } from "../world/limits";
-import { saveProfileField, serviceProfile } from "../world/profile";
 import { termsOf } from "../world/terms";
 import { accountBehind, wechat } from "../world/wechat";
 
@@ -10,9 +9,6 @@ export default [
   answer(catalogue.queryEngineerLimitedInfoApi, ({ engineer }) => limitsOf(engineer)),
   answer(catalogue.readLimitedInfoApi, ({ engineer }) => {
     engineer.info.showEngineerLimitedInfoFlag = false;
-  }),
-  answer(catalogue.teamVacation, ({ engineer }) => {
-    engineer.info.vacationStatus = !engineer.info.vacationStatus;
   }),
   answer(catalogue.rules, ({ engineer }) => {
     termsOf(engineer).agreed = true;
@@ -23,10 +19,5 @@ export default [
   answer(catalogue.getQlvnGzhAuthApi, ({ world, engineer, body }) => {
     accountBehind(world, body.wxCode);
     wechat(world).readers.add(engineer.id);
-  }),
-
-  answer(catalogue.getServiceBaseInfo, ({ engineer }) => serviceProfile(engineer)),
-  answer(catalogue.editServiceBaseInfo, ({ engineer, body }) => {
-    saveProfileField(engineer, body.keyword, String(body.value));
   }),
 ];

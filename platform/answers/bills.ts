@@ -16,13 +16,7 @@ import {
 import { finesOf } from "../world/money/fines";
 import { ownOrder } from "../world/ownOrders/moves";
 import { settleDetail } from "../world/ownOrders/settlement";
-import {
-  checkPassword,
-  hasPassedPassword,
-  WITHDRAWAL_STATES,
-  withdrawalDetail,
-  withdrawalsIn,
-} from "../world/money/withdrawals";
+import { WITHDRAWAL_STATES } from "../world/money/withdrawals";
 
 export default [
   answer(catalogue.billCommonConfig, () => ({
@@ -59,23 +53,11 @@ export default [
     catalogue.complainFeedback,
     ({ world, engineer, body }) => billOf(world, engineer, body.billId).appeals,
   ),
-
-  answer(catalogue.checkBeforeWithdraw, ({ world, engineer }) => ({
-    nonPswd: !engineer.info.hasWithdrawPwd,
-    pwdVerified: hasPassedPassword(world, engineer) ? 1 : 0,
-  })),
-  answer(catalogue.checkWithdrawPwd, ({ world, engineer, body }) => checkPassword(world, engineer, body.pwd)),
   answer(catalogue.getApplyPaymentDetail, ({ world, engineer, body }) =>
     billPayment(world, engineer, billOf(world, engineer, body.billId)),
   ),
   answer(catalogue.billWithdraw, ({ world, engineer, body }) =>
     withdrawBill(world, engineer, billOf(world, engineer, body.billId), body.accountType),
-  ),
-  answer(catalogue.withdrawHistory, ({ engineer, body }) => ({
-    withdrawList: withdrawalsIn(engineer, Number(body.status)),
-  })),
-  answer(catalogue.withdrawDetails, ({ engineer, body }) =>
-    withdrawalDetail(engineer, Number(body.withdrawId)),
   ),
 
   answer(catalogue.orderSettlementDetail, ({ world, engineer, body: { orderNo } }) => {

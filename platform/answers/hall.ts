@@ -81,15 +81,6 @@ export default [
   })),
 
   answer(catalogue.queryServiceBlackInfoApi, ({ engineer }) => standingOf(engineer).warning),
-  answer(catalogue.violationExamInfoApi, () => ({
-    ruleExamInfo: { name: "违规考试", title: "平台服务规则", duration: 20, questionNum: 10, passedScore: 80 },
-  })),
-  answer(catalogue.creditScoreExamInfoApi, () => ({
-    ruleExamInfo: { name: "信用分考试", title: "信用分规则", duration: 20, questionNum: 10, passedScore: 80 },
-  })),
-  answer(catalogue.readCreditScoreHintApi, ({ engineer }) => {
-    standingOf(engineer).creditHint = {};
-  }),
 
   answer(catalogue.getRecommendedPriceInfoApi, ({ world, body }) => ({
     openOffer: true,

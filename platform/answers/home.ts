@@ -4,7 +4,6 @@ import { answer } from "../answer";
 import { hallOrders } from "../world/hall";
 import { tasksOf, urgentOrders } from "../world/ownOrders/lists";
 import { outside } from "../world/phones";
-import { standingOf } from "../world/standing";
 
 export default [
   answer(catalogue.indexOrderStatisticsApi, ({ world, engineer }) => ({
@@ -16,16 +15,8 @@ export default [
   answer(catalogue.indexEmergencyDataApi, ({ world, engineer }) => ({
     count: urgentOrders(world, engineer).length,
   })),
-  answer(catalogue.getEngineerLotteryInfoApi, () => ({ remainLotteryNum: 2, lotteryRecords: [] })),
   answer(catalogue.getNotReadFlagsApi, () => ({})),
   answer(catalogue.checkSubscribeTvdGzhApi, ({ world }) => ({
     subscribe: outside(world).followsAccount === "yes",
-  })),
-  answer(catalogue.getServiceCreditScoreInfoApi, ({ engineer }) => standingOf(engineer).creditHint),
-  answer(catalogue.getAccountRights, () => ({ grabLimit: 10, offerLimit: 20, commissionRate: "5%" })),
-  answer(catalogue.getStarPointsApi, () => ({
-    expInfo: { nowExp: 320, nextLevelExp: 500, level: 2 },
-    tasks: [],
-    engineerLevelList: [],
   })),
 ];

@@ -4,7 +4,7 @@ import { answer } from "../answer";
 import { orderOf } from "../world/orders";
 import { factsOf } from "../world/ownOrders/facts";
 import { ownOrder } from "../world/ownOrders/moves";
-import { campaignSteps, coursesFor, endNotice, historyOf } from "../world/ownOrders/orderPage";
+import { campaignSteps, coursesFor, endNotice } from "../world/ownOrders/orderPage";
 
 export default [
   answer(catalogue.get20250618ActivityOrderInfoApi, ({ world, engineer, body }) =>
@@ -13,11 +13,9 @@ export default [
   answer(catalogue.orderCourseList, ({ world, engineer, origin, body }) => ({
     courseList: coursesFor(ownOrder(world, engineer, body.orderNo), origin),
   })),
-  answer(catalogue.courseReadApi, () => {}),
   answer(catalogue.systemNotifyConfirm, ({ world, engineer, body }) =>
     endNotice(world, engineer, body.confirmType === "emptyRun" ? "showEmptyRunMask" : "showFiveStarMask"),
   ),
-  answer(catalogue.getHistoryStatisticsApi, ({ world, engineer }) => historyOf(world, engineer)),
   answer(catalogue.installShowApi, ({ world, engineer, body }) => {
     factsOf(ownOrder(world, engineer, body.orderNo)).firstInstallShare = false;
   }),

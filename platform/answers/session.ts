@@ -2,18 +2,11 @@
 import * as catalogue from "@/apis/catalogue";
 import { listOf } from "@/apis/serverList";
 import { answer, answerAnyone, Told } from "../answer";
-import { captchaPicture } from "../captchaPicture";
 import { refuse } from "../refusal";
-import { newCaptcha } from "../world/codes";
 import { closeSession, openSession } from "../world/sessions";
 import * as signIn from "../world/sign-in";
 
 export default [
-  answerAnyone(catalogue.settingCenterCaptchaApi, ({ world }) => {
-    const { key, question } = newCaptcha(world);
-    return { key, image: captchaPicture(question) };
-  }),
-
   answerAnyone(catalogue.getLoginDyncode, ({ world, body }) => signIn.requestCode(world, body)),
 
   answerAnyone(catalogue.login, ({ world, body }) => {

@@ -1,0 +1,4 @@
+import * as catalogue from "@/apis/catalogue";
+import { answer } from "../answer";
+
+export default [answer(catalogue.courseReadApi, () => {})];

@@ -1,0 +1,8 @@
+import * as catalogue from "@/apis/catalogue";
+import { answer } from "../answer";
+
+export default [
+  answer(catalogue.teamVacation, ({ engineer }) => {
+    engineer.info.vacationStatus = !engineer.info.vacationStatus;
+  }),
+];
