@@ -28,4 +28,6 @@ export function launchApp() {
   run("show");
   document.addEventListener("visibilitychange", () => turnApp(document.visibilityState === "visible"));
   window.addEventListener("pagehide", () => run("unload"));
+  // iPhones show a pressed button as such only where somebody listens for touches.
+  document.addEventListener("touchstart", () => {}, { passive: true });
 }
