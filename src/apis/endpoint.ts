@@ -1,5 +1,3 @@
-import type { ServerRecord } from "./types";
-
 /** What one request may ask of the pipeline. */
 export interface RequestConfig {
   /** A blocking mask while the request runs. */
@@ -44,14 +42,14 @@ export interface Endpoint<Body = void, Answer = unknown> {
 type Options = Endpoint["options"];
 
 /** Passes on what it is called with; `Body` is void where there is nothing to say. */
-export function post<Body = void, Answer = ServerRecord>(
+export function post<Body = void, Answer = unknown>(
   path: string,
   options: Options = {},
 ): Endpoint<Body, Answer> {
   return { method: "POST", path, options };
 }
 
-export function get<Body = void, Answer = ServerRecord>(
+export function get<Body = void, Answer = unknown>(
   path: string,
   options: Options = {},
 ): Endpoint<Body, Answer> {
@@ -59,10 +57,10 @@ export function get<Body = void, Answer = ServerRecord>(
 }
 
 /** Takes no argument, and drops what a call by name hands it all the same. */
-export function postBare<Answer = ServerRecord>(path: string, options: Options = {}): Endpoint<void, Answer> {
+export function postBare<Answer = unknown>(path: string, options: Options = {}): Endpoint<void, Answer> {
   return { method: "POST", path, options, bare: true };
 }
 
-export function getBare<Answer = ServerRecord>(path: string, options: Options = {}): Endpoint<void, Answer> {
+export function getBare<Answer = unknown>(path: string, options: Options = {}): Endpoint<void, Answer> {
   return { method: "GET", path, options, bare: true };
 }

@@ -1,5 +1,5 @@
 import { post, postBare } from "../endpoint";
-import type { Flag, JsonText } from "../records/common";
+import type { Flag, JsonText, NameByCode } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
 import type { SchoolCard } from "./notices";
@@ -22,7 +22,14 @@ export interface ExamInfo extends ServerRecord {
   passedScore?: NumberLike;
 }
 
-export const getExamConfigApi = postBare("/jtvd/m/school/examCenter/getExamConfig");
+/** Names by type of question and of paper, and the brands that have an exam. */
+export interface ExamConfig {
+  questionTypeConfig: NameByCode;
+  paperTypeConfig: NameByCode;
+  brandList: ServerList<string>;
+}
+
+export const getExamConfigApi = postBare<ExamConfig>("/jtvd/m/school/examCenter/getExamConfig");
 export const getExamListApi = postBare<ServerList<ExamInfo>>("/jtvd/m/school/examCenter/examList");
 export const getBrandExamListApi = postBare<ServerList<ExamInfo>>("/jtvd/m/school/examCenter/brandExamList");
 export const brandExamDetailApi = post<{ title: string }, ExamInfo>(

@@ -2,7 +2,7 @@ import { post, postBare } from "../endpoint";
 import type { Flag } from "../records/common";
 import type { NumberLike, ServerRecord } from "../types";
 
-export const getProfileApi = postBare("/tvd/appuser/getProfile");
+export const getProfileApi = postBare<ServerRecord>("/tvd/appuser/getProfile");
 export const changeProfileApi = post<{ engineerId: NumberLike; name: string; idCardNo: string }>(
   "/tvd/appuser/changeProfile",
 );
