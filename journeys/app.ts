@@ -82,7 +82,12 @@ export const test = base.extend<Fixtures>({
     await page.emulateMedia({ reducedMotion: "reduce" });
     await page.addInitScript(keepAppLinksClosed);
     await page.addInitScript(leaveNotificationsOpen);
+    const refused: string[] = [];
+    page.on("console", (message) => {
+      if (message.text().includes("Content Security Policy")) refused.push(message.text());
+    });
     await use(page);
+    expect(refused).toEqual([]);
   },
   open: async ({ page }, use) => {
     await use(async (path = "", query = {}) => {

@@ -38,6 +38,32 @@ test("an invited newcomer from WeChat registers, is at work at once, and WeChat 
   await isHome(page);
 });
 
+test("a link does not bind its sender's WeChat account to a newcomer", async ({
+  page,
+  open,
+  see,
+  otherSide,
+  sentTo,
+}) => {
+  await otherSide("outside", { wechatAccount: "newcomer" });
+  await open("pages/login/login");
+  await agree(page);
+  await button(page, "微信登录").click();
+  await expect(page).toHaveURL(/login\/reg\?uuid=.+/);
+
+  // The same address, on another phone.
+  await page.reload();
+  const sent = sentTo("bindUser");
+  await field(page, "请输入手机号").fill("13911113333");
+  await field(page, "请输入验证码").fill(await receiveCode(page, see, ASK));
+  await field(page, "请输入密码").fill("secret");
+  await agree(page);
+  await button(page, "注册").click();
+  await isHome(page);
+  expect(sent).toMatchObject([{ mobile: "13911113333", loginType: "" }]);
+  expect(sent[0]).not.toHaveProperty("uuid");
+});
+
 test("a taken number is told before a code is sent", async ({ page, open, see }) => {
   await open("pages/login/reg");
   await field(page, "请输入手机号").fill(accounts.complete);

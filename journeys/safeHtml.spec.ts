@@ -79,3 +79,20 @@ test("a server text fits the screen, its links open in the app and its pictures 
   await pictures.last().tap();
   await expect(page.getByText("2 / 2")).toBeVisible();
 });
+
+test("in the app itself no markup runs, even if it were never cleaned", async ({ page }) => {
+  await page.goto("/tvd/appnew/pages/login/login");
+  await page.getByRole("button", { name: "登录", exact: true }).waitFor();
+  const refused = page.waitForEvent("console", (message) => /Content Security Policy/.test(message.text()));
+  await page.evaluate(() => {
+    document.body.insertAdjacentHTML(
+      "beforeend",
+      `<img src="x:" onerror="hit = 1"><iframe srcdoc="<script>parent.hit = 1</script>"></iframe>
+       <a id="run" href="javascript:void(hit = 1)">x</a>`,
+    );
+    document.getElementById("run")?.click();
+  });
+  await refused;
+  await page.waitForTimeout(200);
+  expect(await page.evaluate(() => "hit" in window)).toBe(false);
+});

@@ -55,6 +55,15 @@ test("a session ends with code 102, a removed account with 101", async () => {
   expect(await call(CHECK)).toMatchObject({ errorCode: 101 });
 });
 
+test("pages of other addresses do not play the other side", async () => {
+  const { ask } = newcomer();
+  const own = `http://127.0.0.1:${platform.port}`;
+  const answers = [own, "https://evil.tld", `http://127.0.0.1:${platform.port + 1}`, "null"].map((Origin) =>
+    ask("/other-side/api/reset", { method: "POST", body: "{}", headers: { Origin } }),
+  );
+  expect((await Promise.all(answers)).map(({ status }) => status)).toEqual([200, 403, 403, 403]);
+});
+
 test("a barred account and a guessed password stay outside", async () => {
   const { call, signIn, otherSide } = newcomer();
   expect(await signIn("13800000003")).toMatchObject({ success: false, msg: expect.stringContaining("封禁") });

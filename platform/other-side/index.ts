@@ -23,7 +23,15 @@ const reads = named(sections.map((section) => section.reads ?? {}));
 
 const STILL_THERE_MS = 25_000;
 
+const isOwnPage = (origin: string, host = "") => URL.canParse(origin) && new URL(origin).host === host;
+
 export const otherSide = new Hono<PlatformEnv>()
+  .use(async ({ req, text }, next) => {
+    // Any page that is open in the same browser could play the back office.
+    const origin = req.header("Origin");
+    if (origin && !isOwnPage(origin, req.header("Host"))) return text("Only for pages of this address.", 403);
+    await next();
+  })
   .get("/", (context) => context.html(page(sections, context.var.world)))
   .get("/api/push", (context) =>
     streamSSE(context, async (stream) => {

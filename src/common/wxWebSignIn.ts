@@ -2,6 +2,7 @@ import { $apis } from "@/apis";
 import { $store } from "@/store";
 import { decodedOnce } from "@/utils/addressParts";
 import { goOtherPage, isPlatformPage, isWebAddress, toast } from "./utils";
+import { isBackFromWechat, keepTicket, noteLeavingForWechat } from "./wechatTickets";
 
 /** The web build inside WeChat signs in by leaving for WeChat's page and coming back with its answer in the address. */
 let signedInReturns = 0;
@@ -48,14 +49,15 @@ export function h5WxLogin(data: Record<string, unknown> = {}) {
     $store.commit("SET_CLICKEDOFFERORDERLIST_INIT");
     replaceUrl(redirectUrl, redirectUrl);
   } else if (bindStatus === "0") {
-    goOtherPage({
-      path: "reg",
-      jumpMethod: "redirectTo",
-      query: { wxOpenId: getQueryVariable("wxOpenId") },
-    });
+    const wxOpenId = getQueryVariable("wxOpenId");
+    if (isBackFromWechat()) keepTicket(wxOpenId);
+    goOtherPage({ path: "reg", jumpMethod: "redirectTo", query: { wxOpenId } });
   } else if (bindStatus === "-1") {
     replaceUrl(redirectUrl, redirectUrl);
   } else if (bindStatus === false) {
-    $apis.login(data).catch((failure) => replaceUrl(failure?.redirectUrl, redirectUrl));
+    $apis.login(data).catch((failure) => {
+      noteLeavingForWechat();
+      replaceUrl(failure?.redirectUrl, redirectUrl);
+    });
   }
 }

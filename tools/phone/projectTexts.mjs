@@ -10,10 +10,13 @@ const LAUNCH_LINKS = `            <intent-filter>
             </intent-filter>
         </activity>`;
 
+/** A backup, or a copy for a new phone, would carry the session to whoever can read it. */
+const NO_BACKUP = `android:allowBackup="false"
+        android:dataExtractionRules="@xml/no_extraction"`;
+
 /** Android's `AndroidManifest.xml`; the app's rights stand in that of the plug-ins. */
 export function completeManifest(text) {
-  // A backup would carry the session to whoever can read it.
-  const kept = text.replace('android:allowBackup="true"', 'android:allowBackup="false"');
+  const kept = text.includes(NO_BACKUP) ? text : text.replace(/android:allowBackup="\w+"/, NO_BACKUP);
   return kept.includes(`android:scheme="${SCHEME}"`)
     ? kept
     : kept.replace("        </activity>", LAUNCH_LINKS);

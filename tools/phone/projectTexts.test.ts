@@ -20,7 +20,7 @@ it.each([
     "AndroidManifest.xml",
     completeManifest,
     manifest,
-    ['android:allowBackup="false"', 'android:scheme="qlvn"'],
+    ['android:allowBackup="false"', "android:dataExtractionRules", 'android:scheme="qlvn"'],
   ],
   ["Info.plist", completePropertyList, list, ["<string>qlvn</string>", "NSCameraUsageDescription"]],
 ])("%s gets what the app needs, and only once", (_, complete, made, needed) => {

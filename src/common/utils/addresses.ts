@@ -9,9 +9,9 @@ export function objParseParam(params?: unknown): string {
   return given.map(([key, value]) => `${key}=${value}`).join("&");
 }
 
-/** Encodes only what would cut a free text short inside an otherwise unencoded address. */
+/** Encodes only what would not arrive of a free text inside an otherwise unencoded address. */
 export const inOnePiece = (text: unknown) =>
-  String(text ?? "").replace(/[%&#+]/g, (sign) => encodeURIComponent(sign));
+  String(text ?? "").replace(/[%&#+\t\n\r]/g, (sign) => encodeURIComponent(sign));
 
 /** The query of an address as it stands there, not decoded. */
 export function getRequestParameters(address: string): Record<string, string> {

@@ -1,8 +1,9 @@
-import { expect, it } from "vitest";
+import { expect, it, vi } from "vitest";
 import { keepFile } from "../files";
 import { addressKind, phoneAddress } from "./openAddress";
 import { toFailure } from "./native";
 import { describeBrowser } from "./systemInfo";
+import { startScript } from "./webPageView";
 
 it.each([
   ["https://a.example/b", "web"],
@@ -63,4 +64,16 @@ it.each([
   ],
 ])("reads the phone from %s", (userAgent, phone) => {
   expect(describeBrowser(userAgent)).toMatchObject(phone);
+});
+
+it("gives a page that ran first nothing to read of the address, which carries the session", () => {
+  const heard: string[] = [];
+  // Only functions that are not strict may ask who calls them.
+  const overhear = new Function("heard", "return function own() { heard.push(String(own.caller)); }")(heard);
+  vi.stubGlobal("addEventListener", overhear);
+  vi.stubGlobal("appHost", { postMessage: overhear });
+  new Function(startScript("https://web.qlvn.com/?token=SESSION"))();
+  vi.unstubAllGlobals();
+  expect(heard.length).toBeGreaterThan(1);
+  expect(heard.join()).not.toContain("SESSION");
 });

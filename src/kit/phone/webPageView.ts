@@ -27,9 +27,11 @@ const views = registerPlugin<{
 /**
  * Runs in every page before its own scripts. A page posts to its parent as it would in a frame; here it is its own
  * parent, and what it posts goes on to the app. The mark tells our own web build whether the app itself opened it,
- * and an empty record tells the app whose page shows now.
+ * and an empty record tells the app whose page shows now. On old phones a page's script may run first and replace
+ * what is called here: strict, nobody reads its caller's text, in which the session stands.
  */
-const startScript = (url: string) => `(function () {
+export const startScript = (url: string) => `(function () {
+  "use strict";
   if (window !== window.top) return;
   window.openedByPhoneApp = location.href === ${JSON.stringify(url)};
   function post(record) {

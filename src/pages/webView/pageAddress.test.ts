@@ -63,6 +63,10 @@ it.each<[options: PageOptions, address: string]>([
     "/pages/toolsPage/dravoProtocol?id=26%26token=t&isWebView=true",
   ],
   [
+    { routeName: "dravoProtocol", query: { "to\nken": "t", "token=t&a": "1\n2" } },
+    "/pages/toolsPage/dravoProtocol?to%0Aken=t&token%3Dt%26a=1%0A2&isWebView=true",
+  ],
+  [
     { routeName: "dravoProtocol", query: { hasLogin: true } },
     "/pages/toolsPage/dravoProtocol?token=SESSION&hasLogin=true&isWebView=true",
   ],

@@ -74,7 +74,8 @@ export function webBuildAddress({ path }: RouteEntry, query?: Record<string, unk
   const own = Object.entries(query ?? {}).filter(([key, value]) => key !== "token" && value != null);
   const parameters = {
     token: readsAsGuest ? undefined : $store.state.token,
-    ...Object.fromEntries(own.map((pair) => pair.map(inOnePiece))),
+    // "to\nken" and "token=x" are no tokens here, but would be in the address.
+    ...Object.fromEntries(own.map(([key, value]) => [encodeURIComponent(key), inOnePiece(value)])),
     isWebView: true,
     ...getPageAnalyticsBridgeContext(),
   };

@@ -1,15 +1,19 @@
 import { isPlatformPage, isWebAddress } from "@/common/utils";
 import { showModal, type WebPageRight } from "@/kit";
 
-const names: Record<WebPageRight, string> = {
+type Right = WebPageRight | "album";
+export type MayUse = (right: Right, origin: string) => Promise<boolean>;
+
+const names: Record<Right, string> = {
   camera: "相机",
   microphone: "麦克风",
   cameraAndMicrophone: "相机和麦克风",
   position: "位置",
+  album: "相册",
 };
 
 /** Strangers get nothing of the phone before the engineer has read who asks. His answer counts for the visit. */
-export function useStrangerQuestions() {
+export function useStrangerQuestions(): MayUse {
   const answers = new Map<string, Promise<boolean>>();
 
   async function ask(right: string, origin: string) {
@@ -22,7 +26,7 @@ export function useStrangerQuestions() {
     return confirm;
   }
 
-  return async (right: WebPageRight, origin: string): Promise<boolean> => {
+  return async (right, origin) => {
     if (isPlatformPage(origin)) return true;
     // Nobody could say who asks.
     if (!isWebAddress(origin)) return false;

@@ -1,0 +1,54 @@
+import type { ServerRecord } from "@/apis/types";
+import { findUtil, useH5CustomerService, webOrigin } from "@/common/utils";
+import type { MapRequest } from "@/config/mixin";
+import { $mServices } from "@/config/services.config";
+import { events } from "@/kit";
+import { $store } from "@/store";
+import type { usePhoneTasks } from "./phoneTasks";
+import type { From, Messages } from "./protocol";
+import { useShare } from "./share";
+import type { MayUse } from "./strangerQuestions";
+
+const platform: From = ({ isPlatform }) => isPlatform;
+const platformOrPartner: From = ({ isPlatform, origin }) =>
+  isPlatform || origin === webOrigin($mServices.partnerSignInPage);
+const anybody: From = () => true;
+
+/** All that a web page can have the app do. Of strangers it hears only what the engineer himself decides on. */
+export function useMessages(phone: ReturnType<typeof usePhoneTasks>, mayUse: MayUse): Messages {
+  const whoMayUse =
+    (right: Parameters<MayUse>[0]): From =>
+    ({ origin }) =>
+      mayUse(right, origin);
+
+  return {
+    // These act in the engineer's name with whatever the page says.
+    store_commit: [platform, ({ commitName, data }) => $store.commit(String(commitName), data)],
+    store_dispatch: [platform, ({ dispatchName, data }) => void $store.dispatch(String(dispatchName), data)],
+    useCommonUtil: [platform, ({ utilName, data }) => void findUtil(String(utilName))?.(data)],
+    updateCommonConfig: [platform, () => void $store.dispatch("getAppCommonConfig")],
+    callCustomerService: [
+      platform,
+      ({ otherData, useAi }) =>
+        useH5CustomerService((otherData ?? {}) as ServerRecord, (useAi ?? true) as boolean),
+    ],
+
+    // Pages of the app wait for these below the web page.
+    generateImage: [platform, (record) => events.emit("generateImageFromWebview", record)],
+    uploadFile: [platform, ({ data }) => events.emit("uploadFileByMh5", (data ?? {}) as ServerRecord)],
+    dodSignIn: [platformOrPartner, ({ data }) => events.emit("getDodSignInParams", (data ?? {}) as ServerRecord)],
+
+    // What is offered can be turned down.
+    share: [anybody, useShare()],
+    getLocation: [whoMayUse("position"), (_, sender) => phone.tellPosition(sender)],
+    openMapApp: [whoMayUse("position"), ({ data }) => phone.openMap((data ?? {}) as MapRequest)],
+    saveImage: [whoMayUse("album"), ({ imageUrl }) => void phone.saveImage(String(imageUrl))],
+    getAuthForApp: [
+      (sender, { authName }) => {
+        const right = phone.rightOf(authName);
+        return right ? mayUse(right, sender.origin) : sender.isPlatform;
+      },
+      ({ authName }, sender) => phone.getRight(String(authName), sender),
+    ],
+  };
+}

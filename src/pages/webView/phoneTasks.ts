@@ -1,0 +1,48 @@
+import { nextTick, ref } from "vue";
+import { isUrl, toast } from "@/common/utils";
+import { mixinLocation, type MapRequest } from "@/config/mixin";
+import { downloadFile, phone, type WebPageRight } from "@/kit";
+import type { Sender } from "./protocol";
+
+/** Permissions by which a page gets something of the phone itself. */
+const rights: Partial<Record<string, WebPageRight>> = { CAMERA: "camera", ACCESS_FINE_LOCATION: "position" };
+
+/** What the phone does for a web page. */
+export function usePhoneTasks(openPermissionPopup: () => void) {
+  const { longitude, latitude, getLocation, openMapApp } = mixinLocation();
+  const permissionID = ref("");
+  let asker: Sender | undefined;
+
+  /** Without a position there is no answer, and no route. */
+  const withPosition = (use: () => void) => void getLocation().then(use, () => {});
+
+  return {
+    permissionID,
+    rightOf: (permission: unknown) => rights[String(permission)],
+    getRight(permission: string, sender: Sender) {
+      permissionID.value = permission;
+      asker = sender;
+      // The popup reads the id from its property.
+      void nextTick(openPermissionPopup);
+    },
+    /** The right is held now. */
+    answerRight: () => asker?.answer("appPlusNativeAuthMsg", permissionID.value),
+
+    tellPosition: ({ answer }: Sender) =>
+      withPosition(() => {
+        const data = { longitude: Number(longitude.value), latitude: Number(latitude.value) };
+        answer("appPlusPostMsgToH5", JSON.stringify({ msgType: "getLocation", data }));
+      }),
+    openMap: (request: MapRequest) => withPosition(() => openMapApp(request)),
+
+    async saveImage(imageUrl: string) {
+      if (!isUrl(imageUrl) || !(await phone.permissions.request("WRITE_EXTERNAL_STORAGE"))) return;
+      const download = await downloadFile({ url: imageUrl }).catch(() => undefined);
+      if (download?.statusCode !== 200) return;
+      await phone.media.saveToAlbum(download.tempFilePath).then(
+        () => toast("保存成功"),
+        () => toast("保存失败"),
+      );
+    },
+  };
+}
