@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { firstTarget, repeatsIn, sentFee, tabsOf, totalOf } from "./extraFeeApplyIndex";
-import type { PendingFee } from "./pendingFees";
+import type { PendingFee } from "./components/extraFeeApplyIndex/pendingFees";
 
 const fee = (fields: Partial<PendingFee>): PendingFee => ({
   uid: 1,

@@ -3,7 +3,7 @@ import type { ExtraFeeConfig, SentFee } from "@/apis/catalogue";
 import { listOf } from "@/apis/serverList";
 import { addMoney } from "@/common/money";
 import { getObject } from "@/common/utils";
-import type { FeeTarget, PendingFee } from "./pendingFees";
+import type { FeeTarget, PendingFee } from "./components/extraFeeApplyIndex/pendingFees";
 import { isByPiece, subReasonsOf } from "./surchargeApplication";
 
 export interface FeeTab {

@@ -5,7 +5,7 @@ import type { NumberLike } from "@/apis/types";
 import { multiplyMoney } from "@/common/money";
 import { getObject } from "@/common/utils";
 import type { Question } from "@/pages/common/forms/formCheck";
-import type { FilledProof, PendingFee } from "./pendingFees";
+import type { FilledProof, PendingFee } from "./components/extraFeeApplyIndex/pendingFees";
 import { noVisit, type VisitTime } from "./visitTime";
 
 /** Nobody was at home, and the customer may want somebody to come again. */

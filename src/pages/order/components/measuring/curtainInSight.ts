@@ -1,5 +1,5 @@
 import { computed, ref } from "vue";
-import type { Areas } from "../../curtains";
+import type { Areas } from "./curtains";
 
 /** Of all curtains measured for an order, the one that the page shows. */
 export function useCurtainInSight(areas: () => Areas) {

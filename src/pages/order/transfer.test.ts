@@ -1,6 +1,6 @@
 import { effectScope } from "vue";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { usePaymentWatch } from "./paymentWatch";
+import { usePaymentWatch } from "./transfer";
 
 beforeEach(() => vi.useFakeTimers());
 afterEach(() => vi.useRealTimers());

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { isBeyond, remoteFeeOf, type RemoteFeeSettings } from "./remoteFee";
+import { isBeyond, remoteFeeOf, type RemoteFeeSettings } from "./remoteFeeApply";
 
 it.each<[distance: string, RemoteFeeSettings, fee: string, isBeyond: boolean]>([
   ["25", { minDistance: "10", oneKmPrice: "2" }, "30.00", true],

@@ -1,5 +1,5 @@
 import { ORDERSTATUS } from "@/config/map";
-import { orderNow } from "./operates/orderNow";
+import { orderNow } from "../../operates/orderNow";
 
 /** Asked when the answer to a sign-in at the door was lost: an appointed order offers it until it is done. */
 export async function hasSignedIn(orderNo: string): Promise<boolean> {
