@@ -27,7 +27,7 @@ async function dial(page: Page, times = 1) {
 }
 
 async function sendScreenshot(page: Page) {
-  await handPhotos(page, ["calls"], () => button(page, "上传 通话截图").click());
+  await handPhotos(page, ["calls"], () => button(page, "上传通话截图").last().click());
   await expect(page.getByRole("img", { name: "通话截图" })).toBeVisible();
   await button(page, "确认提交").click();
 }
@@ -145,4 +145,31 @@ test("a call that the platform has not seen is waited for, or proved with a pict
   await expect(page.getByText("验证成功啦！")).toBeVisible();
   await button(page, "下一步").click();
   await expect(page.getByRole("dialog", { name: "预约上门时间" })).toBeVisible();
+});
+
+test("the picture of a call is chosen once, however bad the line is", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  await otherSide("outside", { callRecord: "lost", callScreenshot: "accepted" });
+  await signIn();
+  await open(detail, { orderNo: ACCEPTED });
+  await callCustomer(page);
+  await dial(page);
+  await button(page, "立即预约").click();
+  await button(page, "上传通话截图").click();
+
+  await otherSide("trouble", { operation: "uploadOss", noAnswer: true, times: 1 });
+  await handPhotos(page, ["calls"], () => button(page, "上传通话截图").last().click());
+  await expect(page.getByText("网络异常，请检查网络后重试")).toBeVisible();
+  await button(page, "重试").click();
+  await expect(button(page, "更换通话截图")).toBeVisible();
+
+  await otherSide("trouble", { operation: "validateCallingRecord", noAnswer: true, times: 1 });
+  await button(page, "确认提交").click();
+  await button(page, "重新上传").click();
+  await button(page, "确认提交").click();
+  await expect(page.getByText("验证成功啦！")).toBeVisible();
 });

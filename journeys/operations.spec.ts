@@ -115,7 +115,7 @@ for (const answerLost of [false, true]) {
     await button(page, "提交").tap();
     await expect(page.getByText("请上传原因图片").last()).toBeVisible();
     await handPhotos(page, ["proof"], () => button(page, "上传原因图片").tap());
-    await expect(page.getByText("点此更换")).toBeVisible();
+    await expect(button(page, "更换原因图片")).toBeVisible();
     await field(page, "请说明客户暂时无法安装的原因").fill("等通知");
 
     await otherSide("trouble", { operation: "delayAppoint", answerLost });

@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { button, expect, test } from "./app";
+import { bar, button, expect, test } from "./app";
 
 const cards = (page: Page) => page.getByRole("article");
 const tab = (page: Page, name: string) => page.getByRole("tab", { name, exact: true });
@@ -106,4 +106,24 @@ test("an order refused on its own page leaves the list of all orders", async ({ 
   await button(page, "确认").tap();
   await expect(page.getByText("已拒单")).toBeVisible();
   await expect(cards(page)).toHaveCount(9);
+});
+
+test("the second tap of a double tap stays in the dialog that the first one closes", async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn();
+  await open("pages/order/todoList");
+  await button(page, "联系客户").first().tap();
+  // It lies over the first card.
+  const cross = button(page.getByRole("dialog", { name: "联系客户" }), "关闭");
+  await cross.hover();
+  const { x = 0, y = 0, width = 0 } = (await cross.boundingBox()) ?? {};
+  // The app itself would drop a page asked for right after the first tap.
+  await page.waitForTimeout(500);
+  for (let taps = 0; taps < 2; taps += 1) await page.touchscreen.tap(x + width / 2, y + width / 2);
+  await tab(page, "待上门 1").tap();
+  await expect(cards(page)).toHaveCount(1);
+  await expect(bar(page)).toHaveText("待办事项");
 });

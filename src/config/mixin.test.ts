@@ -3,7 +3,6 @@ import { beforeEach, describe, expect, it, vi } from "vitest";
 const mocks = vi.hoisted(() => ({
   current: vi.fn(),
   getCityByIp: vi.fn(),
-  hideLoading: vi.fn(),
   load: undefined as ((query: Record<string, string>) => void) | undefined,
   stored: {} as Record<string, unknown>,
 }));
@@ -12,14 +11,15 @@ vi.mock("@/apis", () => ({ $apis: { getCityByIp: mocks.getCityByIp } }));
 vi.mock("@/store", () => ({ $store: { state: {}, getters: {} } }));
 vi.mock("@/utils/frontendSetPoint", () => ({ frontendSetPoint: vi.fn() }));
 vi.mock("@/utils/pageAnalytics", () => ({}));
-vi.mock("@/kit", () => ({
+vi.mock("@/kit", async () => ({
+  ...(await import("@/kit/failure")),
+  ...(await import("@/kit/messages")),
   phone: { location: { current: mocks.current } },
-  showLoading: vi.fn(),
-  hideLoading: mocks.hideLoading,
   storage: { get: () => mocks.stored },
   onLoad: (hook: typeof mocks.load) => (mocks.load = hook),
 }));
 
+import { hideLoading, maskTitle, showLoading } from "@/kit/messages";
 import { mapAppAddress, mixinLocation, mixinOrderVerification } from "./mixin";
 
 beforeEach(() => vi.clearAllMocks());
@@ -49,7 +49,18 @@ describe("the position", () => {
     mocks.current.mockRejectedValue({ errMsg: "getLocation:fail" });
     mocks.getCityByIp.mockResolvedValue({ data });
     await expect(mixinLocation().getLocation()).rejects.toBeDefined();
-    expect(mocks.hideLoading).toHaveBeenCalled();
+    expect(maskTitle()).toBeUndefined();
+  });
+
+  it("leaves the masks of others alone", async () => {
+    mocks.current.mockResolvedValue({ longitude: 120, latitude: 30 });
+    showLoading("加载中");
+    const located = mixinLocation().getLocation();
+    expect(maskTitle()).toBe("获取定位中");
+    await located;
+    await mixinLocation().getLocation(true, false);
+    expect(maskTitle()).toBe("加载中");
+    hideLoading();
   });
 
   it("makes the map app's address", () => {

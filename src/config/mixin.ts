@@ -2,7 +2,7 @@ import { ref } from "vue";
 import { $apis } from "@/apis";
 import type { NumberLike, ServerRecord } from "@/apis/types";
 import { deepCopy, getAddressName, inOnePiece, weChat } from "@/common/utils";
-import { Failure, hideLoading, onLoad, phone, showLoading, storage } from "@/kit";
+import { Failure, maskWhile, onLoad, phone, storage } from "@/kit";
 import { $store } from "@/store";
 import { openApp, schemeHandler } from "./openOtherApp";
 import { $mServices } from "./services.config";
@@ -55,30 +55,24 @@ export function mixinLocation() {
   const locationAddressStr = ref("");
 
   /** Asks the phone, then the servers, which know the network address; rejects when neither answers. */
-  async function getLocation(isHighAccuracy = true, withLoading = true): Promise<void> {
-    if (withLoading) showLoading("获取定位中");
-    try {
-      const position = await phone.location.current({ highAccuracy: isHighAccuracy });
-      longitude.value = position.longitude;
-      latitude.value = position.latitude;
-      locationAddressStr.value = getAddressName(position.address);
-    } catch {
-      await ipLocation();
-    } finally {
-      hideLoading();
-    }
+  function getLocation(isHighAccuracy = true, withLoading = true): Promise<void> {
+    const ask = () => phoneLocation(isHighAccuracy).catch(ipLocation);
+    return withLoading ? maskWhile("获取定位中", ask) : ask();
+  }
+
+  async function phoneLocation(highAccuracy: boolean): Promise<void> {
+    const position = await phone.location.current({ highAccuracy });
+    longitude.value = position.longitude;
+    latitude.value = position.latitude;
+    locationAddressStr.value = getAddressName(position.address);
   }
 
   async function ipLocation(): Promise<void> {
-    try {
-      const { data } = await $apis.getCityByIp();
-      const { x, y } = data ? JSON.parse(data).content.point : {};
-      if (!x || !y) throw new Failure("no position for this network address");
-      longitude.value = x;
-      latitude.value = y;
-    } finally {
-      hideLoading();
-    }
+    const { data } = await $apis.getCityByIp();
+    const { x, y } = data ? JSON.parse(data).content.point : {};
+    if (!x || !y) throw new Failure("no position for this network address");
+    longitude.value = x;
+    latitude.value = y;
   }
 
   /** Hands the route from the last position to a map app. */

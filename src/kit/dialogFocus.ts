@@ -1,4 +1,5 @@
 import { onBeforeUnmount, onMounted, watch } from "vue";
+import { restFromTaps } from "./layers";
 
 const STOPS = "a[href], button:enabled, input:enabled, select:enabled, textarea:enabled, [tabindex='0']";
 
@@ -10,12 +11,14 @@ export function useDialogFocus(dialog: () => HTMLElement | null | undefined, isO
   let before: Element | null = null;
 
   function take() {
+    restFromTaps();
     const element = dialog();
     before = document.activeElement;
     if (!element?.contains(before)) element?.focus({ preventScroll: true });
   }
 
   function giveBack() {
+    restFromTaps();
     const now = document.activeElement;
     // Who closed the dialog may have sent the focus on already.
     const isFree = now === document.body || dialog()?.contains(now);

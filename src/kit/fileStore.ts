@@ -1,30 +1,17 @@
-/** Files that survive a restart, as `storage` keeps texts. */
-const NAME = "files";
+import { keptFiles } from "./database";
+import { isPhoneApp } from "./phone/platform";
 
-let opened: Promise<IDBDatabase> | undefined;
+type FileStore = typeof keptFiles;
 
-function open(): Promise<IDBDatabase> {
-  return new Promise((resolve, reject) => {
-    const request = indexedDB.open(NAME, 1);
-    request.onupgradeneeded = () => request.result.createObjectStore(NAME);
-    request.onsuccess = () => resolve(request.result);
-    request.onerror = () => reject(request.error);
-  });
-}
+/** iPhones drop a web view's database when they please, so the phone app keeps files as files. */
+const store: Promise<FileStore> = isPhoneApp
+  ? import("./phone/fileFolder").then(({ fileFolder }) => fileFolder)
+  : Promise.resolve(keptFiles);
 
-async function run<Result>(mode: IDBTransactionMode, ask: (files: IDBObjectStore) => IDBRequest<Result>) {
-  const database = await (opened ??= open());
-  const transaction = database.transaction(NAME, mode);
-  const request = ask(transaction.objectStore(NAME));
-  return new Promise<Result>((resolve, reject) => {
-    transaction.oncomplete = () => resolve(request.result);
-    transaction.onabort = () => reject(transaction.error);
-  });
-}
-
-export const fileStore = {
-  keys: async () => (await run("readonly", (files) => files.getAllKeys())).map(String),
-  get: (key: string) => run<Blob | undefined>("readonly", (files) => files.get(key)),
-  put: (key: string, file: Blob) => run("readwrite", (files) => files.put(file, key)),
-  remove: (key: string) => run("readwrite", (files) => files.delete(key)),
+/** Files that survive a restart, as `storage` keeps texts. Each call rejects when it could not do its work. */
+export const fileStore: FileStore = {
+  keys: async () => (await store).keys(),
+  get: async (key) => (await store).get(key),
+  put: async (key, file) => (await store).put(key, file),
+  remove: async (key) => (await store).remove(key),
 };

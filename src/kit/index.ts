@@ -1,4 +1,5 @@
 export * from "./app";
+export { isStorageFull, keptRecords } from "./database";
 export { useDialogFocus } from "./dialogFocus";
 export * from "./events";
 export {

@@ -1,6 +1,22 @@
 import { createApp, type Component } from "vue";
 import { cancelled } from "./failure";
 
+/** As long as a closing layer fades; the second tap of a double tap comes within that time. */
+const REST_MS = 300;
+let waking: ReturnType<typeof setTimeout> | undefined;
+
+/**
+ * The second tap of a double tap is meant neither for what has just appeared under the finger nor for what a closed
+ * layer has set free.
+ */
+export function restFromTaps() {
+  const app = document.getElementById("app");
+  if (!app) return;
+  clearTimeout(waking);
+  app.style.pointerEvents = "none";
+  waking = setTimeout(() => (app.style.pointerEvents = ""), REST_MS);
+}
+
 /** What lies above the pages, lowest first. The way back closes the upper one before any page is asked. */
 const layers: { close(): void; isInSight(): boolean }[] = [];
 
@@ -10,7 +26,9 @@ export function addLayer(close: () => void, isInSight = () => true): () => void 
   layers.push(layer);
   return () => {
     const index = layers.indexOf(layer);
-    if (index >= 0) layers.splice(index, 1);
+    if (index < 0) return;
+    layers.splice(index, 1);
+    restFromTaps();
   };
 }
 

@@ -43,6 +43,8 @@ export const messages = reactive({
   toastMask: false,
   /** Nothing when no mask stands; its title may be empty. */
   loading: undefined as string | undefined,
+  /** Masks of whole steps; the newest one speaks. */
+  steps: [] as { id: number; title: string; page?: number }[],
   /** The first one shows, the rest wait. */
   modals: [] as OpenModal[],
 });
@@ -65,19 +67,40 @@ export function hideToast() {
   Object.assign(messages, { toast: "", toastMask: false });
 }
 
+/** What the mask says now, if one stands. */
+export const maskTitle = () => messages.steps.at(-1)?.title ?? messages.loading;
+
 let maskedPage: number | undefined;
 
-/** One mask for the app: it takes all touches until any `hideLoading`, or until the page that asked closes. */
+/**
+ * The mask of requests takes all touches until any `hideLoading`, or until the page that asked closes. As each failed
+ * request takes it away, a step of several parts stands under `maskWhile`.
+ */
 export function showLoading(title = "") {
   messages.loading = title;
   maskedPage = topEntry()?.key;
 }
 onPageClosed((key) => {
   if (key === maskedPage) hideLoading();
+  messages.steps = messages.steps.filter(({ page }) => page !== key);
 });
 
 export function hideLoading() {
   messages.loading = undefined;
+}
+
+let lastStep = 0;
+
+/** Takes all touches until the work has ended, or until the page that asked closes. */
+export async function maskWhile<Answer>(title: string, work: () => Promise<Answer>): Promise<Answer> {
+  lastStep += 1;
+  const id = lastStep;
+  messages.steps.push({ id, title, page: topEntry()?.key });
+  try {
+    return await work();
+  } finally {
+    messages.steps = messages.steps.filter((step) => step.id !== id);
+  }
 }
 
 /** Calls queue up; each resolves with the user's own answer. */

@@ -8,6 +8,19 @@ function at(this: ArrayLike<unknown>, index: number) {
 }
 
 addMissing(Array.prototype, "at", at);
+addMissing(Array.prototype, "findLast", function (this: unknown[], isIt: (value: unknown) => unknown) {
+  return [...this].reverse().find(isIt);
+});
+addMissing(Array.prototype, "toReversed", function (this: unknown[]) {
+  return [...this].reverse();
+});
+addMissing(
+  Array.prototype,
+  "toSorted",
+  function (this: unknown[], order?: (a: unknown, b: unknown) => number) {
+    return [...this].sort(order);
+  },
+);
 addMissing(String.prototype, "at", at);
 addMissing(Object, "hasOwn", (record: object, key: PropertyKey) =>
   Object.prototype.hasOwnProperty.call(record, key),

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { Failure } from "@/kit/failure";
 import { uploadOss } from "./index";
 import { buildObjectKey } from "./key";
 
@@ -29,6 +30,7 @@ vi.mock("@/common/utils", () => ({
 }));
 vi.mock("@/common/appEntryController", () => ({ $AppEntryController: { getOssConfig: fake.getOssConfig } }));
 vi.mock("@/common/errorHandler", () => ({ sendError: fake.sendError }));
+vi.mock("@/common/tellFailure", () => ({ tellFailure: ({ errMsg }: Failure) => fake.toast(errMsg) }));
 
 const NOW = 1_700_000_000_000;
 const file = { path: "blob:http://phone/1#/photo.jpg" };
@@ -126,3 +128,21 @@ test.each([
     }
   },
 );
+
+test.each([
+  [
+    "its policy gets no answer",
+    () => fake.getOssConfig.mockRejectedValue(new Failure("request:fail")),
+    "request:fail",
+  ],
+  [
+    "the answer names no address",
+    () => fake.uploadFile.mockResolvedValue({ ...accepted, data: "<html>" }),
+    "oss",
+  ],
+])("an upload tells the user when %s", async (_, happen, words) => {
+  fake.state.ossConfig = {};
+  happen();
+  await expect(uploadOss({ file })).rejects.toThrow();
+  expect(fake.toast.mock.calls).toEqual([[expect.stringContaining(words)]]);
+});

@@ -1,4 +1,5 @@
 import { sendError } from "@/common/errorHandler";
+import { tellFailure } from "@/common/tellFailure";
 import { getObject, toast, uniqId } from "@/common/utils";
 import { Failure, type HttpAnswer } from "@/kit";
 import { $store } from "@/store";
@@ -10,9 +11,14 @@ import { buildObjectKey, defaultFolder, defaultSubDir } from "./key";
 import { checkOssConfig, refreshPolicy, storedPolicy } from "./policy";
 import type { Uploaded, UploadRequest } from "./request";
 
-/** Stores one file. */
+const TRY_AGAIN = "上传失败:oss,请重新点击上传";
+
+/** Stores one file; when that fails, the user has been told. */
 export async function uploadOss<Request extends UploadRequest>(request: Request): Promise<Uploaded<Request>> {
-  await checkOssConfig(request);
+  await checkOssConfig(request).catch((failure) => {
+    if (!request.hideFailToast) tellFailure(failure);
+    throw failure;
+  });
   return uploadToStorage(request);
 }
 
@@ -47,7 +53,7 @@ export async function uploadToStorage<Request extends UploadRequest>(
     const errorInfo = { ...answer, data: storageErrorText(answer) };
     sendError({ msg: "上传失败:oss", errorInfo, ossConfig: policy });
     await refreshPolicy(subDir, request.inputName).catch(() => {});
-    toast("上传失败:oss,请重新点击上传");
+    toast(TRY_AGAIN);
     throw asReported(new Failure("上传失败"));
   }
   const stored = readStored(answer.data);
@@ -82,6 +88,9 @@ function readStored(text: string): ServerRecord & { url: string } {
   } catch {
     // Told below, like an answer without an address.
   }
-  if (!stored?.url) throw new Failure("解析响应失败");
+  if (!stored?.url) {
+    toast(TRY_AGAIN);
+    throw new Failure("解析响应失败");
+  }
   return stored as ServerRecord & { url: string };
 }

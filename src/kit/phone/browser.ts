@@ -1,5 +1,6 @@
 import { cancelled, Failure, notAvailable } from "../failure";
 import { fileOf, keepFile, releaseFile } from "../files";
+import { forgetAll } from "../forgetAll";
 import { askWithLayer } from "../layers";
 import { showToast } from "../messages";
 import { notifyCover } from "../pages/stack";
@@ -174,8 +175,7 @@ export const browserPhone: Phone = {
       for (const name of (await globalThis.caches?.keys()) ?? []) await caches.delete(name);
     },
     async clearData() {
-      localStorage.clear();
-      sessionStorage.clear();
+      await forgetAll();
       location.reload();
     },
   },

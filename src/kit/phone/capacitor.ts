@@ -1,7 +1,7 @@
 import { App } from "@capacitor/app";
 import { AppLauncher } from "@capacitor/app-launcher";
 import { CapacitorBarcodeScanner } from "@capacitor/barcode-scanner";
-import { Camera, CameraResultType, CameraSource } from "@capacitor/camera";
+import { Camera } from "@capacitor/camera";
 import { Clipboard } from "@capacitor/clipboard";
 import { Capacitor } from "@capacitor/core";
 import { Device } from "@capacitor/device";
@@ -12,56 +12,26 @@ import { Network, type ConnectionStatus } from "@capacitor/network";
 import { Share } from "@capacitor/share";
 import { StatusBar, Style } from "@capacitor/status-bar";
 import { notAvailable } from "../failure";
-import { keepFile } from "../files";
+import { forgetAll } from "../forgetAll";
 import { useDownloader } from "../http";
 import { closeTopLayer } from "../layers";
 import { launchLinks } from "./launchLinks";
 import { extras, through, toFailure, vendors } from "./native";
+import { chooseImage, keepRestoredPicture } from "./nativeCamera";
 import { cacheSize, copyToAlbum, emptyFolder, nativeDownload, nativeFiles, nativeUri } from "./nativeFiles";
 import { mayOpen, phoneAddress } from "./openAddress";
 import { currentPosition, EXACT_WITHIN, ROUGH_WITHIN, toServerPosition, withAddress } from "./position";
 import { noteSystemInfo } from "./systemInfo";
-import type { MediaGroup, NetworkState, Phone } from "./types";
+import type { NetworkState, Phone } from "./types";
 import { closeLeftViews, showWebPageView } from "./webPageView";
 
 const android = Capacitor.getPlatform() === "android";
 const ALL_CODES = 17;
-const FULL = { quality: 95 };
-const SMALLER = { quality: 80, width: 1920, height: 1920 };
 
 async function launch(call: string, url: string) {
   const { completed } = await through(call, AppLauncher.openUrl({ url }));
   if (!completed) throw notAvailable(call);
 }
-
-/** The web view reads the picture once, so that it can be shown and sent like one from a browser. */
-async function keepPicture({ webPath = "", format }: { webPath?: string; format: string }) {
-  const content = await (await fetch(webPath)).blob();
-  return keepFile(content, format === "jpeg" ? "jpg" : format);
-}
-
-const chooseImage: MediaGroup["chooseImage"] = async ({ count = 9, source = [], compressed = true } = {}) => {
-  const size = compressed ? SMALLER : FULL;
-  if (source.length === 1 && source[0] === "album") {
-    const { photos } = await through("chooseImage", Camera.pickImages({ ...size, limit: count }));
-    // Some phones ignore the limit.
-    return Promise.all(photos.slice(0, count).map(keepPicture));
-  }
-  const photo = await through(
-    "chooseImage",
-    Camera.getPhoto({
-      ...size,
-      correctOrientation: true,
-      resultType: CameraResultType.Uri,
-      source: source.length === 1 ? CameraSource.Camera : CameraSource.Prompt,
-      promptLabelHeader: "选择图片",
-      promptLabelPhoto: "从相册选择",
-      promptLabelPicture: "拍照",
-      promptLabelCancel: "取消",
-    }),
-  );
-  return [await keepPicture(photo)];
-};
 
 const networkState = ({ connected, connectionType }: ConnectionStatus): NetworkState => ({
   networkType: connectionType === "cellular" ? "4g" : connectionType,
@@ -193,7 +163,7 @@ const abilities: Abilities = {
     async clearData() {
       await emptyFolder(Directory.Cache);
       await emptyFolder(Directory.Data);
-      localStorage.clear();
+      await forgetAll();
       location.reload();
     },
   },
@@ -268,6 +238,7 @@ export async function takeOver(phone: Phone) {
   }
   useDownloader(nativeDownload);
   void closeLeftViews().catch(reportError);
+  await App.addListener("appRestoredResult", (result) => keepRestoredPicture(result).catch(reportError));
   await App.addListener("appUrlOpen", ({ url }) => launchLinks.arrive(url));
   await App.addListener("backButton", ({ canGoBack }) => {
     if (closeTopLayer()) return;

@@ -1,4 +1,5 @@
 import { browserPhone } from "./browser";
+import { isPhoneApp } from "./platform";
 import type { Phone } from "./types";
 
 export { copyByCommand } from "./copyByCommand";
@@ -8,9 +9,7 @@ export type * from "./types";
 
 export const phone: Phone = browserPhone;
 
-const { Capacitor } = globalThis as { Capacitor?: { isNativePlatform(): boolean } };
-
 /** The phone's own half is large, so only a phone loads it. It is there before anyone can tap. */
-export const phoneIsWhole: Promise<void> = Capacitor?.isNativePlatform()
+export const phoneIsWhole: Promise<void> = isPhoneApp
   ? import("./capacitor").then(({ takeOver }) => takeOver(phone)).catch(reportError)
   : Promise.resolve();

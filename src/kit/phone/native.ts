@@ -48,6 +48,8 @@ export const vendors = {
 export const extras = registerPlugin<{
   addCalendarEvent(event: Parameters<CalendarGroup["addEvent"]>[0]): Promise<void>;
   installPackage(data: { path: string }): Promise<void>;
+  /** One that the camera plug-in wrote into the app's own folders. */
+  deletePicture(data: { path: string }): Promise<void>;
   openNotificationSettings(): Promise<void>;
   macAddress(): Promise<{ value: string }>;
   addressOf(place: { longitude: number; latitude: number }): Promise<GeoAddress>;

@@ -10,7 +10,7 @@ const MARK = "/_capacitor_file_";
 const uriIn = async (directory: Directory, path: string) =>
   (await Filesystem.getUri({ directory, path })).uri;
 
-function asBase64(content: Blob): Promise<string> {
+export function asBase64(content: Blob): Promise<string> {
   return new Promise((resolve, reject) => {
     const reader = new FileReader();
     reader.onload = () => resolve(String(reader.result).split(",")[1] ?? "");

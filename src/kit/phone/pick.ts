@@ -33,23 +33,36 @@ export function chooseFiles({ call, accept, multiple = false, source = [] }: Cho
   });
 }
 
-/** Sharp enough for a photo of a work site, at a tenth of the data. The camera's turning is worked in. */
+/** Sharp enough for a photo of a work site, at a tenth of the data. */
 async function compressPicture(picture: Blob): Promise<Blob> {
-  if (/gif|svg/.test(picture.type)) return picture;
-  const image = await createImageBitmap(picture, { imageOrientation: "from-image" }).catch(() => undefined);
-  if (!image) return picture;
-  const scale = Math.min(1, LONGEST_SIDE / Math.max(image.width, image.height));
+  // A drawn photo no longer says how the camera was held, so the browser has to turn it before.
+  if (/gif|svg/.test(picture.type) || !CSS.supports("image-orientation", "from-image")) return picture;
+  const image = new Image();
+  image.src = URL.createObjectURL(picture);
+  try {
+    await image.decode();
+    const smaller = await drawSmaller(image);
+    return smaller && smaller.size < picture.size ? smaller : picture;
+  } catch {
+    // Not every browser reads every kind; the servers may.
+    return picture;
+  } finally {
+    URL.revokeObjectURL(image.src);
+  }
+}
+
+function drawSmaller(image: HTMLImageElement): Promise<Blob | null> {
+  const { naturalWidth, naturalHeight } = image;
+  const scale = Math.min(1, LONGEST_SIDE / Math.max(naturalWidth, naturalHeight));
   const canvas = document.createElement("canvas");
-  canvas.width = Math.round(image.width * scale);
-  canvas.height = Math.round(image.height * scale);
+  canvas.width = Math.round(naturalWidth * scale);
+  canvas.height = Math.round(naturalHeight * scale);
   const context = canvas.getContext("2d");
-  if (!context) return picture;
+  if (!context) return Promise.resolve(null);
   context.fillStyle = "#fff";
   context.fillRect(0, 0, canvas.width, canvas.height);
   context.drawImage(image, 0, 0, canvas.width, canvas.height);
-  image.close();
-  const smaller = await new Promise<Blob | null>((done) => canvas.toBlob(done, "image/jpeg", QUALITY));
-  return smaller && smaller.size < picture.size ? smaller : picture;
+  return new Promise((done) => canvas.toBlob(done, "image/jpeg", QUALITY));
 }
 
 export const chooseImage: MediaGroup["chooseImage"] = async ({

@@ -140,6 +140,8 @@ export interface MediaGroup {
     count?: number;
     source?: MediaSource[];
     compressed?: boolean;
+    /** Where `fileStore` finds the picture, if the phone ends the app while its camera is open: the key's beginning. */
+    keepAt?: string;
   }): Promise<PickedFile[]>;
   /** `maxDuration` in seconds limits a recording; a video from the album may be longer, so check it. */
   chooseVideo(options?: {

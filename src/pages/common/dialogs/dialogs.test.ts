@@ -1,5 +1,5 @@
 import { mount } from "@vue/test-utils";
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { h, nextTick, ref, toHandlerKey, type Component } from "vue";
 import { closeTopLayer } from "@/kit/layers";
 import BriefDialog from "./BriefDialog.vue";
@@ -62,34 +62,44 @@ test.each([
   expect(await tap(component, props, target)).toEqual(events);
 });
 
-test("a popup survives a double tap on what opens it, confirms once and yields to the back key", async () => {
+test("a dialog takes neither the second tap on what opens it nor the second on its button", async () => {
+  vi.useFakeTimers();
   const open = ref(false);
   let confirmed = 0;
-  const page = mount(() =>
-    h(CPopup, {
-      show: open.value,
-      onOnSure: () => confirmed++,
-      "onUpdate:show": (show) => (open.value = show),
-    }),
+  const page = mount(
+    () =>
+      h("div", { id: "app" }, [
+        h(CPopup, {
+          show: open.value,
+          onOnSure: () => confirmed++,
+          "onUpdate:show": (show) => (open.value = show),
+        }),
+      ]),
+    { attachTo: "body" },
   );
-  const show = async () => {
-    open.value = true;
+  const app = page.get<HTMLElement>("#app").element;
+  /** As a thumb does it: what takes no pointer is not reached. */
+  const tap = async (target: string) => {
+    const button = page.findAll("button").find((one) => one.text() === target);
+    if (app.style.pointerEvents !== "none") await (button ?? page.get(target)).trigger("click");
     await nextTick();
   };
 
-  await show();
-  await page.get(".van-overlay").trigger("click");
+  open.value = true;
+  await nextTick();
+  await tap(".van-overlay");
   expect(open.value).toBe(true);
-
-  const confirm = page.findAll("button").find((button) => button.text() === "确定");
-  await confirm?.trigger("click");
-  await confirm?.trigger("click");
+  vi.runAllTimers();
+  await tap("确定");
+  await tap("确定");
   expect([open.value, confirmed]).toEqual([false, 1]);
-  expect(closeTopLayer()).toBe(false);
 
-  await show();
+  expect(closeTopLayer()).toBe(false);
+  open.value = true;
+  await nextTick();
   expect([closeTopLayer(), open.value]).toEqual([true, false]);
   page.unmount();
+  vi.useRealTimers();
 });
 
 test("the back key closes a brief dialog without an answer", () => {

@@ -10,6 +10,7 @@ import android.location.Address;
 import android.location.Geocoder;
 import android.net.Uri;
 import android.os.Build;
+import android.os.Environment;
 import android.provider.CalendarContract.Calendars;
 import android.provider.CalendarContract.Events;
 import android.provider.CalendarContract.Reminders;
@@ -117,6 +118,18 @@ public class PhoneExtrasPlugin extends Plugin {
             from.getChannel().transferTo(0, file.length(), to.getChannel());
         }
         return copy;
+    }
+
+    /** The camera leaves its pictures in the app's own folders; nothing outside of them may be deleted. */
+    @PluginMethod
+    public void deletePicture(PluginCall call) {
+        File file = new File(String.valueOf(Uri.parse(call.getString("path", "")).getPath()));
+        File folder = file.getParentFile();
+        boolean isOwn =
+            getContext().getCacheDir().equals(folder) ||
+            (folder != null && folder.equals(getContext().getExternalFilesDir(Environment.DIRECTORY_PICTURES)));
+        if (isOwn && file.delete()) call.resolve();
+        else call.reject("The picture cannot be deleted");
     }
 
     @PluginMethod

@@ -1,0 +1,64 @@
+import type { RestoredListenerEvent } from "@capacitor/app";
+import { Camera, CameraResultType, CameraSource, type GalleryPhoto } from "@capacitor/camera";
+import { Capacitor } from "@capacitor/core";
+import { Filesystem } from "@capacitor/filesystem";
+import { extensionOf, keepFile, uniqueFileName } from "../files";
+import { fileStore } from "../fileStore";
+import { storage } from "../storage";
+import { extras, through } from "./native";
+import type { MediaGroup } from "./types";
+
+const FULL = { quality: 95 };
+const SMALLER = { quality: 80, width: 1920, height: 1920 };
+
+/** Where the picture belongs that is being taken. */
+const AWAITED = "awaitedPicture";
+
+/** The plug-in writes each picture for the app and leaves it there, though it may show a customer's home. */
+function forgetCopy({ path = "" }: GalleryPhoto) {
+  const isAndroid = Capacitor.getPlatform() === "android";
+  (isAndroid ? extras.deletePicture({ path }) : Filesystem.deleteFile({ path })).catch(reportError);
+}
+
+/** The web view reads the picture once, so that it can be shown and sent like one from a browser. */
+async function read(photo: GalleryPhoto): Promise<Blob> {
+  const content = await (await fetch(photo.webPath)).blob();
+  forgetCopy(photo);
+  return content.type ? content : new Blob([content], { type: `image/${photo.format}` });
+}
+
+export const chooseImage: MediaGroup["chooseImage"] = async (options = {}) => {
+  const { count = 9, source = [], compressed = true, keepAt } = options;
+  const size = compressed ? SMALLER : FULL;
+  if (source.length === 1 && source[0] === "album") {
+    const { photos } = await through("chooseImage", Camera.pickImages({ ...size, limit: count }));
+    // Some phones ignore the limit.
+    photos.slice(count).forEach(forgetCopy);
+    return Promise.all(photos.slice(0, count).map(async (photo) => keepFile(await read(photo))));
+  }
+  storage.set(AWAITED, keepAt);
+  const photo = await through(
+    "chooseImage",
+    Camera.getPhoto({
+      ...size,
+      correctOrientation: true,
+      resultType: CameraResultType.Uri,
+      source: source.length === 1 ? CameraSource.Camera : CameraSource.Prompt,
+      promptLabelHeader: "选择图片",
+      promptLabelPhoto: "从相册选择",
+      promptLabelPicture: "拍照",
+      promptLabelCancel: "取消",
+    }),
+  ).finally(() => storage.remove(AWAITED));
+  return [keepFile(await read(photo as GalleryPhoto))];
+};
+
+/** Android may end the app while its camera is open; the picture then comes with the next start. */
+export async function keepRestoredPicture({ pluginId, success, data }: RestoredListenerEvent) {
+  if (pluginId !== "Camera") return;
+  const place = storage.get<string>(AWAITED);
+  storage.remove(AWAITED);
+  if (!success || !place) return;
+  const picture = await read(data as GalleryPhoto);
+  await fileStore.put(`${place}${Date.now()}-${uniqueFileName(extensionOf(picture))}`, picture);
+}
