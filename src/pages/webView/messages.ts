@@ -36,7 +36,10 @@ export function useMessages(phone: ReturnType<typeof usePhoneTasks>, mayUse: May
     // Pages of the app wait for these below the web page.
     generateImage: [platform, (record) => events.emit("generateImageFromWebview", record)],
     uploadFile: [platform, ({ data }) => events.emit("uploadFileByMh5", (data ?? {}) as ServerRecord)],
-    dodSignIn: [platformOrPartner, ({ data }) => events.emit("getDodSignInParams", (data ?? {}) as ServerRecord)],
+    dodSignIn: [
+      platformOrPartner,
+      ({ data }) => events.emit("getDodSignInParams", (data ?? {}) as ServerRecord),
+    ],
 
     // What is offered can be turned down.
     share: [anybody, useShare()],
