@@ -7,8 +7,7 @@ vi.mock("@/kit", async () => ({
   ...(await import("@/kit/timing")),
   phone: { network: { type: async () => ({ isConnected: fake.isConnected }) } },
   useIsOnTop: () => () => true,
-  showLoading: () => {},
-  hideLoading: () => {},
+  maskWhile: (_title: string, work: () => unknown) => work(),
   showModal: fake.showModal,
   reportProgramError: () => {},
 }));

@@ -1,6 +1,6 @@
 import { wasRefused } from "@/apis/failureText";
 import type { ApiResponse, RequestFailure } from "@/apis/types";
-import { hideLoading, phone, reportProgramError, showLoading, showModal, useBusy, useIsOnTop } from "@/kit";
+import { maskWhile, phone, reportProgramError, showModal, useBusy, useIsOnTop } from "@/kit";
 import { tellFailure } from "./tellFailure";
 import { toast } from "./utils/messages";
 
@@ -94,8 +94,6 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
       if (isLineBroken(failure) && !(await wasConnected) && !(await isConnected())) {
         throw { success: false, msg: NOTHING_LEFT };
       }
-      // The failed request has taken the mask away.
-      if (loading !== false && isOnTop()) showLoading(loading);
       if (!step.hasHappened) {
         if (isLineBroken(failure)) return { attempt, answer: await step.send(...args) };
         throw failure;
@@ -125,13 +123,12 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
     let taken: Awaited<ReturnType<typeof take>>;
     try {
       if (step.before && !(await step.before(...args))) return false;
-      if (loading !== false) showLoading(loading);
-      taken = await take(args);
+      const work = () => take(args);
+      taken = await (loading === false ? work() : maskWhile(loading, work));
     } catch (failure) {
       tellFailure(failure);
       return false;
     } finally {
-      if (loading !== false) hideLoading();
       if (!unsure) await step.onTheWay?.();
     }
     if (!isSame(taken.attempt.args, args)) {

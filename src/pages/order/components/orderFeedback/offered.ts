@@ -1,7 +1,7 @@
 import { useRecord } from "@/common/loading";
 import { tellFailure } from "@/common/tellFailure";
 import { toast } from "@/common/utils";
-import { hideLoading, showLoading, useDialogs } from "@/kit";
+import { maskWhile, useDialogs } from "@/kit";
 import type { TreeNode } from "@/pages/common/forms/tree";
 
 /** What a brand's servers offer. It comes with the page; if it did not, it is asked for again when it is wanted. */
@@ -13,10 +13,10 @@ export function useOffered(load: () => Promise<TreeNode[]>) {
   /** Nothing where it cannot be had; the engineer has then been told. */
   async function get(): Promise<TreeNode[] | undefined> {
     if (record.value !== undefined) return record.value;
-    showLoading("获取中");
-    await first;
-    if (record.value === undefined && !(await reload())) tellFailure(failure.value);
-    hideLoading();
+    await maskWhile("获取中", async () => {
+      await first;
+      if (record.value === undefined && !(await reload())) tellFailure(failure.value);
+    });
     return record.value;
   }
 
