@@ -34,7 +34,7 @@ import { resumePageRequestAnalytics } from "@/utils/pageRequestAnalytics";
 import App from "./App.vue";
 import { likelyPages, pageSetup } from "./pageSetup";
 import { openAskedDialogs } from "./pages/askedDialogs";
-import { forgetDraftsOfOthers } from "./pages/common/forms/draft";
+import { forgetFormsOfOthers } from "./pages/common/forms/draft";
 import { installServices } from "./services";
 
 const app = createApp(App);
@@ -57,7 +57,7 @@ events.on("appnewSomeControlConfigUpdated", applySomeControlConfig);
 
 $mRouter.beforeEach(performNavigation);
 openAskedDialogs();
-forgetDraftsOfOthers();
+forgetFormsOfOthers();
 
 onAppLaunch($AppEntryController.getSystemInfo);
 onAppShow(onAppShowForAnalytics);
