@@ -150,3 +150,32 @@ test("what was saved on the way out is there again, also when nobody heard of th
   await expect(field(page, "请输入")).toHaveValue("第二次");
   await expect(page.getByText("在其他设备上保存过")).toBeHidden();
 });
+
+test("the form waits for its questions, and for the positions that the servers refuse", async ({
+  page,
+  signedIn,
+  otherSide,
+}) => {
+  const orderNo = await signedIn({ category: 2, type: 2 });
+  await otherSide("completionForm", { orderNo, info: { shopFiveStarReward: 1 } });
+  await otherSide("trouble", { operation: "getWriteOffInfo", status: 500, times: 1 });
+  await page.goto(addressOf("pages/order/orderVerification", { orderNo, category: "2", orderType: "2" }));
+  await expect(button(page, "下一步")).toBeDisabled();
+  await button(page, "重新加载").tap();
+
+  // Asked for while the notice still stands.
+  await expect(page.getByRole("dialog", { name: "五星好评攻略" })).toBeVisible();
+  await expect(row(page, "是否需要申请加费")).toBeVisible();
+  await button(page, "我知道了").tap();
+
+  await button(page, "添加一行").tap();
+  await page.getByRole("textbox", { name: "位置1" }).fill("书房");
+  await page.getByRole("textbox", { name: "位置2" }).fill("飘窗");
+  await otherSide("trouble", { operation: "saveMeasurePlaces", refusal: { msg: "系统繁忙" }, times: 1 });
+  await button(page, "提交").last().tap();
+  await expect(page.getByText("系统繁忙")).toBeVisible();
+  await expect(page.getByRole("textbox", { name: "位置2" })).toHaveValue("飘窗");
+  await otherSide("trouble", { operation: "saveMeasurePlaces", answerLost: true, times: 1 });
+  await button(page, "提交").last().tap();
+  await expect(page.getByRole("tab", { name: "飘窗" })).toBeVisible();
+});

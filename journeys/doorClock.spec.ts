@@ -105,9 +105,43 @@ test("a provider gives an order to one of his engineers", async ({ page, open, s
   await otherSide("trouble", { operation: "assignEngineer", noAnswer: true, times: 1 });
   await button(page, "确认指派").tap();
   await expect(page.getByText("网络异常，请检查网络后重试")).toBeVisible();
+  const nobody = { assignResult: 0, zaduzAssignResult: 0, assignSelf: 0 };
+  const body = { success: true, msg: "指派成功", data: nobody };
+  await otherSide("trouble", { operation: "assignEngineer", body, times: 1 });
+  await button(page, "确认指派").tap();
+  await expect(page.getByText("指派未成功，请重新选择师傅")).toBeVisible();
   await button(page, "确认指派").tap();
   await expect(page.getByText("请先告知赵明亮(13800000006)注册ziv(新版)，否则将无法核销。")).toBeVisible();
   await button(page, "返回任务大厅").tap();
   await expect(bar(page)).toHaveText("待办事项");
   await expect(button(page, "指派师傅")).toBeHidden();
+});
+
+test("who leaves while his sign-in is under way hears that it has worked", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+  see,
+  sentTo,
+}) => {
+  await otherSide("giveOrder", { mobile: accounts.complete, orderNo, stage: "appointed", customer });
+  await signIn();
+  await open(detail, { orderNo });
+  await button(page, "上门打卡").tap();
+  await tapUntil(page, "上门打卡", codePopup(page));
+  await tapUntil(page, "获取打卡码", page.getByRole("button", { name: /^1\d\ds后重新获取$/ }));
+  const { sms } = await see<{ sms: { code: string }[] }>("codes");
+  await field(page, "请输入打卡码").fill(sms[0]?.code ?? "");
+  await otherSide("trouble", { operation: "submitSignCodeApi", delayMs: 2000 });
+  const sent = sentTo("submitSignCode");
+  await expect(async () => {
+    await button(page, "提交").tap({ timeout: 1000 });
+    await expect.poll(() => sent.length, { timeout: 500 }).toBe(1);
+  }).toPass();
+  await page.goBack();
+  await page.goBack();
+  await expect(bar(page)).toHaveText("订单详情");
+  await expect(page.getByText("打卡成功")).toBeVisible();
+  await expect(button(page, "核销")).toBeVisible();
 });

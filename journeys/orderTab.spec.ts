@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { accounts, bar, button, expect, goTo, inFront, tapUntil, test } from "./app";
+import { accounts, bar, button, expect, field, goTo, inFront, tapUntil, test } from "./app";
 
 const mobile = accounts.complete;
 
@@ -57,7 +57,11 @@ test("a merchant's wish for a refund is answered once", async ({ page, open, sig
   await otherSide("trouble", { operation: "reviewChannelRefundApi", answerLost: true, times: 1 });
   await button(page, "处理退款申请").tap();
   await page.getByRole("radio", { name: "不同意退款申请" }).tap();
-  await button(page, "提交").tap();
-  await expect(page.getByText("已拒绝")).toBeVisible();
+  await field(page, "请说明不同意退款的原因").fill("已安装完成");
+  await tapUntil(page, "提交", page.getByText("已拒绝"));
   await expect(button(page, "去处理")).toBeHidden();
+
+  await tapUntil(page, "查看详情", bar(page).filter({ hasText: "退款处理" }));
+  await expect(page.getByText("已安装完成")).toBeVisible();
+  await expect(button(page, "处理退款申请")).toBeHidden();
 });

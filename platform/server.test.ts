@@ -1,4 +1,5 @@
 // @vitest-environment node
+import { readdirSync, readFileSync } from "node:fs";
 import { afterAll, beforeAll, expect, test } from "vitest";
 import { serve, type Running } from "./server";
 
@@ -171,6 +172,21 @@ test("an order is grabbed by the first and leaves the hall", async () => {
   expect(await call(GRAB, { orderNo })).toMatchObject({ success: true });
   expect(await call(HALL, { orderNo })).toMatchObject({ data: { orders: [] } });
   expect(await call(GRAB, { orderNo })).toMatchObject({ success: false });
+});
+
+test("every picture that the app expects of the platform is there", async () => {
+  const source = new URL("../src/", import.meta.url);
+  const files = readdirSync(source, { recursive: true, encoding: "utf8" }).filter((file) =>
+    /\.(ts|vue)$/.test(file),
+  );
+  const code = files.map((file) => readFileSync(new URL(file, source), "utf8")).join("\n");
+  const pictures = [...code.matchAll(/serverPicture\(["`]([^"`]+)/g)].map(([, picture]) => picture);
+  const { ask } = newcomer();
+  const answers = await Promise.all(
+    pictures.map(async (picture) => [picture, (await ask(`/ksrStaticWeb/images/${picture}`, {})).status]),
+  );
+  expect(answers).toContainEqual(["signaturePlaceholder.png", 200]);
+  expect(answers.filter(([, status]) => status !== 200)).toEqual([]);
 });
 
 const FORGED = btoa(JSON.stringify({ expire: 9_999_999_999, folder: "userImage" }));

@@ -25,13 +25,14 @@ const PHONE_ORIGINS = ["http://localhost", "https://localhost", "capacitor://loc
 function createPlatform(): Hono<PlatformEnv> {
   const worlds = new Worlds();
   return new Hono<PlatformEnv>()
-    .use(cors({ origin: PHONE_ORIGINS }))
+    .use(cors({ origin: PHONE_ORIGINS, exposeHeaders: ["Date"] }))
     .use(async (context, next) => {
       const id = getCookie(context, "world") ?? "";
       context.set("worlds", worlds);
       context.set("world", worlds.named(/^[\w-]{1,64}$/.test(id) ? id : "default"));
       context.set("origin", new URL(context.req.url).origin);
       await next();
+      context.header("Date", context.var.world.now().toUTCString());
     })
     .route("/", webFrontEnd)
     .route("/other-side", otherSide)

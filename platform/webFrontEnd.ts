@@ -24,6 +24,7 @@ const PICTURES: Record<string, string> = {
   "praiseGuide.jpg": "goodReviewExam.svg",
   "pddServiceCodePic.png": "pddServiceCode.svg",
   "repairVideoExample.png": "repairVideoExample.svg",
+  "signaturePlaceholder.png": "addSignature.svg",
 };
 
 const openBuild = () =>

@@ -21,7 +21,9 @@ export function storeFile(world: World, key: string, content: Uint8Array, meta: 
   files(world).set(key, { bytes: new Uint8Array(content), meta });
 }
 
-export const fileUrl = (origin: string, key: string) => `${origin}${STORAGE_PATH}/${key}`;
+/** A picture of the platform's own web host has no key here: the app sends its address. */
+export const fileUrl = (origin: string, key: string) =>
+  key.startsWith("http") ? key : `${origin}${STORAGE_PATH}/${key}`;
 
 interface PolicyText {
   expire: number;

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { formateDate } from "@/common/utils/dates";
 import { registerConfigGatePrefetch } from "@/utils/configGate";
 import { http } from "./http";
 import { isReportedFailure } from "./reportedFailure";
@@ -259,4 +260,13 @@ test("the options shape what is sent", async () => {
     timeout: 20000,
   });
   expect(second.data).toEqual({ a: 1 });
+});
+
+test("today comes from the servers, not from a phone that is set wrong", async () => {
+  const date = new Date(2020, 0, 5, 12).toUTCString();
+  fake.request.mockResolvedValue({ ...answer({ success: true }), header: { date } });
+  await http.GET("/cached");
+  expect(formateDate()).not.toBe("2020-01-05");
+  await http.POST("/tvd/x");
+  expect(formateDate()).toBe("2020-01-05");
 });

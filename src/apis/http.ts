@@ -1,3 +1,4 @@
+import { setClock } from "@/common/utils/clock";
 import { request, showLoading } from "@/kit";
 import { analyticsId } from "@/utils/analyticsId";
 import { waitConfigGate } from "@/utils/configGate";
@@ -80,6 +81,8 @@ async function send(call: Call, address: string, retry?: RetryContext): Promise<
     if (retry) reportApiRetryFail(retry, error, (failure as ServerRecord | undefined)?.data);
     throw setResponseErrorCallBack(error, attempt, body);
   }
+  // What comes from a cache tells an old time.
+  if (method === "POST") setClock(answer.header);
   tracker.success(answer);
   if (retry) reportApiRetrySuccess(retry, answer);
   return setResponseSuccessCallBack(answer, attempt, body);

@@ -1,3 +1,4 @@
+import { setClock } from "@/common/utils/clock";
 import { hideLoading, request, showLoading } from "@/kit";
 import { analyticsId } from "@/utils/analyticsId";
 import type { RequestConfig } from "./endpoint";
@@ -26,6 +27,7 @@ async function send(
   try {
     const answer = await request({ url, method, data: body, header, timeout, withCredentials: true });
     const { statusCode, data } = answer;
+    if (method === "POST") setClock(answer.header);
     if (statusCode < 200 || statusCode > 299)
       throw { errMsg: `request:fail HTTP ${statusCode}`, statusCode, data };
     received = data;

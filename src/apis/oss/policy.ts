@@ -1,4 +1,5 @@
 import { $AppEntryController } from "@/common/appEntryController";
+import { rightNow } from "@/common/utils/clock";
 import { $store } from "@/store";
 import type { UploadPolicy } from "../catalogue/storage";
 import { defaultSubDir } from "./key";
@@ -8,7 +9,8 @@ const REFRESH_MARGIN_SECONDS = 60;
 export const storedPolicy = () => $store.state.ossConfig as Partial<UploadPolicy>;
 
 function isPolicyFit({ expire, key }: Partial<UploadPolicy>, subDir: string): boolean {
-  return Boolean(expire) && Number(expire) - Date.now() / 1000 >= REFRESH_MARGIN_SECONDS && key === subDir;
+  const left = Number(expire) - rightNow().getTime() / 1000;
+  return Boolean(expire) && left >= REFRESH_MARGIN_SECONDS && key === subDir;
 }
 
 /** Sees to it that the store holds a policy for the sub-directory; once is enough for a batch of files. */

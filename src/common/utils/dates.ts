@@ -1,4 +1,5 @@
 import type { NumberLike } from "@/apis/types";
+import { rightNow } from "./clock";
 
 type DateLike = Date | NumberLike;
 
@@ -27,13 +28,13 @@ export function dateToTimestamp(date: string): number {
 const twoDigits = (value: number) => String(value).padStart(2, "0");
 
 /** "2024-01-05", or "2024年01月05日". */
-export function formateDate(date: DateLike = new Date(), isChinese = false): string {
+export function formateDate(date: DateLike = rightNow(), isChinese = false): string {
   const [year, month, day] = formatDate("YYYY-mm-dd", date).split("-");
   return isChinese ? `${year}年${month}月${day}日` : `${year}-${month}-${day}`;
 }
 
 /** Fills a pattern such as "YYYY-mm-dd HH:MM:SS"; a single letter gives the number without a leading zero. */
-export function formatDate(pattern: string, date: DateLike = new Date()): string {
+export function formatDate(pattern: string, date: DateLike = rightNow()): string {
   const moment = readDate(date);
   const values = [
     [/Y+/, moment.getFullYear()],
@@ -51,7 +52,7 @@ export function formatDate(pattern: string, date: DateLike = new Date()): string
 
 /** First and last day of the days before or after today. */
 export function getDateRange(days: number, flag: "before" | "after"): string[] {
-  const today = new Date();
+  const today = rightNow();
   const other = (distance: number) =>
     formateDate(new Date(today.getFullYear(), today.getMonth(), today.getDate() + distance));
   if (flag === "before") return [other(-days), formateDate(today)];
@@ -70,7 +71,7 @@ export function timeHandler(seconds: NumberLike, isChinese = true): string {
   return `${days ? `${days}-` : ""}${hours}:${minutes}:${rest}`;
 }
 
-export const getCurYear = () => new Date().getFullYear();
+export const getCurYear = () => rightNow().getFullYear();
 
 export const isLeapYear = (year: number) => year % 400 === 0 || (year % 4 === 0 && year % 100 !== 0);
 

@@ -1,10 +1,11 @@
 import type { AppointInfo, Engineer } from "@/apis/catalogue";
 import type { AppRole } from "@/apis/records/user";
 import { listOf, type ServerList } from "@/apis/serverList";
+import type { NumberLike } from "@/apis/types";
 
 type Member = Engineer | { groupMembers: ServerList<Engineer> };
 
-/** By this the servers know the engineer who asks. */
+/** Stands for the engineer who asks; his own record has no id. */
 const HIMSELF = "engineerid";
 const LEADERS: (AppRole | undefined)[] = ["groupLeader", "dispatcher", "service"];
 
@@ -18,6 +19,9 @@ export function engineersOf(members: AppointInfo["members"], role?: AppRole): En
   );
   return [...new Map(engineers.map((engineer) => [String(engineer.id), engineer])).values()];
 }
+
+/** Whose visits the servers count; for those of the engineer who asks they want no id. */
+export const countedId = (id: NumberLike = "") => (id === HIMSELF ? "" : id);
 
 /** Where several can go, the visits of all together come first; they have no id. */
 export const withOutlet = (engineers: Engineer[]): Engineer[] =>

@@ -1,4 +1,5 @@
-import type { AppointDay, AppointInfo } from "@/apis/catalogue";
+import type { AppointBody, AppointDay, AppointInfo } from "@/apis/catalogue";
+import { rightNow } from "@/common/utils/clock";
 import { getDateRange, readDate } from "@/common/utils/dates";
 
 /** When somebody goes to the customer; the texts are empty while nothing is chosen. */
@@ -10,6 +11,8 @@ export interface VisitTime {
   /** "08:00-10:00" */
   periodText: string;
 }
+
+type Moment = Pick<AppointBody, "date" | "time">;
 
 export const noVisit = (): VisitTime => ({ date: "", time: "", periodText: "" });
 
@@ -26,7 +29,7 @@ export function periodsOn(
   date: string,
   periods: AppointInfo["appointTimeConfig"],
   booked?: AppointDay["appointTimeInfo"] | null,
-  now = new Date(),
+  now = rightNow(),
 ): VisitPeriod[] {
   return Object.entries(periods ?? {}).map(([key, text]) => {
     const [, end] = text.split("-");
@@ -50,7 +53,7 @@ export function visitIn(appointTime: string, periods: AppointInfo["appointTimeCo
   return { date: appointTime.slice(0, 10), time, periodText };
 }
 
-export const isSameTime = (one: VisitTime, other: VisitTime) =>
+export const isSameTime = (one: Moment, other: Moment) =>
   one.date === other.date && String(one.time) === String(other.time);
 
 /** "05月09日 08:00-10:00" */

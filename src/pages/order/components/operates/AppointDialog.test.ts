@@ -1,0 +1,91 @@
+import { flushPromises, mount } from "@vue/test-utils";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { $apis } from "@/apis";
+import { pageKey } from "@/kit/pages/hooks";
+import type { Engineer } from "@/apis/catalogue";
+import { engineersOf, withOutlet } from "../../engineers";
+import AppointDialog from "./AppointDialog.vue";
+
+vi.mock("@/apis", () => ({
+  $apis: {
+    getCustomerExpectedTime: async () => ({
+      data: { customerExpectedTime: "2025-01-02 10:00:00", expectedPeriod: "1" },
+    }),
+    getMonthAppointOrderStatistics: vi.fn(),
+  },
+}));
+vi.mock("@/store", () => ({ $store: { state: { appCommonConfig: {} } } }));
+
+// The sheet of this month ends on 11 January.
+beforeEach(() => {
+  vi.clearAllMocks();
+  vi.useFakeTimers({ now: new Date(2024, 11, 28, 9), toFake: ["Date"] });
+  vi.mocked($apis.getMonthAppointOrderStatistics).mockResolvedValue({ success: true, data: [], msg: "" });
+});
+afterEach(() => void vi.useRealTimers());
+
+const [wang, li] = [
+  { id: 1, name: "王师傅", mobile: "13800000001" },
+  { id: 2, name: "李师傅", mobile: "13800000002" },
+];
+
+async function openDialog(engineers: Engineer[]) {
+  const dialog = mount(AppointDialog, {
+    props: {
+      show: true,
+      orderNo: "1",
+      engineers,
+      info: { members: [], appointTimeConfig: { 0: "08:00-10:00", 1: "10:00-12:00" } },
+    },
+    global: {
+      provide: { [pageKey as symbol]: { key: 1, options: {}, hooks: new Map() } },
+      mocks: { $mAssetsPath: {} },
+    },
+  });
+  await flushPromises();
+  return {
+    async tap(name: string) {
+      const names = (button: ReturnType<typeof dialog.get>) => [
+        button.attributes("aria-label"),
+        button.text(),
+      ];
+      await dialog
+        .findAll("button")
+        .find((button) => names(button).some((found) => found?.startsWith(name)))
+        ?.trigger("click");
+      await flushPromises();
+    },
+    shown: () => [
+      dialog.get("h3").text(),
+      ...dialog.findAll('[aria-pressed="true"]').map((day) => day.attributes("aria-label")),
+      ...dialog.findAll('.calendar [aria-checked="true"]').map((period) => period.text()),
+    ],
+  };
+}
+
+test.each<[string, steps: string[], shown: string[]]>([
+  [
+    "a tap on the chosen day",
+    ["2024年12月30日", "08:00", "2024年12月30日"],
+    ["2024年12月", "2024年12月30日", "08:00-10:00"],
+  ],
+  ["another engineer", ["下个月", "08:00", "李师傅"], ["2025年1月", "2025年01月01日", "08:00-10:00"]],
+  ["the day that the customer wishes", ["客户期望"], ["2025年1月", "2025年01月02日", "10:00-12:00"]],
+  ["the way to the next month and back", ["下个月", "上个月"], ["2024年12月", "2024年12月28日"]],
+  [
+    "the way back with a day of his choice",
+    ["下个月", "2025年01月03日", "上个月"],
+    ["2024年12月", "2025年01月03日"],
+  ],
+])("%s leaves the calendar as the engineer expects it", async (_, steps, shown) => {
+  const dialog = await openDialog(withOutlet([wang, li]));
+  for (const step of ["王师傅", ...steps]) await dialog.tap(step);
+  expect(dialog.shown()).toEqual(shown);
+});
+
+test("an engineer's own visits are asked for without an id", async () => {
+  await openDialog(withOutlet(engineersOf(wang, "engineer")));
+  expect($apis.getMonthAppointOrderStatistics).toHaveBeenCalledExactlyOnceWith(
+    expect.objectContaining({ startTime: "2024-12-01", endTime: "2025-01-11", engineerId: "" }),
+  );
+});
