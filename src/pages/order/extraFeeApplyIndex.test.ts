@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { firstTarget, repeatsIn, sentFee, tabsOf, totalOf } from "./extraFeeApplyIndex";
+import { areAppliedFor, firstTarget, repeatsIn, sentFee, tabsOf, totalOf } from "./extraFeeApplyIndex";
 import type { PendingFee } from "./components/extraFeeApplyIndex/pendingFees";
 
 const fee = (fields: Partial<PendingFee>): PendingFee => ({
@@ -60,6 +60,23 @@ test("names the first fee that a later one repeats", () => {
   const notice = "与第1条申费原因重复，请删除一条";
   expect(repeatsIn(fees)).toEqual({ 2: notice, 4: notice });
   expect(totalOf(fees)).toBe("62.50");
+});
+
+const record = (id: number, amount: string, more: object = {}) => {
+  const shared = { id, order_no: "A", status: 1, charge_from: 1, amount, remark: "六楼" };
+  return { ...shared, ...more };
+};
+
+test.each([
+  ["one that was there before", [record(1, "12.50")], ["1"], false],
+  ["a new one", [record(2, "12.50"), record(1, "12.50")], ["1"], true],
+  ["one for another amount", [record(2, "15.00")], ["1"], false],
+  ["what the customer has paid meanwhile", [record(2, "12.50", { charge_from: 2 })], ["1"], false],
+  ["one that is under review, where nobody knows what was there", [record(1, "12.50")], undefined, true],
+  ["one that was refused long ago", [record(1, "12.50", { status: 3 })], undefined, false],
+])("an application is proved by its own record: %s", (_, records, before, isProof) => {
+  expect(areAppliedFor([fee({})], records, before)).toBe(isProof);
+  expect(areAppliedFor([fee({}), fee({})], records, before)).toBe(false);
 });
 
 test.each([

@@ -1,9 +1,10 @@
 /** How the extra fees of an order are checked against each other and sent. */
-import type { ExtraFeeConfig, SentFee } from "@/apis/catalogue";
+import type { ExtraFeeConfig, ExtraFeeRecord, SentFee } from "@/apis/catalogue";
 import { listOf } from "@/apis/serverList";
-import { addMoney } from "@/common/money";
+import { addMoney, toCents } from "@/common/money";
 import { getObject } from "@/common/utils";
 import type { FeeTarget, PendingFee } from "./components/extraFeeApplyIndex/pendingFees";
+import { isCustomerType } from "./extraFeeList";
 import { isByPiece, subReasonsOf } from "./surchargeApplication";
 
 export interface FeeTab {
@@ -50,4 +51,23 @@ export function sentFee(config: ExtraFeeConfig, fee: PendingFee): SentFee {
     ...(byPiece && { addFeeBatch }),
     ...Object.fromEntries(fee.screenshot.map(({ key, pics }) => [key, JSON.stringify(pics.map(getObject))])),
   };
+}
+
+const UNDER_REVIEW = 1;
+
+/**
+ * Whether each of these fees has an application of its own that was not there before. Where that is not known, one that
+ * is still under review will do: the platform pays each reason once.
+ */
+export function areAppliedFor(fees: PendingFee[], records: ExtraFeeRecord[], before?: string[]): boolean {
+  const isNew = ({ id, status }: ExtraFeeRecord) =>
+    before ? !before.includes(String(id)) : Number(status) === UNDER_REVIEW;
+  const left = records.filter((record) => !isCustomerType(record) && isNew(record));
+  return fees.every((fee) => {
+    const place = left.findIndex(
+      ({ amount, remark }) =>
+        toCents(amount) === toCents(fee.amount) && (remark ?? "").trim() === fee.remark.trim(),
+    );
+    return place >= 0 && left.splice(place, 1).length > 0;
+  });
 }

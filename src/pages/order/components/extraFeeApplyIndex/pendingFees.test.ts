@@ -1,5 +1,6 @@
+import "fake-indexeddb/auto";
 import { beforeEach, expect, test, vi } from "vitest";
-import { storage } from "@/kit";
+import { keptRecords } from "@/kit";
 import { $store, actThrough, type Actions } from "@/store";
 import * as pending from "./pendingFees";
 import type { PendingFee } from "./pendingFees";
@@ -27,8 +28,8 @@ actThrough({ saveTempExtraFeeInfo } as Actions);
 const fee = (uid: number | string) => ({ uid }) as PendingFee;
 const listOnServer = (key: string) => JSON.parse(server.lists[key] ?? "[]");
 
-beforeEach(() => {
-  storage.clear();
+beforeEach(async () => {
+  for (const key of await keptRecords.keys()) await keptRecords.remove(key);
   Object.assign(server, { lists: { Aplatform: '[{"uid":1}]' }, isDown: false, answersIn: 0 });
   pending.closePendingFees();
 });

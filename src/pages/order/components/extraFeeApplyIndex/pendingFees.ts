@@ -2,7 +2,8 @@
 import type { ExtraFeeConfig, FeeProof, SecondVisit } from "@/apis/catalogue";
 import { $apis } from "@/apis";
 import type { NumberLike } from "@/apis/types";
-import { Failure, reportProgramError, storage } from "@/kit";
+import { Failure, keptRecords, reportProgramError } from "@/kit";
+import { placeOfEngineer, tellIfNotKept } from "@/pages/common/forms/draft";
 import { $store } from "@/store";
 
 /** The platform pays after a review, or the customer at once. */
@@ -43,18 +44,19 @@ export const pendingFees = () => state.extraFeeApplyData as PendingFee[];
 
 /** Among the drafts, which the next engineer on this phone does not get to see. */
 export function keepOnPhone<Content>(name: string) {
-  const place = `draft/${state.appCommonConfig.userInfo?.id}/extraFees/${name}`;
+  const place = `${placeOfEngineer()}draft/extraFees/${name}`;
   return {
-    read: () => (storage.get<{ content: Content }>(place) || undefined)?.content,
-    write(content: Content) {
-      try {
-        storage.set(place, { at: Date.now(), content });
-      } catch (failure) {
-        // A full storage must not stop the engineer's work.
-        reportProgramError(failure);
-      }
+    place,
+    async read() {
+      const kept = await keptRecords.get(place).catch(reportProgramError);
+      return (kept as { content: Content } | undefined)?.content;
     },
-    forget: () => storage.remove(place),
+    write(content: Content) {
+      // The store's own records cannot be kept as they are.
+      const copy = JSON.parse(JSON.stringify(content)) as Content;
+      return keptRecords.put(place, { at: Date.now(), content: copy }).catch(tellIfNotKept);
+    },
+    forget: () => keptRecords.remove(place).catch(reportProgramError),
   };
 }
 
@@ -77,7 +79,7 @@ function readList(info?: string): PendingFee[] {
 }
 
 export async function readPendingFees(orderNo: string, target: FeeTarget): Promise<PendingFee[]> {
-  const unsaved = unsavedFees(orderNo, target).read();
+  const unsaved = await unsavedFees(orderNo, target).read();
   if (unsaved) return unsaved;
   const { data } = await $apis.getTempExtraFeeInfoApi({ orderNo, type: target });
   return readList(data?.info);
@@ -108,12 +110,15 @@ export async function openPendingFees(orderNo: string, target: FeeTarget) {
   if (opening === openings) hold(orderNo, target, fees);
 }
 
+/** The last change of each list, by its place on the phone. */
+const newest = new Map<string, PendingFee[]>();
+
 async function save(orderNo: string, target: FeeTarget, fees: PendingFee[], send: () => Promise<unknown>) {
   const unsaved = unsavedFees(orderNo, target);
-  unsaved.write(fees);
-  await send();
+  newest.set(unsaved.place, fees);
+  await Promise.all([unsaved.write(fees), send()]);
   // A later change may still be on its way.
-  if (JSON.stringify(unsaved.read()) === JSON.stringify(fees)) unsaved.forget();
+  if (newest.get(unsaved.place) === fees) await unsaved.forget();
 }
 
 /** Takes the open list at once; rejects when the servers could not be told. */
@@ -127,6 +132,8 @@ export async function savePendingFees(fees: PendingFee[], reason: string) {
 /** What was sent leaves the list, also when the engineer has left its page meanwhile. */
 export async function dropSentFees(orderNo: string, target: FeeTarget, sent: NumberLike[]) {
   const isOpen = areFeesOpen(orderNo, target);
+  // An opening under way would still bring them.
+  if (!isOpen) openings += 1;
   const fees = isOpen ? pendingFees() : await readPendingFees(orderNo, target);
   const left = fees.filter(({ uid }) => !sent.some((one) => isSameFee(one, uid)));
   if (isOpen) await savePendingFees(left, "goBack");

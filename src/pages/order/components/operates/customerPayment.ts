@@ -14,10 +14,17 @@ export interface PaymentCode {
 }
 
 /** Asks whether the customer has paid: nobody tells the app by itself. */
-export function usePaymentCheck(send: () => Promise<{ data: { hasReceived: Flag } }>, received: () => void) {
-  const { submit } = useSubmit({
-    send,
+export function usePaymentCheck(ask: () => Promise<{ data: { hasReceived: Flag } }>, received: () => void) {
+  const { submit: check } = useSubmit({
+    send: ask,
     after: (answer) => (answer?.data.hasReceived ? received() : toast("未收到相关款项")),
   });
-  return submit;
+
+  /** For `before` of another code: whoever has paid by the last one, or may have, does not get to see it. */
+  async function isOwed() {
+    const { hasReceived } = (await ask()).data;
+    if (hasReceived) received();
+    return !hasReceived;
+  }
+  return { check, isOwed };
 }
