@@ -124,6 +124,30 @@ test("a page opened after the session has ended leads to the sign-in, where late
   await expect(field(page, "请输入手机号")).toHaveValue(accounts.complete);
 });
 
+test("who signs in after a start without an answer sees no customer of the engineer before", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  await signIn();
+  await open("pages/order/todoList");
+  const customers = page.getByRole("article");
+  await expect(customers.first()).toBeVisible();
+
+  await otherSide("trouble", { operation: "validateToken", noAnswer: true });
+  await open();
+  await signInByPassword(page, PASSWORD, accounts.limited);
+  await otherSide("callOffTrouble");
+  await button(page, "已阅读并同意").click();
+  await expect(page).toHaveURL(/tabBar\/home/);
+  await hasAskedAll(page);
+  await otherSide("trouble", { operation: "*", noAnswer: true });
+  await open("pages/order/todoList");
+  await expect(button(page, "重新加载")).toBeVisible();
+  await expect(customers).toHaveCount(0);
+});
+
 test("a link opens its page once the app has started", async ({ page, open, signIn }) => {
   await signIn();
   const target = { pageName: "setting", query: { text: "a&b" } };

@@ -6,20 +6,18 @@ import type { ServerRecord } from "@/apis/types";
 import { tellFailure } from "@/common/tellFailure";
 import { uniqId } from "@/common/utils/numbers";
 import { phone } from "@/kit";
-import { emptyHallLists, state, write } from "./state";
+import { emptyHallLists, forgetSession, keepFor, state, write } from "./state";
 import type { CustomerFee, HallKind, PopupNotice, State, StateKey } from "./state";
 
 const MAX_OPENED_CARDS = 80;
 
 /** Mutations that only replace their key. */
 const setters = {
-  SET_TOKEN: "token",
   SET_ISTOURIST: "istourist",
   SET_PLATFORMTYPE: "platformType",
   SET_APPCID: "appCid",
   SET_APPVERSION: "appVersion",
   SET_PATH: "urlPath",
-  SET_APPCOMMONCONFIG: "appCommonConfig",
   SET_ORDERCONFIG: "orderConfig",
   SET_ORDERCATEGORYCONFIG: "orderCategoryConfig",
   SET_NEW_VERSION_PAGE_LIST_CONFIG: "newVersionPageListConfig",
@@ -70,6 +68,15 @@ const setters = {
 } satisfies Record<string, StateKey>;
 
 const session = {
+  SET_TOKEN(token: string) {
+    if (!token || token !== state.token) forgetSession();
+    write("token", token);
+  },
+  SET_APPCOMMONCONFIG(config: AppCommonConfig) {
+    const engineer = config?.userInfo?.id;
+    if (engineer) keepFor(engineer);
+    write("appCommonConfig", config);
+  },
   SET_LOGIN: (login = true) => write("login", login),
 
   /** Drafts and the profile stay; customers' addresses and the payout account are not for whoever signs in next. */

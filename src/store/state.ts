@@ -61,8 +61,12 @@ const kept = <T>(storageKey: string, initial: T, storedPart?: (value: T) => T): 
 const firstPages = (lists: HallLists) =>
   Object.fromEntries(Object.entries(lists).map(([kind, orders]) => [kind, orders.slice(0, 20)])) as HallLists;
 
-/** Each key of the state with its first value: `kept` ones survive a restart, `held` ones start anew. */
-const fields = {
+// Each key of the state with its first value: `kept` ones survive a restart, `held` ones start anew.
+
+/** The same for whoever signs in. */
+const ofThePhone = {
+  /** The engineer whose work the phone keeps. */
+  keptFor: kept<NumberLike>("keptForEngineer", ""),
   token: kept("token", ""),
   login: kept("login", false),
   /** Guest mode: the app is used without an account. */
@@ -77,19 +81,10 @@ const fields = {
   /** Host of the production API. */
   proUrl: held(new URL($mConfig.baseAppUrl).host),
 
-  appCommonConfig: kept<AppCommonConfig>("appCommonConfig", {}),
-  orderConfig: kept<OrderConfig>("orderConfig", {}),
-  orderCategoryConfig: kept<ServerRecord>("orderCategoryConfig", {}),
   someControlConfigByGo: held<ControlConfig>({}),
   /** When the control configuration last arrived, in milliseconds; 0: not in this run. */
   someControlConfigByGoAt: held(0),
   newVersionPageListConfig: kept<Record<string, NewH5PageEntry>>("appnewUseNewVersionPageListConfig", {}),
-  /** The engineer's own choice of the web versions of pages. */
-  useNewVersionPageFlag: kept("appnewUseNewVersionPageFlag", true),
-  /** By entry type: 1 home shortcuts, 2 user tab, 3 all functions. */
-  appEntryConfig: kept<Record<string, ServerList<EntryGroup>>>("appnewEntryConfig", {}),
-  /** The upload policy. */
-  ossConfig: kept<ServerRecord>("ossConfig", {}),
 
   updateAppData: kept<ServerRecord>("updateAppData", {}),
   /** 0 to 100; null while nothing is downloaded. */
@@ -102,6 +97,27 @@ const fields = {
   redirectObj: held<RedirectTarget | null>(null),
   /** Launch address that carried an invite code. */
   urlInitQuery: held(""),
+
+  /** WeChat's id of the platform's mini program. */
+  smallRoutineId: held(import.meta.env.APP_MINI_PROGRAM_ID ?? ""),
+  customerServiceMobile: held(import.meta.env.APP_SERVICE_PHONE ?? ""),
+  tabBarList: held<ServerRecord[]>([]),
+  androidMac: kept("androidMac", ""),
+  mobilePhoneBrand: held(""),
+  // Only the web and mini-program builds use these.
+  wxConfig: kept<ServerRecord>("wxConfig", {}),
+  initUrl: kept("iosInitUrl", ""),
+};
+
+/** What the servers have told the engineer who is signed in, and what he does with it. */
+const ofTheSession = {
+  appCommonConfig: kept<AppCommonConfig>("appCommonConfig", {}),
+  orderConfig: kept<OrderConfig>("orderConfig", {}),
+  orderCategoryConfig: kept<ServerRecord>("orderCategoryConfig", {}),
+  /** By entry type: 1 home shortcuts, 2 user tab, 3 all functions. */
+  appEntryConfig: kept<Record<string, ServerList<EntryGroup>>>("appnewEntryConfig", {}),
+  /** The upload policy. */
+  ossConfig: kept<ServerRecord>("ossConfig", {}),
 
   /** Which campaigns run. */
   activityValidObj: kept<ServerRecord>("activityValidObj", {}),
@@ -161,27 +177,25 @@ const fields = {
   extraFeeApplyType: held<"platform" | "customer">("platform"),
   /** What the engineer collected from the customer, by order number. */
   customerExtraFeeRecordMap: held<Record<string, CustomerFee[]>>({}),
-  ysProductList: kept<ServerRecord[]>("ysProductList", []),
-  projectSubmitInfo: kept<ServerRecord>("projectSubmitInfo", { projectsInfo: [] }),
   projectServiceConfig: kept<ServerRecord>("projectServiceConfig", {}),
-  currentSelectedParts: kept<ServerRecord[]>("currentSelectedParts", []),
-  currentGeneratePartTradeOrderNo: kept("currentGeneratePartTradeOrderNo", ""),
   popupNotifyData: held<PopupNotice[]>([]),
-
-  /** WeChat's id of the platform's mini program. */
-  smallRoutineId: held(import.meta.env.APP_MINI_PROGRAM_ID ?? ""),
-  customerServiceMobile: held(import.meta.env.APP_SERVICE_PHONE ?? ""),
-  tabBarList: held<ServerRecord[]>([]),
-
   // Only the web and mini-program builds use these.
   wxCode: kept("wxCode", ""),
-  wxConfig: kept<ServerRecord>("wxConfig", {}),
   subscriptions: kept<ServerRecord>("subscriptions", {}),
-  initUrl: kept("iosInitUrl", ""),
   userInfo: kept<ServerRecord>("userInfo", {}),
-  androidMac: kept("androidMac", ""),
-  mobilePhoneBrand: held(""),
 };
+
+/** His own choice and unfinished work, which wait for him through a sign-out. */
+const ofTheEngineer = {
+  /** Wants the web versions of pages. */
+  useNewVersionPageFlag: kept("appnewUseNewVersionPageFlag", true),
+  ysProductList: kept<ServerRecord[]>("ysProductList", []),
+  projectSubmitInfo: kept<ServerRecord>("projectSubmitInfo", { projectsInfo: [] }),
+  currentSelectedParts: kept<ServerRecord[]>("currentSelectedParts", []),
+  currentGeneratePartTradeOrderNo: kept("currentGeneratePartTradeOrderNo", ""),
+};
+
+const fields = { ...ofThePhone, ...ofTheSession, ...ofTheEngineer };
 
 type Fields = typeof fields;
 export type StateKey = keyof Fields;
@@ -210,4 +224,23 @@ export function write<K extends StateKey>(key: K, value: State[K]): void {
   } catch {
     // A full storage must not stop the engineer's work: the value holds until the app closes.
   }
+}
+
+const forget = (some: object) => {
+  for (const key of Object.keys(some) as StateKey[]) write(key, fields[key].initial as never);
+};
+
+/** Another session may be another engineer's, and what this one was told of his customers is not for him. */
+export const forgetSession = () => forget(ofTheSession);
+
+/** Clears the phone of what another engineer has begun here. */
+export function keepFor(engineer: NumberLike) {
+  if (String(state.keptFor) === String(engineer)) return;
+  if (state.keptFor) {
+    forget(ofTheEngineer);
+    const known = Object.values<Field<unknown>>(fields).map(({ storageKey }) => storageKey);
+    const isOfThePhone = (key: string) => known.includes(key) || /^phone\.|^APP_INSTALL_CACHE$/.test(key);
+    for (const key of storage.keys()) if (!isOfThePhone(key)) storage.remove(key);
+  }
+  write("keptFor", engineer);
 }

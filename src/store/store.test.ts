@@ -68,6 +68,37 @@ test("after a sign-out and a restart the session is gone and the rest is still t
   }
 });
 
+test("who signs in next sees nothing of the engineer before, who finds his own work again", async () => {
+  const { commit, state } = await start();
+  const signIn = (token: string, id?: number) => {
+    commit("SET_TOKEN", token);
+    if (id) commit("SET_APPCOMMONCONFIG", { userInfo: { id } });
+    const { orderLists, ossConfig, profile, currentSelectedParts } = state;
+    const parts = currentSelectedParts.length;
+    return { told: { ...orderLists, ...ossConfig, ...profile }, parts, storage: { ...localStorage } };
+  };
+  signIn("a", 1);
+  commit("SET_APPCID", "push id");
+  commit("SET_ORDER_LISTS", { open: { answer: [card("A1")], at: 1 } });
+  commit("SET_OSS", { signature: "s" });
+  commit("SET_PROFILE", { name: "Li" });
+  commit("SET_CURRENTSELECTEDPARTS", [{ id: 1 }]);
+  localStorage.setItem("willSubmitVerificationData", '{"orderNo":"A1"}');
+  localStorage.setItem("phone.id", '"p"');
+
+  // Nobody has signed out: the start had no answer, or a link led to the sign-in.
+  expect(signIn("b", 1)).toMatchObject({
+    told: {},
+    parts: 1,
+    storage: { willSubmitVerificationData: expect.stringContaining("A1") },
+  });
+  commit("SET_OSS", { signature: "s" });
+  expect(signIn("c").told).toEqual({});
+  const next = signIn("c", 2);
+  expect(next).toMatchObject({ told: {}, parts: 0, storage: { "phone.id": '"p"', appCid: '"push id"' } });
+  expect(next.storage).not.toHaveProperty("willSubmitVerificationData");
+});
+
 test.each([
   ["appnewUseNewVersionPageFlag", "false", "useNewVersionPageFlag", false],
   ["login", "false", "login", false],

@@ -9,11 +9,16 @@ export interface Heard<Answer> {
 
 const MOST_KEPT = 12;
 
-/** Each role has orders of its own. */
-const placeOf = (list: string) => `${$store.state.appCommonConfig.userInfo?.appRole} ${list}`;
+/** Each engineer has orders of his own, and in each of his roles others; none while nobody knows who he is. */
+function placeOf(list: string): string | undefined {
+  const { id, appRole } = $store.state.appCommonConfig.userInfo ?? {};
+  return id ? `${id} ${appRole} ${list}` : undefined;
+}
 
-export const lastHeard = <Answer>(list: string) =>
-  $store.state.orderLists[placeOf(list)] as Heard<Answer> | undefined;
+export function lastHeard<Answer>(list: string) {
+  const place = placeOf(list);
+  return place === undefined ? undefined : ($store.state.orderLists[place] as Heard<Answer> | undefined);
+}
 
 /** Asks the servers and keeps their answer under the list's name, wherever the engineer is by then. */
 export async function hear<Answer>(list: string, ask: () => Promise<Answer>): Promise<Answer> {
@@ -21,6 +26,7 @@ export async function hear<Answer>(list: string, ask: () => Promise<Answer>): Pr
   const place = placeOf(list);
   const at = Date.now();
   const answer = await ask();
+  if (place === undefined) return answer;
   const { [place]: known, ...others } = $store.state.orderLists;
   const isNewest = !known || known.at <= at;
   if (isNewest && token === $store.state.token) {

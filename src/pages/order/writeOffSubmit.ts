@@ -21,9 +21,16 @@ interface Steps {
 }
 
 /** One place holds the form of whichever order was filled in last. */
-function isFormOf(orderNo: string): boolean {
-  const { orderNo: filledIn } = storage.get<ServerRecord>("willSubmitVerificationData") || {};
-  if (String(filledIn) === orderNo) return true;
+const FORM = "willSubmitVerificationData";
+const isFormOf = (orderNo: string) => String((storage.get<ServerRecord>(FORM) || {}).orderNo) === orderNo;
+
+/** It tells much of the customer, so it goes with the write-off. */
+export function forgetFormOf(orderNo: string) {
+  if (isFormOf(orderNo)) storage.remove(FORM);
+}
+
+function hasFormOf(orderNo: string): boolean {
+  if (isFormOf(orderNo)) return true;
   toast("没有找到该订单的核销信息，请返回重新提交核销");
   return false;
 }
@@ -40,12 +47,13 @@ export function useWriteOff({ mayGoOut, beforeLeaving }: Steps = {}) {
   const { queryData, writeOffCode, getSubmitObj } = mixinOrderVerification();
 
   const { submit } = useSubmit({
-    before: async (_proof?: Proof) => isFormOf(orderNo) && ((await mayGoOut?.()) ?? true),
+    before: async (_proof?: Proof) => hasFormOf(orderNo) && ((await mayGoOut?.()) ?? true),
     send: (proof?: Proof) => $apis.writeOff({ ...getSubmitObj(), orderNo, ...proof }),
     hasHappened: () => hasWrittenOff(orderNo),
     done: "核销成功",
     after() {
       storage.remove("ysReport");
+      forgetFormOf(orderNo);
       events.emit("updateOrderInfo", { from: "writeOff", orderNo });
     },
     async next(answer) {

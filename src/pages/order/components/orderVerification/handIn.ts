@@ -6,6 +6,7 @@ import { getObject, goOtherPage, toast } from "@/common/utils";
 import { events, storage, usePage } from "@/kit";
 import { backToOrder } from "../../backToOrder";
 import { orderNow } from "../../operates/orderNow";
+import { forgetFormOf } from "../../writeOffSubmit";
 import { partsRecord } from "../usedParts";
 import { takeSteps, type Act, type Completion } from "./checks";
 import { lacksFeeRecord } from "./fees";
@@ -53,7 +54,10 @@ export function useHandIn({ look, place, remindOfFees, save }: Given) {
   const { submit: handIn } = useSubmit({
     send: (record: FormRecord) => $apis.writeOff(record),
     hasHappened: async () => !(await orderNow(orderNo)).operates.writeOff,
-    after: () => events.emit("updateOrderInfo", { from: "writeOff", orderNo }),
+    after() {
+      forgetFormOf(orderNo);
+      events.emit("updateOrderInfo", { from: "writeOff", orderNo });
+    },
     done: "提交成功",
     next(answer) {
       toast(answer?.msg || "提交成功");
