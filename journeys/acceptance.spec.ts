@@ -91,8 +91,11 @@ test("the customer tells his code, and the answer to the last step is lost", asy
   await button(page, "确认").tap();
   await expect(page.getByText("核销码已发送到13911112222")).toBeVisible();
   const code = await codeFor(see, /^13911112222$/);
-  await page.getByRole("button", { name: "秒后重发" }).tap({ force: true });
-  await expect(page.getByText("倒计时结束后再发送")).toBeVisible();
+  await expect(async () => {
+    // The dialog that has just closed takes taps until it is gone.
+    await page.getByRole("button", { name: "秒后重发" }).tap({ force: true });
+    await expect(page.getByText("倒计时结束后再发送")).toBeVisible({ timeout: 1000 });
+  }).toPass();
 
   await field(page, "请输入核销码").fill("1");
   await button(page, "提交核销").tap();

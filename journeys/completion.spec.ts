@@ -30,7 +30,18 @@ const test = base.extend<Fixtures>({
 const formPage = (orderNo: string) =>
   addressOf("pages/order/orderVerification", { orderNo, category: "3", orderType: "1" });
 
-test("a form outlives a lost line and a killed app, and goes on to the customer's acceptance", async ({
+/** Leaves the phone no room for the smallest note. */
+function fillStorage() {
+  for (let size = 2 ** 20; size >= 1; size /= 2) {
+    try {
+      for (;;) localStorage.setItem(`rest${Math.random()}`, "x".repeat(size));
+    } catch {
+      // The next one is smaller.
+    }
+  }
+}
+
+test("a form outlives a lost line, a killed app and a full storage, and goes on to the customer's acceptance", async ({
   page: killed,
   context,
   signedIn,
@@ -52,7 +63,7 @@ test("a form outlives a lost line and a killed app, and goes on to the customer'
   await button(killed, "下一步").tap();
   await killed.getByRole("radio", { name: "否" }).tap();
   await button(killed, "下一步").tap();
-  await expect(killed.getByText("请等待所有图片上传完成再点击")).toBeVisible();
+  await expect(row(killed, "完工照片")).toContainText("请等待所有图片上传完成再点击");
   await killed.close();
   await context.unroute(/stand-in\.com/);
 
@@ -71,11 +82,12 @@ test("a form outlives a lost line and a killed app, and goes on to the customer'
   await expect(page.getByText("必填项-产品序列号-未填写").first()).toBeVisible();
   await field(page, "输入产品码(若有多个产品码,请以，隔开)").fill("SN1");
   await button(page, "下一步").tap();
-  await expect(page.getByText("客户签名不能为空")).toBeVisible();
+  await expect(row(page, "客户签名")).toContainText("客户签名不能为空");
   await sign(page);
   await button(page, "下一步").tap();
-  await expect(page.getByText("核销前需进行核销自检并勾选全部选项")).toBeVisible();
+  await expect(row(page, "核销自检")).toContainText("核销前需进行核销自检并勾选全部选项");
   await page.getByRole("checkbox", { name: "已教会客户使用" }).tap();
+  await page.evaluate(fillStorage);
   await button(page, "下一步").tap();
   await expect(page).toHaveURL(new RegExp(`orderVerificationFinish.*${orderNo}`));
 

@@ -1,10 +1,11 @@
 /** An engineer's own parts: bought in the parts shop, used on orders, and paid for there after a review. */
-import type { PartsStock, UsedParts } from "@/apis/catalogue";
+import type { PartsStock, PartsUse as PartsUseRecord, UsedParts } from "@/apis/catalogue";
 import { addMoney, multiplyMoney } from "@/common/money";
 import { refuse } from "../refusal";
 import { engineerById, type Engineer } from "./engineers";
 import type { Order } from "./orders";
 import { slice } from "./slice";
+import { timeText } from "./times";
 import type { World } from "./world";
 
 export interface OwnPart {
@@ -51,6 +52,25 @@ export const lastUseOf = (order: Order): PartsUse | undefined => usesOf(order).a
 
 /** After a refusal he may declare them anew. */
 export const mayUseParts = (order: Order) => (lastUseOf(order)?.status ?? "refused") === "refused";
+
+const STATUSES = { underReview: "审核中", passed: "审核通过", refused: "审核未通过" };
+
+/** What he has used on his orders, the latest first. */
+export const partsUsedBy = (world: World, { id }: Engineer): PartsUseRecord[] =>
+  world.orders
+    .flatMap((order) => {
+      const use = lastUseOf(order);
+      return use?.engineerId === id ? { ...use, order_no: order.orderNo } : [];
+    })
+    .sort((one, other) => Number(other.usedAt) - Number(one.usedAt))
+    .map(({ order_no, status, refusal, usedAt, fee, parts }) => ({
+      order_no,
+      status: STATUSES[status],
+      refuseReason: refusal,
+      writeOffTime: timeText(usedAt),
+      totalPrice: fee,
+      detail: parts,
+    }));
 
 /** What the order brings beside its price. */
 export const passedPartsFees = (order: Order) =>

@@ -1,31 +1,23 @@
 import { $apis } from "@/apis";
 import { listOf } from "@/apis/serverList";
-import { useSubmit } from "@/common/submit";
 import { events } from "@/kit";
 
-const timesIn = (remarks: string[], remark: string) => remarks.filter((line) => line.includes(remark)).length;
-
-interface RemarkForm {
-  /** What had been noted when he began to write: he may write the same again. */
-  notedBefore(): string[];
-  /** Wherever he is by then. */
-  after?(): unknown;
-  /** Goes on from this page, if it is still in sight. */
-  next?(message?: string): unknown;
+interface Remark {
+  orderNo: string;
+  remark: string;
 }
 
-/** Notes something on an order; `remarkAdded` tells the order's page before the servers do. */
-export function useRemarkSubmit({ notedBefore, after, next }: RemarkForm) {
-  return useSubmit({
-    send: (orderNo: string, remark: string) => $apis.addServicesRemark({ orderNo, remark }),
-    async hasHappened(orderNo, remark) {
-      const { data } = await $apis.getOrderDetail({ orderNo });
-      return timesIn(listOf(data.orderDetail.servicesRemark), remark) > timesIn(notedBefore(), remark);
-    },
-    after(_, orderNo, remark) {
-      events.emit("remarkAdded", { orderNo, remark });
-      return after?.();
-    },
-    next: next && ((answer) => next(answer?.msg)),
-  });
-}
+const remarksOn = async (orderNo: string) =>
+  listOf((await $apis.getOrderDetail({ orderNo })).data.orderDetail.servicesRemark);
+
+/** Notes something on an order, for `useSubmit` or `handIn`; `remarkAdded` tells the order's page before the servers do. */
+export const remarkStep = {
+  send: (remark: Remark) => $apis.addServicesRemark(remark),
+  known: ({ orderNo }: Remark) => remarksOn(orderNo),
+  /** He may write the same again. */
+  async hasHappened({ orderNo, remark }: Remark, before: string[] = []) {
+    const times = (remarks: string[]) => remarks.filter((line) => line.includes(remark)).length;
+    return times(await remarksOn(orderNo)) > times(before);
+  },
+  after: (_answer: unknown, remark: Remark) => events.emit("remarkAdded", remark),
+};

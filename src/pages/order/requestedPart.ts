@@ -1,6 +1,8 @@
 /** What an engineer may ask the manufacturer for, as the back office has set it up. */
+import type { PartsRequest, PartsRequestBody } from "@/apis/catalogue";
 import type { OrderConfig } from "@/apis/records/user";
 import { listOf, type ServerList } from "@/apis/serverList";
+import { getObject } from "@/common/utils/files";
 
 interface PartType {
   code: string;
@@ -25,3 +27,7 @@ export function partTypes({ applyPartsList }: OrderConfig): PartType[] {
     isDescribed: name === OTHER,
   }));
 }
+
+/** Whether the servers hold this request; its photos belong to no other. */
+export const isOnRecord = ({ remark, pics }: PartsRequestBody, { partsDetail }: PartsRequest) =>
+  partsDetail?.remark === remark && JSON.stringify(listOf(partsDetail.pics).map(getObject)) === pics;

@@ -1,10 +1,9 @@
 import { $apis } from "@/apis";
 import type { HallOrderDetail } from "@/apis/records/order";
-import { useSubmit } from "@/common/submit";
 import { refreshOfferCard } from "./keptHallOrder";
 import { hasOfferArrived } from "./orderFate";
 
-interface OfferForm {
+interface Given {
   orderNo: string;
   /** The order as the servers have it now. */
   order(): HallOrderDetail | undefined;
@@ -14,20 +13,23 @@ interface OfferForm {
   next(): unknown;
 }
 
-/** Makes an offer, or changes it: the engineer has one change, and none may be used up without his knowing. */
-export function useOfferSubmit({ orderNo, order, reload, next }: OfferForm) {
-  let before: HallOrderDetail = {};
-  return useSubmit({
-    send(amount: string, comment?: string) {
-      before = { ...order() };
-      return $apis.orderOfferApi({ orderNo, amount, comment, serviceGuarantee: 1 });
-    },
-    async hasHappened(amount) {
-      return (await reload()) ? hasOfferArrived(amount, before, order() ?? {}) : undefined;
-    },
-    // The offer stands, whether the hall's card shows it yet or not.
-    after: () => refreshOfferCard(orderNo).catch(() => {}),
-    done: "报价成功",
-    next,
-  });
+interface Offer {
+  amount: string;
+  comment?: string;
 }
+
+/**
+ * Makes an offer, or changes it, through `useSubmit` or `handIn`: the engineer has one change, and none may be used up
+ * without his knowing.
+ */
+export const offerStep = ({ orderNo, order, reload, next }: Given) => ({
+  send: (offer: Offer) => $apis.orderOfferApi({ orderNo, ...offer, serviceGuarantee: 1 }),
+  // As it was loaded by the page, and again after each try without an answer.
+  known: async () => ({ amount: order()?.amount, canEditOffer: order()?.canEditOffer }),
+  hasHappened: async ({ amount }: Offer, before: HallOrderDetail = {}) =>
+    (await reload()) ? hasOfferArrived(amount, before, order() ?? {}) : undefined,
+  // The offer stands, whether the hall's card shows it yet or not.
+  after: () => refreshOfferCard(orderNo).catch(() => {}),
+  done: "报价成功",
+  next,
+});

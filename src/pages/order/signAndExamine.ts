@@ -33,14 +33,6 @@ export const needsCallRecord = (config: InspectionConfig, inspection: Inspection
   isSuspended(inspection) && Boolean(config.requireAppointRecordPic);
 export const needsConsent = ({ needSignConsentSheet }: InspectionConfig) => needSignConsentSheet === 1;
 
-/** The rows in sight that take pictures. */
-export const pictureRows = (config: InspectionConfig, inspection: Inspection): string[] => [
-  "unpacking",
-  ...itemsOf(config).filter(isPictures).map(rowOf),
-  ...(needsConsent(config) ? ["oldDoor"] : []),
-  ...(needsCallRecord(config, inspection) ? ["callRecord"] : []),
-];
-
 /** In the order in which they are checked. */
 export function inspectionQuestions(config: InspectionConfig, inspection: Inspection): Question[] {
   const { result, reason, unpacking, items, answers, callRecord } = inspection;

@@ -1,5 +1,6 @@
 import { inject, provide, reactive, watch, type InjectionKey } from "vue";
 import { useSubmit, type Attempt, type Step } from "@/common/submit";
+import { getObject } from "@/common/utils/files";
 import { reportProgramError } from "@/kit";
 import { $store } from "@/store";
 import { useUnsentFiles } from "../media/unsentFiles";
@@ -11,11 +12,16 @@ interface Settings {
   isLoaded?: () => boolean;
   /** Fields that never stay on the phone, such as codes and passwords. */
   secrets?: string[];
+  /** Told while a photo is on its way. */
+  waiting?: string;
 }
 
-interface HandIn<Body, Answer, Known> extends Omit<Step<[Body], Answer, Known>, "onTheWay"> {
-  /** What goes out, as the form is at the tap. */
-  body(): Body;
+interface HandIn<Given extends unknown[], Body, Answer, Known> extends Omit<
+  Step<[Body], Answer, Known>,
+  "onTheWay"
+> {
+  /** What goes out, as the form is at the tap; `submit` hands on what it is given. */
+  body(...given: Given): Body;
 }
 
 const deletePicture = (address: string) => $store.dispatch("removeOssObject", address);
@@ -35,7 +41,7 @@ export function useForm(
   questions: () => Question[] = () => [],
   settings: Settings = {},
 ) {
-  const { isReady, tell } = useFormCheck(questions);
+  const { isReady, tell } = useFormCheck(questions, settings.waiting);
   const unsent = useUnsentFiles(place);
   const entries = useDraft(place, form, settings);
 
@@ -45,7 +51,11 @@ export function useForm(
     onTheWay: {} as Record<string, Attempt>,
   });
   const kept = useDraft(`${place}/handIn`, state);
-  provide(removedKey, (address) => void state.removed.push(address));
+  /** A picture named there is the servers' now. */
+  let handedIn = "";
+  provide(removedKey, (address) => {
+    if (!handedIn.includes(getObject(address))) state.removed.push(address);
+  });
 
   /** Nothing of the form is needed any more; for pages that hand it in by a way of their own. */
   async function forget() {
@@ -58,11 +68,14 @@ export function useForm(
   let handIns = 0;
 
   /** Checks the form and sends it, like `useSubmit`; after a success it is forgotten. */
-  function handIn<Body, Answer, Known = undefined>(step: HandIn<Body, Answer, Known>) {
+  function handIn<Given extends unknown[], Body, Answer, Known = undefined>(
+    step: HandIn<Given, Body, Answer, Known>,
+  ) {
     const number = String((handIns += 1));
     const { busy, submit, resume } = useSubmit<[Body], Answer, Known>({
       ...step,
       after(answer, body) {
+        handedIn += JSON.stringify(body);
         void forget();
         return step.after?.(answer, body);
       },
@@ -85,7 +98,8 @@ export function useForm(
 
     return {
       busy,
-      submit: async () => isReady() && Boolean(await submit(JSON.parse(JSON.stringify(step.body())) as Body)),
+      submit: async (...given: Given) =>
+        isReady() && Boolean(await submit(JSON.parse(JSON.stringify(step.body(...given))) as Body)),
     };
   }
 

@@ -51,7 +51,7 @@ interface FormCheck {
 /** What is on its way into one row; sent now, the form would go without it. */
 interface Uploads {
   row: string;
-  words: string;
+  words?: string;
   areOnTheWay(): boolean;
 }
 
@@ -61,7 +61,7 @@ const formKey: InjectionKey<FormCheck> = Symbol("form");
 export const useFormAround = () => inject(formKey, undefined);
 
 /** Called by a field: its form waits for what is on its way into it. */
-export function holdFormWhile(areOnTheWay: () => boolean, words = "请等待所有图片上传完成再点击") {
+export function holdFormWhile(areOnTheWay: () => boolean, words?: string) {
   const all = useFormAround()?.uploads;
   const uploads = { row: useFieldName() ?? "", words, areOnTheWay };
   all?.add(uploads);
@@ -72,7 +72,7 @@ export function holdFormWhile(areOnTheWay: () => boolean, words = "请等待所�
  * Checks the form of the calling page. The rows (`FormRow`) get their red stars from it, and the first one that is not
  * in order is told, brought into sight and focused.
  */
-export function useFormCheck(questions: () => Question[]) {
+export function useFormCheck(questions: () => Question[], waiting = "请等待所有图片上传完成再点击") {
   const sentTo: FormCheck["sentTo"] = shallowRef();
   const uploads: FormCheck["uploads"] = new Set();
   const asked = computed(questions);
@@ -80,7 +80,7 @@ export function useFormCheck(questions: () => Question[]) {
 
   function waitingFor(isMeant = (_row: string) => true) {
     const found = [...uploads].find(({ row, areOnTheWay }) => isMeant(row) && areOnTheWay());
-    return found && { name: found.row, words: found.words };
+    return found && { name: found.row, words: found.words ?? waiting };
   }
 
   provide(formKey, {

@@ -1,5 +1,5 @@
 /** The parts of his own stock that an engineer used on an order: what he may enter, what they bring, how they are sent. */
-import type { PartsStock, StockPart, UsedParts as SentParts } from "@/apis/catalogue";
+import type { PartsStock, PartsUse, StockPart, UsedParts as SentParts } from "@/apis/catalogue";
 import { listOf } from "@/apis/serverList";
 import type { NumberLike } from "@/apis/types";
 import { addMoney, multiplyMoney } from "@/common/money";
@@ -31,9 +31,15 @@ export const stockedPart = (stock: PartsStock, [kind = "", model]: UsedPart["par
 
 const left = (part?: StockPart) => Number(part?.count ?? 0);
 
-/** Whether the parts have been taken out of his stock since `before`. */
-export const haveGone = (rows: UsedPart[], before: PartsStock, now: PartsStock) =>
-  rows.every(({ partsInfo }) => left(stockedPart(now, partsInfo)) < left(stockedPart(before, partsInfo)));
+/** Whether the servers have the parts on record that were sent, and had not before; they need not tell each field. */
+export function isNewUse({ parts }: SentParts, before: PartsUse[], now: PartsUse[]): boolean {
+  const isSent = ({ name, count }: Partial<SentParts["parts"][number]>) =>
+    parts.some((part) => part.name === (name ?? part.name) && Number(part.count) === Number(count ?? part.count));
+  return now.some(
+    (use) =>
+      !before.some((one) => JSON.stringify(one) === JSON.stringify(use)) && listOf(use.detail).every(isSent),
+  );
+}
 
 /** The rows with no more of a part than the engineer has, and what to tell him where he entered more. */
 export function withinStock(rows: UsedPart[], stock: PartsStock): { rows: UsedPart[]; shortage?: string } {

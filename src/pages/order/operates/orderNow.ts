@@ -1,11 +1,18 @@
 import { $apis } from "@/apis";
 import { listOf } from "@/apis/serverList";
+import { ORDERSTATUS } from "@/config/map";
 
 /** How an order stands at the servers: asked when the answer to a step was lost. */
 export async function orderNow(orderNo: string) {
   const { data } = await $apis.getOrderDetail({ orderNo });
   const { status, appointTime = "" } = data.orderDetail;
   return { status: Number(status), appointTime, operates: data.operates ?? {} };
+}
+
+/** A step that the order offers until it has been taken; one that was called off offers nothing. */
+export async function hasDone(orderNo: string, step: string) {
+  const { status, operates } = await orderNow(orderNo);
+  return status !== ORDERSTATUS.CANCEL && !operates[step];
 }
 
 /** The order in the engineer's own list: nothing once it is no longer his, where its own page would be refused. */

@@ -1,7 +1,7 @@
 /** The way of a filled form, from the tap on the button to the customer's acceptance. */
 import { needsAnotherVisit, problemsOf, type Filled, type Problem } from "./record";
 import { fieldsOf } from "./fields";
-import { partsOf, rowOf, selfChecksOf, serialsOf } from "./form";
+import { numberRowOf, partsOf, rowOf, selfChecksOf, serialsOf } from "./form";
 import { partField, partsProblem } from "../usedParts";
 
 export interface Completion extends Filled {
@@ -65,7 +65,10 @@ function missingSerial({ info, form }: Completion): Problem | undefined {
   const missing = serialsOf(info).find(
     ([key]) => !form.serials[key]?.replaceSn || !form.serials[key].photo.length,
   );
-  return missing && { row: rowOf("serials", missing[0]), words: "请填写序列号和上传照片" };
+  if (!missing) return undefined;
+  const [key] = missing;
+  const row = form.serials[key]?.replaceSn ? rowOf("serials", key) : numberRowOf(key);
+  return { row, words: "请填写序列号和上传照片" };
 }
 
 /** The first check that finds something is told, and the way ends there. */

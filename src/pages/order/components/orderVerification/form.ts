@@ -103,6 +103,9 @@ export const rowOf = (code: string, field: string) => `${code}-${field}`;
 /** Codes have no hyphen. */
 export const codeOf = (row: string) => row.split("-")[0] ?? "";
 
+/** The row that asks for a new serial number; `rowOf("serials", key)` asks for its photo. */
+export const numberRowOf = (key: string) => rowOf("serials", `${key}/number`);
+
 export const serialsOf = ({ extraRenderConf }: WriteOffInfo) => {
   const conf = Array.isArray(extraRenderConf) ? undefined : extraRenderConf;
   const serials = conf?.["ruzuva-sns"];

@@ -5,7 +5,7 @@ import { useSubmit } from "@/common/submit";
 import { getObject, goOtherPage, toast } from "@/common/utils";
 import { events, storage, usePage } from "@/kit";
 import { backToOrder } from "../../backToOrder";
-import { orderNow } from "../../operates/orderNow";
+import { hasDone } from "../../operates/orderNow";
 import { forgetFormOf } from "../../writeOffSubmit";
 import { partsRecord } from "../usedParts";
 import { takeSteps, type Act, type Completion } from "./checks";
@@ -53,7 +53,7 @@ export function useHandIn({ look, place, remindOfFees, save }: Given) {
 
   const { submit: handIn } = useSubmit({
     send: (record: FormRecord) => $apis.writeOff(record),
-    hasHappened: async () => !(await orderNow(orderNo)).operates.writeOff,
+    hasHappened: () => hasDone(orderNo, "writeOff"),
     after() {
       forgetFormOf(orderNo);
       events.emit("updateOrderInfo", { from: "writeOff", orderNo });

@@ -1,10 +1,8 @@
 import { $apis } from "@/apis";
 import type { AppointInfo, Engineer } from "@/apis/catalogue";
-import { useSubmit } from "@/common/submit";
 import { getObject, toast } from "@/common/utils";
 import { ORDERSTATUS } from "@/config/map";
 import { events } from "@/kit";
-import { knownOrder } from "../../knownOrders";
 import { outcomeOf, type Outcome } from "../../operates/booking";
 import { orderNow } from "../../operates/orderNow";
 import type { VisitEntries, Way } from "../../orderReservation";
@@ -16,17 +14,14 @@ interface Planned {
   engineer: Pick<Engineer, "name" | "mobile">;
 }
 
-/** Sends what the engineer has agreed with the customer; `outcome` tells what became of it. */
-export function useVisitSubmit(orderNo: string, info: AppointInfo, planned: () => Planned) {
-  const before = knownOrder(orderNo)?.answer.orderDetail;
-  let outcome: Outcome = { isBooked: false };
-
+/** Sends what the engineer has agreed with the customer, through `handIn`; the answer may be a notice. */
+export function visitStep(orderNo: string, info: AppointInfo) {
   function common({ form }: Planned) {
     const pic = getObject(form.lockSize[0] ?? "");
     return { orderNo, lockSizeInfo: pic && JSON.stringify({ pic }) };
   }
 
-  async function book(visit: Planned): Promise<Outcome> {
+  async function book(visit: Planned): Promise<Outcome["notice"]> {
     const { form, engineer } = visit;
     const body = {
       ...common(visit),
@@ -37,10 +32,12 @@ export function useVisitSubmit(orderNo: string, info: AppointInfo, planned: () =
       reAppointReason: form.reason,
       appointRecordPic: getObject(form.callRecord[0] ?? ""),
     };
-    return outcomeOf((await $apis.appointOrder(body)).data, body);
+    const { isBooked, notice } = outcomeOf((await $apis.appointOrder(body)).data, body);
+    if (!isBooked) throw { success: false, msg: notice?.text ?? "预约未成功，请稍后重试" };
+    return notice;
   }
 
-  async function suspend(visit: Planned): Promise<Outcome> {
+  async function suspend(visit: Planned): Promise<undefined> {
     const { form } = visit;
     await $apis.delayAppoint({
       ...common(visit),
@@ -50,13 +47,12 @@ export function useVisitSubmit(orderNo: string, info: AppointInfo, planned: () =
       delayInstallType: form.suspensionType ?? "",
       delayInstallRemark: form.detail,
     });
-    return { isBooked: true };
   }
 
-  const { submit } = useSubmit({
-    send: () => (planned().way === "appointOrder" ? book(planned()) : suspend(planned())),
-    async hasHappened() {
-      const { way, form } = planned();
+  return {
+    send: (visit: Planned) => (visit.way === "appointOrder" ? book(visit) : suspend(visit)),
+    known: () => orderNow(orderNo),
+    async hasHappened({ way, form }: Planned, before?: { status: number; appointTime: string }) {
       const { status, appointTime } = await orderNow(orderNo);
       if (way === "appointOrder") {
         // With the old time on it, the order does not tell whether another engineer goes.
@@ -64,20 +60,12 @@ export function useVisitSubmit(orderNo: string, info: AppointInfo, planned: () =
         return isMoved && isSameTime(visitIn(appointTime, info.appointTimeConfig), form.visit);
       }
       // An order that was put off before looks the same; once more does no harm.
-      const wasSuspended = before === undefined || Number(before.status) === ORDERSTATUS.DELAY_INSTALL;
+      const wasSuspended = before === undefined || before.status === ORDERSTATUS.DELAY_INSTALL;
       return status === ORDERSTATUS.DELAY_INSTALL && !wasSuspended;
     },
-    after(answer = { isBooked: true }) {
-      outcome = answer;
-      if (!outcome.isBooked) return toast(outcome.notice?.text ?? "预约未成功，请稍后重试");
-      toast(planned().way === "appointOrder" ? "预约成功" : "已异常挂起");
+    after(_notice: unknown, { way }: Planned) {
+      toast(way === "appointOrder" ? "预约成功" : "已异常挂起");
       events.emit("updateOrderInfo", { orderNo });
     },
-  });
-
-  return {
-    /** Resolves with whether the servers have it. */
-    submit: async () => Boolean(await submit()) && outcome.isBooked,
-    outcome: () => outcome,
   };
 }
