@@ -1,22 +1,50 @@
 import * as catalogue from "@/apis/catalogue";
 import { answer } from "../answer";
 import {
+  agreements,
+  taxDetail,
+  taxOn,
+  withdrawBalance,
+  withdrawInfo,
+} from "../world/money/balanceWithdrawal";
+import { withdrawalDetail, withdrawalsIn } from "../world/money/withdrawals";
+import {
   checkPassword,
   hasPassedPassword,
-  withdrawalDetail,
-  withdrawalsIn,
-} from "../world/money/withdrawals";
+  sendPasswordCode,
+  setPassword,
+  takePasswordCode,
+} from "../world/money/withdrawPassword";
 
 export default [
+  answer(catalogue.getResetPwdSms, ({ world, engineer }) => sendPasswordCode(world, engineer)),
+  answer(catalogue.verifyResetPwdSms, ({ world, engineer, body }) =>
+    takePasswordCode(world, engineer, body.dynCode),
+  ),
+  answer(catalogue.setWithdrawPwd, ({ world, engineer, body }) =>
+    setPassword(world, engineer, body.newPswd, body.confirmPswd),
+  ),
   answer(catalogue.checkBeforeWithdraw, ({ world, engineer }) => ({
     nonPswd: !engineer.info.hasWithdrawPwd,
     pwdVerified: hasPassedPassword(world, engineer) ? 1 : 0,
   })),
   answer(catalogue.checkWithdrawPwd, ({ world, engineer, body }) => checkPassword(world, engineer, body.pwd)),
+
+  answer(catalogue.getBalanceWithdrawInfoNewApi, ({ world, engineer }) => withdrawInfo(world, engineer)),
+  answer(catalogue.calcWithdrawTaxPayApi, ({ body }) => ({ tax: taxOn(body.money) })),
+  answer(catalogue.yunpayAgree, ({ engineer }) => {
+    agreements(engineer).agreed = true;
+  }),
+  answer(catalogue.balanceWithdraw, ({ world, engineer, body }) =>
+    withdrawBalance(world, engineer, body.accountType, {
+      amount: body.applyAmtYuan,
+      fines: body.toDeductAmount,
+    }),
+  ),
+
   answer(catalogue.withdrawHistory, ({ engineer, body }) => ({
     withdrawList: withdrawalsIn(engineer, Number(body.status)),
   })),
-  answer(catalogue.withdrawDetails, ({ engineer, body }) =>
-    withdrawalDetail(engineer, Number(body.withdrawId)),
-  ),
+  answer(catalogue.withdrawDetails, ({ engineer, body }) => withdrawalDetail(engineer, body.withdrawId)),
+  answer(catalogue.withdrawDetail, ({ engineer, body }) => taxDetail(engineer, body.id)),
 ];

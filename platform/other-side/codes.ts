@@ -7,6 +7,7 @@ const PURPOSES: Record<string, string> = {
   register: "注册",
   resetPassword: "找回密码",
   doorSignIn: "上门打卡",
+  withdrawPassword: "提现密码",
 };
 
 export default {

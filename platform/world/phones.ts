@@ -98,3 +98,9 @@ export function sendToPhones(world: World, message: PhoneMessage, phoneId?: stri
 export function pushPayload({ query, ...target }: RedirectTarget): Record<string, unknown> {
   return { ...target, params: JSON.stringify(query ?? {}) };
 }
+
+/** Reaches every phone that listens, with a notice that is tapped and opens this page. */
+export function pushPage(world: World, target: RedirectTarget) {
+  const data = { extraStr: JSON.stringify(pushPayload(target)) };
+  sendToPhones(world, { kind: "push", answer: { event: "onNotificationOpened", data } });
+}

@@ -10,7 +10,8 @@ import {
 } from "./bills";
 import { finesOf } from "./fines";
 import { walletOf } from "./wallet";
-import { checkPassword, fail, moveOn, withdrawalsOf } from "./withdrawals";
+import { checkPassword } from "./withdrawPassword";
+import { fail, moveOn, withdrawalsOf } from "./withdrawals";
 import { createWorld } from "../world";
 
 test("a bill on its way from the first look to the money, with an appeal and a payout that fails", () => {

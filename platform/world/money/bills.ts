@@ -3,19 +3,15 @@ import type { Bill as BillRecord, BillOrder, PayoutWay } from "@/apis/catalogue"
 import { subtractMoney, toCents } from "@/common/money";
 import { refuse } from "../../refusal";
 import type { Engineer } from "../engineers";
-import { finesOf, sumOfFines } from "./fines";
+import { finesOf, sumOfFines, takeFines } from "./fines";
 import type { OwnOrder } from "../ownOrders/moves";
 import { payoutOf } from "../ownOrders/settlement";
 import { slice } from "../slice";
 import { dayText, timeText } from "../times";
 import { payoutsOf, settledAt, settledOrders, walletOf } from "./wallet";
-import {
-  hasPassedPassword,
-  payoutAccounts,
-  withdraw,
-  withdrawalsOf,
-  type WithdrawalState,
-} from "./withdrawals";
+import { payoutAccounts } from "./payoutAccounts";
+import { hasPassedPassword, refuseWhileHeld } from "./withdrawPassword";
+import { withdraw, withdrawalsOf, type WithdrawalState } from "./withdrawals";
 import type { World } from "../world";
 
 /** The tabs of the app's list. */
@@ -211,10 +207,11 @@ export const billPayment = (world: World, engineer: Engineer, bill: Bill) => ({
 
 export function withdrawBill(world: World, engineer: Engineer, bill: Bill, way: PayoutWay) {
   if (!hasPassedPassword(world, engineer)) refuse("未通过密码验证");
+  refuseWhileHeld(world, engineer);
   if (!canBeWithdrawn(world, engineer, bill)) refuse("该账单当前无法提现");
   const account = payoutAccounts(engineer).find((one) => one.way === way) ?? refuse("请选择收款账户");
   const { amount, penalty: fines } = amountsOf(world, bill);
   const { id } = withdraw(world, engineer, { amount, fines, account, billId: bill.id });
-  for (const order of bill.orders) finesOf(order).takenBy = id;
+  takeFines(bill.orders, id);
   note(world, bill, "师傅已申请提现，等待审核");
 }

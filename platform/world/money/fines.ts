@@ -18,8 +18,17 @@ export const finesOf = slice<Order, Fine>(() => ({ amount: "0.00" }));
 
 export const sumOfFines = (orders: Order[]) => sumOf(orders.map(finesOf));
 
-export function openFines(world: World, engineer: Engineer): string {
+function finedOrders(world: World, engineer: Engineer): Order[] {
   const withdrawals = validWithdrawals(engineer);
   const isOpen = (order: Order) => !withdrawals.some(({ id }) => id === finesOf(order).takenBy);
-  return sumOfFines(ordersOf(world, engineer).filter(isOpen));
+  return ordersOf(world, engineer).filter(isOpen);
 }
+
+export const openFines = (world: World, engineer: Engineer) => sumOfFines(finedOrders(world, engineer));
+
+export function takeFines(orders: Order[], withdrawalId: number) {
+  for (const order of orders) finesOf(order).takenBy = withdrawalId;
+}
+
+export const takeOpenFines = (world: World, engineer: Engineer, withdrawalId: number) =>
+  takeFines(finedOrders(world, engineer), withdrawalId);

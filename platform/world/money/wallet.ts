@@ -4,6 +4,7 @@ import { addMoney, subtractMoney } from "@/common/money";
 import { sumMovedToWallet } from "./activityIncome";
 import type { Engineer } from "../engineers";
 import { openFines } from "./fines";
+import { boundAccounts } from "./payoutAccounts";
 import { ordersOf } from "../ownOrders/lists";
 import type { OwnOrder } from "../ownOrders/moves";
 import { payoutOf } from "../ownOrders/settlement";
@@ -16,10 +17,7 @@ import type { World } from "../world";
 const FEEDBACK_DAYS = 7;
 
 /** What he has set up for his money. */
-export const walletSettings = slice<Engineer, { hideWallet: 0 | 1; alipayAndBankBothExist: boolean }>(() => ({
-  hideWallet: 0,
-  alipayAndBankBothExist: true,
-}));
+export const walletSettings = slice<Engineer, { hideWallet: 0 | 1 }>(() => ({ hideWallet: 0 }));
 
 export const settledAt = ({ job }: OwnOrder) => job.log.at(-1)?.at ?? job.takenAt;
 
@@ -41,6 +39,7 @@ export function walletOf(world: World, engineer: Engineer): Wallet {
     addMoney(payoutsOf(world, free), sumMovedToWallet(engineer)),
     withdrawnBy(engineer),
   );
+  const accounts = boundAccounts(engineer);
   return {
     totalBalance: addMoney(enableBalance, frozenBalance),
     frozenBalance,
@@ -48,5 +47,6 @@ export function walletOf(world: World, engineer: Engineer): Wallet {
     toDeductAmount: openFines(world, engineer),
     depositCacheAmount: "0.00",
     ...walletSettings(engineer),
+    alipayAndBankBothExist: Boolean(accounts.alipay && accounts.personal),
   };
 }

@@ -1,11 +1,12 @@
 /** Money on its way out of an engineer's wallet, to an account of his. */
-import type { PayoutAccount, WithdrawalDetail } from "@/apis/catalogue";
+import type { WithdrawalDetail } from "@/apis/catalogue";
 import { subtractMoney } from "@/common/money";
 import { refuse } from "../../refusal";
 import { sumOf } from "./amounts";
-import { PASSWORD, type Engineer } from "../engineers";
+import type { Engineer } from "../engineers";
 import { slice } from "../slice";
-import { minutesAfter, timeText } from "../times";
+import { timeText } from "../times";
+import type { NamedAccount } from "./payoutAccounts";
 import type { World } from "../world";
 
 /** By the codes that the app knows, in the order in which it shows them. */
@@ -15,10 +16,12 @@ export type WithdrawalState = keyof typeof WITHDRAWAL_STATES;
 interface Withdrawal {
   readonly id: number;
   state: WithdrawalState;
-  /** Leaves the wallet; the fines are taken from it. */
+  /** Leaves the wallet; fines, fee and tax are taken from it. */
   readonly amount: string;
   readonly fines: string;
-  readonly account: OwnAccount;
+  readonly fee?: string;
+  readonly tax?: string;
+  readonly account: NamedAccount;
   readonly at: Date;
   paidAt?: Date;
   /** Why it failed. */
@@ -35,27 +38,10 @@ export const validWithdrawals = (engineer: Engineer) =>
 /** What has left the wallet, or is about to. */
 export const withdrawnBy = (engineer: Engineer) => sumOf(validWithdrawals(engineer));
 
-type OwnAccount = PayoutAccount & { merchant: string };
-
-export const payoutAccounts = ({ mobile, info }: Engineer): OwnAccount[] => [
-  {
-    way: "alipay",
-    merchant: "支付宝",
-    name: info.name,
-    account: `${mobile.slice(0, 3)}****${mobile.slice(-4)}`,
-  },
-  {
-    way: "personalBank",
-    merchant: "银行卡",
-    name: info.name,
-    account: `中国工商银行 尾号${mobile.slice(-4)}`,
-  },
-];
-
 export function withdraw(
   world: World,
   engineer: Engineer,
-  what: Pick<Withdrawal, "amount" | "fines" | "account" | "billId">,
+  what: Pick<Withdrawal, "amount" | "fines" | "fee" | "tax" | "account" | "billId">,
 ): Withdrawal {
   const id = engineer.id * 1000 + withdrawalsOf(engineer).list.length + 1;
   const withdrawal: Withdrawal = { ...what, id, state: "待审核", at: world.now() };
@@ -81,6 +67,10 @@ export function fail(withdrawal: Withdrawal, reason: string) {
   Object.assign(withdrawal, { state: "提现失败", refusal: reason });
 }
 
+/** What arrives. */
+export const payAmountOf = ({ amount, fines, fee, tax }: Withdrawal) =>
+  subtractMoney(amount, fines, fee, tax);
+
 const withdrawalRecord = (withdrawal: Withdrawal): WithdrawalDetail => ({
   withdrawId: withdrawal.id,
   type: "order_withdraw",
@@ -89,7 +79,9 @@ const withdrawalRecord = (withdrawal: Withdrawal): WithdrawalDetail => ({
   account: withdrawal.account.account,
   amount: withdrawal.amount,
   deductAmount: withdrawal.fines,
-  payAmount: subtractMoney(withdrawal.amount, withdrawal.fines),
+  serviceFee: withdrawal.fee,
+  taxAmount: withdrawal.tax,
+  payAmount: payAmountOf(withdrawal),
   create_time: timeText(withdrawal.at),
   payTime: withdrawal.paidAt && timeText(withdrawal.paidAt),
   failReason: withdrawal.refusal,
@@ -103,24 +95,8 @@ export const withdrawalsIn = (engineer: Engineer, status: number) =>
     .filter((withdrawal) => withdrawal.status === status)
     .toReversed();
 
-export function withdrawalDetail(engineer: Engineer, withdrawId: number) {
-  const withdrawal = withdrawalsOf(engineer).list.find(({ id }) => id === withdrawId);
-  return withdrawalRecord(withdrawal ?? refuse("没有找到该提现记录"));
-}
+export const withdrawalNamed = (engineer: Engineer, withdrawId: unknown): Withdrawal =>
+  withdrawalsOf(engineer).list.find(({ id }) => id === Number(withdrawId)) ?? refuse("没有找到该提现记录");
 
-// The six digits that guard the money
-
-const PASSWORD_HOLDS_MINUTES = 10;
-
-const passwordCheckOf = slice<Engineer, { passedAt?: Date }>(() => ({}));
-
-export function checkPassword(world: World, engineer: Engineer, password: string) {
-  if (!engineer.info.hasWithdrawPwd) refuse("请先设置提现密码");
-  if (password !== PASSWORD) refuse("提现密码错误，请重新输入");
-  passwordCheckOf(engineer).passedAt = world.now();
-}
-
-export function hasPassedPassword(world: World, engineer: Engineer): boolean {
-  const { passedAt } = passwordCheckOf(engineer);
-  return passedAt !== undefined && minutesAfter(passedAt, PASSWORD_HOLDS_MINUTES) > world.now();
-}
+export const withdrawalDetail = (engineer: Engineer, withdrawId: unknown) =>
+  withdrawalRecord(withdrawalNamed(engineer, withdrawId));

@@ -48,6 +48,6 @@ export const bindBank = post<BankAccountBody>("/tvd/appuser/bindBank", {
 });
 
 /** Refuses with "未通过密码验证" until the withdrawal password was entered. */
-export const getBindAccountInfoApi = getBare<Record<string, Flag>>(
+export const getBindAccountInfoApi = getBare<{ alipay?: Flag; bankCard?: Flag }>(
   "/jtvd/m/account/settlement/getBindAccountInfo",
 );

@@ -61,9 +61,11 @@ export interface Withdrawal extends ServerRecord {
   type: NumberLike;
   merchant: string;
   create_time: string;
-  /** Leaves the wallet; the fines are taken from it, and the rest is paid. */
+  /** Leaves the wallet; fines, fee and tax are taken from it, and the rest is paid. */
   amount?: NumberLike;
   deductAmount?: NumberLike;
+  serviceFee?: NumberLike;
+  taxAmount?: NumberLike;
   payAmount?: NumberLike;
   failReason?: string;
 }

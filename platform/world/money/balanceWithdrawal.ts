@@ -1,0 +1,92 @@
+/** What an engineer takes out of his wallet, to one of his accounts. */
+import type { PayoutMethod, WithdrawInfo } from "@/apis/catalogue";
+import type { NumberLike } from "@/apis/types";
+import { money, multiplyMoney, subtractMoney, toCents } from "@/common/money";
+import { refuse } from "../../refusal";
+import type { Engineer } from "../engineers";
+import { slice } from "../slice";
+import { dayText } from "../times";
+import type { World } from "../world";
+import { takeOpenFines } from "./fines";
+import { boundAccounts, payoutAccounts, type NamedAccount } from "./payoutAccounts";
+import { walletOf } from "./wallet";
+import { validWithdrawals, withdraw, withdrawalNamed, payAmountOf } from "./withdrawals";
+import { hasPassedPassword, refuseWhileHeld } from "./withdrawPassword";
+
+const FREE_PER_MONTH = 2;
+const FEE = "2.00";
+const LEAST_PAYOUT = 20;
+/** In percent. */
+const TAX_POINT = 6;
+
+const WAYS: Record<PayoutMethod, NamedAccount["way"]> = {
+  alipayAccount: "alipay",
+  personalAccount: "personalBank",
+};
+
+/** To the transfer agreement. */
+export const agreements = slice<Engineer, { agreed: boolean }>(({ info }) => ({
+  agreed: Boolean(info.hasWithdrawPwd),
+}));
+
+export const taxOn = (amount: NumberLike) => multiplyMoney(amount, TAX_POINT / 100);
+
+function feeOf(world: World, engineer: Engineer): string {
+  const month = dayText(world.now()).slice(0, 7);
+  const isFromWallet = ({ billId, at }: { billId?: number; at: Date }) =>
+    billId === undefined && dayText(at).startsWith(month);
+  return validWithdrawals(engineer).filter(isFromWallet).length < FREE_PER_MONTH ? "0.00" : FEE;
+}
+
+export function withdrawInfo(world: World, engineer: Engineer): WithdrawInfo {
+  refuseWhileHeld(world, engineer);
+  const { enableBalance, toDeductAmount } = walletOf(world, engineer);
+  const { alipay, personal } = boundAccounts(engineer);
+  const isHisOwn = (account?: { name: string }) => (account?.name === engineer.info.name ? 1 : 0);
+  return {
+    withdrawMethod: ["alipayAccount", "personalAccount"],
+    canWithdrawAmount: enableBalance,
+    toDeductAmount,
+    serviceFee: feeOf(world, engineer),
+    hasWithdrawPwd: engineer.info.hasWithdrawPwd ?? 0,
+    alipayReady: alipay ? 1 : 0,
+    personalReady: personal ? 1 : 0,
+    aliAccountSameName: isHisOwn(alipay),
+    bankAccountSameName: isHisOwn(personal),
+    yunpayAgree: agreements(engineer).agreed ? "1" : "0",
+  };
+}
+
+export function withdrawBalance(
+  world: World,
+  engineer: Engineer,
+  method: PayoutMethod,
+  asked: { amount: NumberLike; fines: NumberLike },
+) {
+  const { canWithdrawAmount, toDeductAmount, serviceFee: fee } = withdrawInfo(world, engineer);
+  if (!hasPassedPassword(world, engineer)) refuse("未授权操作,请重新验证提现密码");
+  if (!agreements(engineer).agreed) refuse("请先同意云支付服务协议");
+  const account =
+    payoutAccounts(engineer).find(({ way }) => way === WAYS[method]) ?? refuse("请先绑定提现账户");
+  if (account.name !== engineer.info.name) refuse("收款账户与实名信息不一致，请修改后重新申请");
+
+  const amount = money(asked.amount);
+  if (toCents(amount) > toCents(canWithdrawAmount)) refuse("可提现金额已变化，请重新填写提现金额");
+  if (toCents(asked.fines) !== toCents(toDeductAmount)) refuse("待扣罚款已变化，请重新确认到账金额");
+  const tax = taxOn(subtractMoney(amount, fee));
+  const fines = money(toDeductAmount);
+  if (toCents(subtractMoney(amount, fines, fee, tax)) < toCents(LEAST_PAYOUT)) {
+    refuse(`到账金额需大于${LEAST_PAYOUT}才可提现`);
+  }
+  const { id } = withdraw(world, engineer, { amount, fines, fee: money(fee), tax, account });
+  takeOpenFines(world, engineer, id);
+}
+
+export function taxDetail(engineer: Engineer, withdrawalId: unknown) {
+  const withdrawal = withdrawalNamed(engineer, withdrawalId);
+  return {
+    taxPoint: withdrawal.tax ? TAX_POINT : 0,
+    taxAmount: withdrawal.tax ?? "0.00",
+    payAmount: payAmountOf(withdrawal),
+  };
+}
