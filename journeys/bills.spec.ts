@@ -31,7 +31,7 @@ test("the money of an order goes from the frozen balance onto the bill, where a 
   await goTo(page, button(page, "金额有误，去申诉"), "申诉反馈");
 
   await button(page, "提交申诉").tap();
-  await expect(page.getByText("请删除未填项")).toBeVisible();
+  await expect(page.getByText("请删除未填项").first()).toBeVisible();
   const order = page.getByRole("button", { name: new RegExp(orderNo) });
   await page.getByText("请选择订单").tap();
   await order.tap();

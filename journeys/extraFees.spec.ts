@@ -49,7 +49,14 @@ test("an empty run is applied for once, reviewed, and brings the next visit", as
   await open(applyPage, { orderNo: ORDER });
   await expect(fees(page)).toContainText(/空跑费¥50.00.*10:00-12:00/);
   await otherSide("trouble", { operation: "applyExtraFee", answerLost: true });
-  await tapUntil(page, "提交申请", page.getByText("提交申请成功"));
+  await otherSide("trouble", { operation: "applyExtraFeeList", noAnswer: true });
+  await tapUntil(page, "提交申请", page.getByText("暂时无法确认是否提交成功"));
+
+  await otherSide("callOffTrouble");
+  await page.reload();
+  await expect(page.getByText("上次的提交已经成功")).toBeVisible();
+  await button(page, "确定").tap();
+  await expect(page.getByText("提交申请成功")).toBeVisible();
   const [fee, ...others] = await see<SeenFee[]>("extraFees");
   expect(others).toEqual([]);
   expect(fee).toMatchObject({ reasonName: "空跑费", amount: "50.00", status: "underReview" });
@@ -97,6 +104,9 @@ test("the customer pays once, and the order can be written off", async ({
   // He pays after the code was put away: no other one may be shown to him.
   await button(page, "关闭").last().tap();
   await pay();
+  await otherSide("trouble", { operation: "queryYsePayResultApi", refusal: { msg: "系统繁忙" } });
+  await tapUntil(page, "向客户收费", page.getByText("暂时查不到客户是否已付款"));
+  await otherSide("callOffTrouble");
   await tapUntil(page, "向客户收费", page.getByText("收款成功"));
   expect(await see("payments")).toHaveLength(1);
   expect(await see("extraFees")).toHaveLength(2);

@@ -1,7 +1,21 @@
-import { accounts, bar, button, expect, field, tapUntil, test } from "./app";
+import type { Page } from "@playwright/test";
+import { accounts, addressOf, bar, button, expect, field, restart, tapUntil, test } from "./app";
 import { addPhotos } from "./forms";
 
 const mobile = accounts.complete;
+
+const invoicePage = "pages/account/invoice";
+
+/** Until what was read from the picture is shown. */
+async function readInvoice(page: Page) {
+  await field(page, "请输入寄出发票的快递单号").fill("SF1234567890");
+  const result = page.getByRole("dialog", { name: "发票识别结果" });
+  await expect(async () => {
+    if (!(await result.isVisible())) await button(page, "识别发票").tap({ timeout: 1000 });
+    await expect(result).toBeVisible({ timeout: 15_000 });
+  }).toPass();
+  return result;
+}
 
 test("an invoice is read, compared and sent once, though the answer is lost", async ({
   page,
@@ -11,22 +25,41 @@ test("an invoice is read, compared and sent once, though the answer is lost", as
   see,
 }) => {
   await signIn();
-  await open("pages/account/invoice");
+  await open(invoicePage);
   await addPhotos(page, page, ["front", "back"]);
   await expect(button(page, "查看图片2")).toBeVisible();
   await tapUntil(page, "识别发票", page.getByText("星号标签为必填").first());
 
-  await field(page, "请输入寄出发票的快递单号").fill("SF1234567890");
-  const result = page.getByRole("dialog", { name: "发票识别结果" });
-  await expect(async () => {
-    if (!(await result.isVisible())) await button(page, "识别发票").tap({ timeout: 1000 });
-    await expect(result).toBeVisible({ timeout: 15_000 });
-  }).toPass();
-  await expect(result).toContainText("¥47.50");
+  await expect(await readInvoice(page)).toContainText("¥47.50");
 
   await otherSide("trouble", { operation: "withdrawUploadReceipt", answerLost: true, times: 1 });
   await tapUntil(page, "确认无误", button(page, "接单中"));
   expect(await see("invoices")).toMatchObject([{ express: "SN", trackNo: "SF1234567890" }]);
+});
+
+test("an invoice whose answer the app did not live to hear is not handed in again", async ({
+  page: killed,
+  signIn,
+  otherSide,
+  see,
+}) => {
+  await signIn();
+  const billId = String((await see<Record<string, { id: number }[]>>("bills"))[mobile]?.[0]?.id);
+  await killed.goto(addressOf(invoicePage, { billId }));
+  await addPhotos(killed);
+  await expect(button(killed, "查看图片1")).toBeVisible();
+  await readInvoice(killed);
+  await otherSide("trouble", { operation: "uploadReceipt", answerLost: true });
+  await otherSide("trouble", { operation: "getUploadReceiptInfo", noAnswer: true });
+  await tapUntil(killed, "确认无误", killed.getByText("暂时无法确认是否提交成功"));
+
+  await otherSide("callOffTrouble");
+  const page = await restart(killed);
+  await expect(page.getByText("上次的提交已经成功")).toBeVisible();
+  expect(await see("invoices")).toMatchObject([{ trackNo: "SF1234567890" }]);
+  await page.goto(addressOf(invoicePage, { billId }));
+  await expect(field(page, "请输入寄出发票的快递单号")).toHaveValue("SF1234567890");
+  await expect(button(page, "查看图片1")).toBeHidden();
 });
 
 test("activity income moves to the wallet once, and both say so", async ({

@@ -164,11 +164,19 @@ test("a customer who pays himself has to pay before the order can be written off
 
   await button(page, "确认是否到账").tap();
   await expect(page.getByText("未收到相关款项")).toBeVisible();
+  const chargesBefore = charges.length;
   const payments = await see<{ key: string; amount: string }[]>("payments");
   expect(payments).toMatchObject([{ amount: "160.00" }]);
+
+  // The customer pays while the app is gone: he is not shown another code, least of all for another sum.
+  await page.reload();
+  await tapUntil(page, "向客户收费", feeNotice);
+  await button(page, "确定").tap();
+  await expect(page.getByText("¥160.00")).toBeVisible();
   await otherSide("payByKey", { key: payments[0]?.key });
-  await button(page, "确认是否到账").tap();
+  await button(page, "生成付款码").tap();
   await expect(page.getByText("收费已完成")).toBeVisible();
+  expect(charges).toHaveLength(chargesBefore);
   await expect(button(page, "向客户收费")).toBeHidden();
 
   await button(page, "核销").tap();

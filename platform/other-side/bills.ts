@@ -5,7 +5,8 @@ import { refuse } from "../refusal";
 import { answerAppeal, billsOf, standOf } from "../world/money/bills";
 import { finesOf } from "../world/money/fines";
 import { orderOf } from "../world/orders";
-import { fail, moveOn, withdrawalsOf } from "../world/money/withdrawals";
+import { fail, moveOn, payAmountOf, withdrawalsOf } from "../world/money/withdrawals";
+import { pushPage } from "../world/phones";
 import type { World } from "../world/world";
 import { button } from "./fields";
 import { control, type Section } from "./section";
@@ -48,11 +49,22 @@ export default {
               <td class="actions">
                 ${button("下一步", "moveWithdrawal", { withdrawId })}
                 ${button("打款失败", "failWithdrawal", { withdrawId })}
+                ${button("通知师傅", "tellOfWithdrawal", { withdrawId })}
               </td>
             </tr>`,
         ),
       ])}
     </table>`,
+  reads: {
+    /** By the engineer's number, the newest first. */
+    bills: (world) =>
+      Object.fromEntries(
+        world.engineers.map((engineer) => [
+          engineer.mobile,
+          billsOf(world, engineer).map(({ id, month }) => ({ id, month })),
+        ]),
+      ),
+  },
   controls: {
     answerAppeal: control<{ billId: number }>(({ world, body }) =>
       answerAppeal(world, billNamed(world, body.billId)),
@@ -66,6 +78,20 @@ export default {
         body.reason ?? "收款账户与实名信息不一致，请修改后重新申请",
       ),
     ),
+    /** He taps the notice: how he is taxed once he is paid, and until then what he has asked for. */
+    tellOfWithdrawal: control<{ withdrawId: number }>(({ world, body }) => {
+      const withdrawal = withdrawalNamed(world, body.withdrawId);
+      const { id: billId, state, fines, fee = "0.00" } = withdrawal;
+      return pushPage(
+        world,
+        state === "已打款"
+          ? { pageName: "withdrawDetail", query: { billId, vendorId: 1, serviceVendorId: 1 } }
+          : {
+              pageName: "withdrawStatus",
+              query: { toDeductAmount: fines, serviceFee: fee, payAmount: payAmountOf(withdrawal) },
+            },
+      );
+    }),
     fineOrder: control<{ orderNo: string; amount: number; reason: string }>(({ world, body }) => {
       if (toCents(body.amount) <= 0) refuse("请填写罚款金额");
       Object.assign(finesOf(orderOf(world, body.orderNo)), {

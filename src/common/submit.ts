@@ -108,10 +108,12 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
     }
   }
 
-  async function finish({ args }: Try, answer?: Answer) {
+  async function finish({ args }: Try, answer?: Answer, notice = "") {
     const own = typeof step.done === "function" ? step.done(...args) : step.done;
     const { next, leave } = step;
+    // First of all: a form that was handed in must not come back if the app ends now.
     void step.after?.(answer, ...args);
+    if (notice) await showModal({ content: notice, showCancel: false });
     if (next && isOnTop()) return next(answer, ...args);
     const words = (leave && (answer as Partial<ApiResponse> | undefined)?.msg) || own;
     if (words) toast(words);
@@ -131,10 +133,8 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
     } finally {
       if (!unsure) await step.onTheWay?.();
     }
-    if (!isSame(taken.attempt.args, args)) {
-      await showModal({ content: "刚才的提交已经成功，之后修改的内容没有提交", showCancel: false });
-    }
-    await finish(taken.attempt, taken.answer);
+    const isOther = !isSame(taken.attempt.args, args);
+    await finish(taken.attempt, taken.answer, isOther ? "刚才的提交已经成功，之后修改的内容没有提交" : "");
     return true;
   });
 
@@ -148,8 +148,7 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
       return;
     }
     await step.onTheWay?.();
-    await showModal({ content: "上次的提交已经成功", showCancel: false });
-    await finish(attempt);
+    await finish(attempt, undefined, "上次的提交已经成功");
   }
   return { busy, submit: run, resume };
 }
