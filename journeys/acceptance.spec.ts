@@ -155,7 +155,7 @@ test("the customer signs the sheet", async ({ page, open, signIn, otherSide, sen
   await button(page, "提交签收单").tap();
   await expect(page.getByText("请勾选是否能正常使用").first()).toBeVisible();
   for (const choice of await page.getByRole("radio", { name: /^(否|未完成)$/ }).all()) await choice.tap();
-  await page.locator(".van-rate__item").nth(3).tap();
+  await page.getByRole("radio", { name: "4星" }).tap();
 
   await button(page, "点击签名").tap();
   await button(page, "确认").tap();
