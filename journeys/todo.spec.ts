@@ -122,7 +122,11 @@ test("the second tap of a double tap stays in the dialog that the first one clos
   const { x = 0, y = 0, width = 0 } = (await cross.boundingBox()) ?? {};
   // The app itself would drop a page asked for right after the first tap.
   await page.waitForTimeout(500);
-  for (let taps = 0; taps < 2; taps += 1) await page.touchscreen.tap(x + width / 2, y + width / 2);
+  await page.mouse.move(x + width / 2, y + width / 2);
+  for (let taps = 0; taps < 2; taps += 1) {
+    await page.mouse.down();
+    await page.mouse.up();
+  }
   await tab(page, "待上门 1").tap();
   await expect(cards(page)).toHaveCount(1);
   await expect(bar(page)).toHaveText("待办事项");
