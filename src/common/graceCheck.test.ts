@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { $mFormRule } from "@/config/formRule.config";
-import { graceCheck } from "./graceCheck";
+import { graceCheck, questionsBy } from "./graceCheck";
 
 const phoneNo = "13800138000";
 
@@ -20,4 +20,5 @@ test.each<[keyof typeof $mFormRule, object, string]>([
   graceCheck.error = "";
   expect(graceCheck.check(form, $mFormRule[rules])).toBe(!error);
   expect(graceCheck.error).toBe(error);
+  expect(questionsBy($mFormRule[rules], form).find(({ answer }) => !answer)?.missing ?? "").toBe(error);
 });

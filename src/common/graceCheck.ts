@@ -7,13 +7,20 @@ const checks: Record<FormRule["checkType"], (text: string, checkRule: string) =>
   email: (text) => /^[^\s@]+@[^\s@.]+(\.[^\s@.]+)+$/.test(text),
 };
 
+const textOf = (data: object, name: string) => String((data as Record<string, unknown>)[name] ?? "");
+
+const holds = (data: object, { name, checkType, checkRule }: FormRule) =>
+  checks[checkType](textOf(data, name), checkRule);
+
+/** The same rules for a form with rows, which marks what is not in order: each is a question of `useForm`. */
+export const questionsBy = (rules: readonly FormRule[], data: object) =>
+  rules.map((rule) => ({ name: rule.name, answer: holds(data, rule) || "", missing: rule.errorMsg }));
+
 /** Checks a form before it is sent. After a false answer `error` holds the message for the user. */
 export const graceCheck = {
   error: "",
   check(data: object, rules: readonly FormRule[]): boolean {
-    const textOf = (name: string) => String((data as Record<string, unknown>)[name] ?? "");
-    const holds = ({ name, checkType, checkRule }: FormRule) => checks[checkType](textOf(name), checkRule);
-    const failed = rules.find((rule) => !holds(rule));
+    const failed = rules.find((rule) => !holds(data, rule));
     if (failed) this.error = failed.errorMsg;
     return !failed;
   },
