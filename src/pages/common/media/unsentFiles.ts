@@ -29,6 +29,10 @@ interface Shelf {
 const shelfKey: InjectionKey<Shelf> = Symbol("unsent files");
 const fieldKey: InjectionKey<() => string | undefined> = Symbol("field");
 
+let last: Promise<unknown> = Promise.resolve();
+/** One after the other: a file could be looked for, or removed, before it has been put there. */
+const inLine = (task: () => Promise<unknown>) => (last = last.then(task).catch(tellIfNotKept));
+
 /**
  * Photos and videos picked in the calling form outlive a killed app and a left page until they have been sent; then
  * the form's own draft has their addresses. Its rows say by `keepUnsentAs` whose they are.
@@ -39,10 +43,6 @@ export function useUnsentFiles(form: string) {
   const kept = shallowReactive(new Map<string, string | undefined>());
   const fieldOf = (key: string) => key.slice(place.length, key.lastIndexOf("/"));
   const keyOf = (path: string) => [...kept].find(([, held]) => held === path)?.[0];
-
-  // One after the other, or a file could be removed before it has been put there.
-  let last: Promise<unknown> = Promise.resolve();
-  const inLine = (task: () => Promise<unknown>) => (last = last.then(task).catch(tellIfNotKept));
 
   void inLine(async () => {
     for (const key of await fileStore.keys()) if (key.startsWith(place)) kept.set(key, undefined);
