@@ -46,6 +46,34 @@ test("photos of one name stay together and apart: a lost one holds the batch unt
   expect(stored).toEqual(photos);
 });
 
+/** The camera's note that it was held upright, as it stands behind a picture's first two bytes. */
+const HELD_UPRIGHT = "ffe100224578696600004d4d002a00000008000101120003000000010006000000000000";
+
+test("a photo is sent small and the right way up", async ({ page, signIn }) => {
+  await signIn();
+  await page.goto(address());
+  const lying = await page.evaluate(() => {
+    const canvas = Object.assign(document.createElement("canvas"), { width: 2400, height: 1200 });
+    return canvas.toDataURL("image/jpeg").split(",")[1];
+  });
+  const bytes = Buffer.from(lying ?? "", "base64");
+  const buffer = Buffer.concat([bytes.subarray(0, 2), Buffer.from(HELD_UPRIGHT, "hex"), bytes.subarray(2)]);
+
+  await page.getByText("photos").tap();
+  await page.getByRole("button", { name: "添加照片" }).tap();
+  const picker = page.waitForEvent("filechooser");
+  await page.getByRole("button", { name: "从相册选择" }).tap();
+  await (await picker).setFiles([{ name: "image.jpg", mimeType: "image/jpeg", buffer }]);
+
+  await expect.poll(() => announced(page)).toHaveLength(1);
+  const size = await page.evaluate(async () => {
+    const picture = Object.assign(new Image(), { src: pictures.value[0] });
+    await picture.decode();
+    return [picture.naturalWidth, picture.naturalHeight];
+  });
+  expect(size).toEqual([960, 1920]);
+});
+
 declare const pads: { value: { clear(): void; createImage(): void }[] };
 declare const exported: { value: string[] };
 
