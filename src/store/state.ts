@@ -218,12 +218,7 @@ export function write<K extends StateKey>(key: K, value: State[K]): void {
   const { initial, storageKey, storedPart } = (fields as { [Key in StateKey]: Field<State[Key]> })[key];
   // An answer without data empties the key: nobody who reads a record or a list here may meet null.
   state[key] = value ?? initial;
-  if (!storageKey) return;
-  try {
-    storage.set(storageKey, storedPart ? storedPart(state[key]) : state[key]);
-  } catch {
-    // A full storage must not stop the engineer's work: the value holds until the app closes.
-  }
+  if (storageKey) storage.set(storageKey, storedPart ? storedPart(state[key]) : state[key]);
 }
 
 const forget = (some: object) => {
