@@ -1,5 +1,14 @@
 import { expect, test } from "vitest";
-import { hasCommission, lastDayOfMonth, mayAppeal, payoutAccount, payoutProgress } from "./billDetail";
+import type { Bill } from "@/apis/catalogue";
+import {
+  hasCommission,
+  isConfirmed,
+  isPaidOutTo,
+  lastDayOfMonth,
+  mayAppeal,
+  payoutAccount,
+  payoutProgress,
+} from "./billDetail";
 
 test.each([
   [0, true, undefined],
@@ -12,6 +21,17 @@ test.each([
 ])("a bill of status %s: appeal %s, progress %s", (status, appeal, progress) => {
   expect(mayAppeal({ status })).toBe(appeal);
   expect(payoutProgress({ status })).toBe(progress);
+});
+
+test.each([
+  ["a disputed bill", { status: 2 }, false, false],
+  ["one that he agrees to", { status: 10 }, true, false],
+  ["money on its way to this account", { status: 4, payment_info: '{"way":"alipay"}' }, true, true],
+  ["money on its way to another one", { status: 4, payment_info: '{"way":"personalBank"}' }, true, false],
+  ["money on its way to nobody says where", { status: 5 }, true, true],
+])("%s", (_, bill, confirmed, paidOut) => {
+  expect(isConfirmed(bill)).toBe(confirmed);
+  expect(isPaidOutTo("alipay", bill as Bill)).toBe(paidOut);
 });
 
 test("a broken payout text tells nothing", () => {

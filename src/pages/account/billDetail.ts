@@ -24,6 +24,11 @@ const PROGRESS: Record<string, string> = {
 /** How far the payout has come; nothing before it was applied for. */
 export const payoutProgress = ({ status }: Pick<Bill, "status">): string | undefined => PROGRESS[status];
 
+const AGREED = [3, 4, 5, 6, 7, 8, 10];
+
+/** He has agreed to the amounts, which may have been paid out since. */
+export const isConfirmed = ({ status }: Pick<Bill, "status">) => AGREED.includes(Number(status));
+
 export const hasCommission = ({ commission }: Pick<Bill, "commission">) => toCents(commission) !== 0;
 
 /** Where the money goes; an unreadable text tells nothing. */
@@ -38,3 +43,9 @@ export function payoutAccount({ payment_info }: Pick<Bill, "payment_info">): Par
 /** "2024-5-31" */
 export const lastDayOfMonth = (today = new Date()) =>
   formatDate("YYYY-m-d", new Date(today.getFullYear(), today.getMonth() + 1, 0));
+
+/** Whether the money is on its way to this account; a bill may not tell to which one it goes. */
+export function isPaidOutTo(account: PayoutWay, bill: Bill): boolean {
+  const { way = account } = payoutAccount(bill);
+  return payoutProgress(bill) !== undefined && way === account;
+}
