@@ -4,9 +4,12 @@ import { useSubmit } from "@/common/submit";
 import { toast } from "@/common/utils";
 import { ORDERSTATUS } from "@/config/map";
 import { mixinOrderVerification } from "@/config/mixin";
+import type { WriteOffBody } from "@/config/writeOffBody";
 import { events, storage, useIsOnTop, usePage } from "@/kit";
 import { backToOrder } from "./backToOrder";
 import { orderNow } from "./operates/orderNow";
+
+type FilledForm = WriteOffBody & { orderNo: string };
 
 interface Proof {
   /** 1: no code has to prove that the customer is content. */
@@ -46,9 +49,9 @@ export function useWriteOff({ mayGoOut, beforeLeaving }: Steps = {}) {
   const isOnTop = useIsOnTop();
   const { queryData, writeOffCode, getSubmitObj } = mixinOrderVerification();
 
-  const { submit } = useSubmit({
-    before: async (_proof?: Proof) => hasFormOf(orderNo) && ((await mayGoOut?.()) ?? true),
-    send: (proof?: Proof) => $apis.writeOff({ ...getSubmitObj(), orderNo, ...proof }),
+  const { submit: send } = useSubmit({
+    before: async (_form: FilledForm) => hasFormOf(orderNo) && ((await mayGoOut?.()) ?? true),
+    send: (form: FilledForm) => $apis.writeOff(form),
     hasHappened: () => hasWrittenOff(orderNo),
     done: "核销成功",
     after() {
@@ -62,5 +65,6 @@ export function useWriteOff({ mayGoOut, beforeLeaving }: Steps = {}) {
       if (isOnTop()) backToOrder();
     },
   });
+  const submit = (proof?: Proof) => send({ ...getSubmitObj(), orderNo, ...proof });
   return { orderNo, queryData, writeOffCode, submit };
 }
