@@ -4,7 +4,7 @@ import { listOf } from "@/apis/serverList";
 import { addMoney, toCents } from "@/common/money";
 import { getObject } from "@/common/utils";
 import type { FeeTarget, PendingFee } from "./components/extraFeeApplyIndex/pendingFees";
-import { isCustomerType } from "./extraFeeList";
+import { appliedSince } from "./extraFeeList";
 import { isByPiece, subReasonsOf } from "./surchargeApplication";
 
 export interface FeeTab {
@@ -53,16 +53,9 @@ export function sentFee(config: ExtraFeeConfig, fee: PendingFee): SentFee {
   };
 }
 
-const UNDER_REVIEW = 1;
-
-/**
- * Whether each of these fees has an application of its own that was not there before. Where that is not known, one that
- * is still under review will do: the platform pays each reason once.
- */
-export function areAppliedFor(fees: PendingFee[], records: ExtraFeeRecord[], before?: string[]): boolean {
-  const isNew = ({ id, status }: ExtraFeeRecord) =>
-    before ? !before.includes(String(id)) : Number(status) === UNDER_REVIEW;
-  const left = records.filter((record) => !isCustomerType(record) && isNew(record));
+/** Whether each of these fees has an application of its own that was not there before. */
+export function areAppliedFor(fees: PendingFee[], records: ExtraFeeRecord[], known?: string[]): boolean {
+  const left = appliedSince(records, known);
   return fees.every((fee) => {
     const place = left.findIndex(
       ({ amount, remark }) =>

@@ -32,3 +32,17 @@ export function taxRateText({ customerFeeTaxRate, customer_fee_tax_rate }: Parti
 /** The customer pays it, not the platform. */
 export const isCustomerType = ({ charge_from, chargeFrom }: Partial<ExtraFeeRecord>) =>
   Number(charge_from || chargeFrom) === 2;
+
+const UNDER_REVIEW = 1;
+
+export const idsOf = (fees: ExtraFeeRecord[]) => fees.map(({ id }) => String(id));
+
+/**
+ * What the platform was asked for since these ids were `known`. Without them, what is still under review: the platform
+ * pays each reason once.
+ */
+export const appliedSince = (fees: ExtraFeeRecord[], known?: string[]) =>
+  fees.filter((fee) => {
+    const isNew = known ? !known.includes(String(fee.id)) : Number(fee.status) === UNDER_REVIEW;
+    return isNew && !isCustomerType(fee);
+  });
