@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
-import { bar, button, expect, field, listed, test } from "./app";
-import { addPhotos, chooseTime, tomorrow } from "./forms";
+import { bar, button, expect, field, listed, restart, test } from "./app";
+import { addPhotos, addPhotosTo, chooseTime, photosIn, tomorrow } from "./forms";
 
 const ACCEPTED = "8600000002";
 const APPOINTED = "8600000005";
@@ -59,14 +59,16 @@ test("a visit is agreed, and changed with a reason", async ({ page, open, signIn
   });
 });
 
-test("a visit whose answer is lost is booked once, and so is a suspension", async ({
-  page,
+test("a visit whose answer is lost is booked once, and so is a suspension, whose photo outlives the app", async ({
+  page: first,
+  context,
   open,
   signIn,
   otherSide,
 }) => {
+  let page = first;
   const sent: string[] = [];
-  page.on("request", (request) => sent.push(request.url().replace(/.*\//, "")));
+  context.on("request", (request) => sent.push(request.url().replace(/.*\//, "")));
   await otherSide("trouble", { operation: "appointOrder", answerLost: true });
   await otherSide("trouble", { operation: "delayAppoint", answerLost: true });
   await signIn();
@@ -87,8 +89,14 @@ test("a visit whose answer is lost is booked once, and so is a suspension", asyn
   await page.getByRole("radio", { name: "异常挂起" }).click();
   await page.getByRole("radio", { name: "客户正在装修" }).click();
   await chooseTime(page, "08:00-10:00");
-  await addPicture(page);
   await field(page, "请说明客户暂时不能安装的原因").fill("月底完工");
+  await context.route(/stand-in\.com/, (route) => route.abort());
+  await addPhotosTo(page, "问题图片");
+  await expect(button(page, "重试")).toBeVisible();
+  await context.unroute(/stand-in\.com/);
+
+  page = await restart(page);
+  await expect(photosIn(page, "问题图片")).toHaveCount(1);
   await button(page, "提交挂起").click();
   await button(page, "确认提交").click();
   await expect(bar(page)).toHaveText("已异常挂起");

@@ -1,5 +1,7 @@
 import { expect, test } from "vitest";
+import type { PartsUse } from "@/apis/catalogue";
 import {
+  isNewUse,
   newPart,
   partsFee,
   partsProblem,
@@ -66,3 +68,21 @@ test("the record names each part with the keys of its photos", () => {
   });
   expect(partsRecord({ rows: [], reason: "旧的坏了" })).toEqual({});
 });
+
+const sent = { reason: "旧的坏了", parts: [{ type: "锁体", name: "A", count: 2, pic: "order/1.jpg" }] };
+const onRecord = (name: string, status = "审核中") => ({
+  order_no: "QL1",
+  status,
+  writeOffTime: "2024-05-20 09:30",
+  totalPrice: "96.00",
+  detail: [{ name, count: "2" }],
+});
+
+test.each<[string, PartsUse[], PartsUse[], boolean]>([
+  ["nothing has come", [], [], false],
+  ["what was refused before is no new one", [onRecord("A", "未通过")], [onRecord("A", "未通过")], false],
+  ["it takes the place of the refused one", [onRecord("A", "未通过")], [onRecord("A")], true],
+  ["another part was sent from elsewhere", [], [onRecord("B")], false],
+])("after a lost answer: %s", (_, before, now, hasArrived) =>
+  expect(isNewUse(sent, before, now)).toBe(hasArrived),
+);
