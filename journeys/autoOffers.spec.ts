@@ -10,10 +10,12 @@ test("offers are made automatically from the day they are switched on until they
   signIn,
   otherSide,
   see,
+  sentTo,
 }) => {
   for (const orderNo of ["8600000401", "8600000402", "8600000403"]) {
     await otherSide("giveOrder", { mobile: accounts.complete, stage: "finished", orderNo });
   }
+  const sent = sentTo("submitAutoOfferConfig");
   await signIn();
   await open("pages/autoOffer/autoOffer");
   const locks = page.getByRole("button", { name: "智能锁" });
@@ -32,9 +34,15 @@ test("offers are made automatically from the day they are switched on until they
   await button(page, "翠苑街道").tap();
   await tapUntil(page, "确定", button(page, "删除西湖区"));
 
+  // A killed app takes nothing from him, the city's code neither.
+  await open("pages/autoOffer/autoOffer");
+  await tapUntil(page, locks, button(page, "立即开启"));
+  await tapUntil(page, "立即开启", button(page, "删除西湖区"));
+
   await tapUntil(page, "确认开启", page.getByText("安装单价不能高于70").first());
   await field(page, "请输入").fill("66");
   await tapUntil(page, "确认开启", page.getByText("开启成功"));
+  expect(sent.at(-1)?.cityInfo).toMatch(/浙江省\|杭州市","cityCode":"\d+"/);
   await button(page, "好的").tap();
   await expect(locks).not.toContainText("去开启");
   const offers = (await see<SeenOrder[]>("orders")).flatMap((order) => order.offers);
