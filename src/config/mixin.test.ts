@@ -54,9 +54,9 @@ describe("the position", () => {
 
   it("leaves the masks of others alone", async () => {
     mocks.current.mockResolvedValue({ longitude: 120, latitude: 30 });
-    showLoading("加载中");
     const located = mixinLocation().getLocation();
     expect(maskTitle()).toBe("获取定位中");
+    showLoading("加载中");
     await located;
     await mixinLocation().getLocation(true, false);
     expect(maskTitle()).toBe("加载中");

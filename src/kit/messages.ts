@@ -67,8 +67,8 @@ export function hideToast() {
   Object.assign(messages, { toast: "", toastMask: false });
 }
 
-/** What the mask says now, if one stands. */
-export const maskTitle = () => messages.steps.at(-1)?.title ?? messages.loading;
+/** What the mask says now, if one stands: the request under way knows best. */
+export const maskTitle = () => messages.loading ?? messages.steps.at(-1)?.title;
 
 let maskedPage: number | undefined;
 
