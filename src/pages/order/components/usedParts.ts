@@ -34,7 +34,9 @@ const left = (part?: StockPart) => Number(part?.count ?? 0);
 /** Whether the servers have the parts on record that were sent, and had not before; they need not tell each field. */
 export function isNewUse({ parts }: SentParts, before: PartsUse[], now: PartsUse[]): boolean {
   const isSent = ({ name, count }: Partial<SentParts["parts"][number]>) =>
-    parts.some((part) => part.name === (name ?? part.name) && Number(part.count) === Number(count ?? part.count));
+    parts.some(
+      (part) => part.name === (name ?? part.name) && Number(part.count) === Number(count ?? part.count),
+    );
   return now.some(
     (use) =>
       !before.some((one) => JSON.stringify(one) === JSON.stringify(use)) && listOf(use.detail).every(isSent),
