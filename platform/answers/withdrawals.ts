@@ -1,12 +1,7 @@
 import * as catalogue from "@/apis/catalogue";
 import { answer } from "../answer";
-import {
-  agreements,
-  taxDetail,
-  taxOn,
-  withdrawBalance,
-  withdrawInfo,
-} from "../world/money/balanceWithdrawal";
+import { taxDetail, taxOn, withdrawBalance, withdrawInfo } from "../world/money/balanceWithdrawal";
+import { payoutSetup } from "../world/money/payoutSetup";
 import { withdrawalDetail, withdrawalsIn } from "../world/money/withdrawals";
 import {
   checkPassword,
@@ -33,7 +28,7 @@ export default [
   answer(catalogue.getBalanceWithdrawInfoNewApi, ({ world, engineer }) => withdrawInfo(world, engineer)),
   answer(catalogue.calcWithdrawTaxPayApi, ({ body }) => ({ tax: taxOn(body.money) })),
   answer(catalogue.yunpayAgree, ({ engineer }) => {
-    agreements(engineer).agreed = true;
+    payoutSetup(engineer).hasAgreed = true;
   }),
   answer(catalogue.balanceWithdraw, ({ world, engineer, body }) =>
     withdrawBalance(world, engineer, body.accountType, {

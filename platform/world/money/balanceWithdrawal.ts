@@ -4,11 +4,11 @@ import type { NumberLike } from "@/apis/types";
 import { money, multiplyMoney, subtractMoney, toCents } from "@/common/money";
 import { refuse } from "../../refusal";
 import type { Engineer } from "../engineers";
-import { slice } from "../slice";
 import { dayText } from "../times";
 import type { World } from "../world";
 import { takeOpenFines } from "./fines";
 import { boundAccounts, payoutAccounts, type NamedAccount } from "./payoutAccounts";
+import { payoutSetup } from "./payoutSetup";
 import { walletOf } from "./wallet";
 import { validWithdrawals, withdraw, withdrawalNamed, payAmountOf } from "./withdrawals";
 import { hasPassedPassword, refuseWhileHeld } from "./withdrawPassword";
@@ -23,11 +23,6 @@ const WAYS: Record<PayoutMethod, NamedAccount["way"]> = {
   alipayAccount: "alipay",
   personalAccount: "personalBank",
 };
-
-/** To the transfer agreement. */
-export const agreements = slice<Engineer, { agreed: boolean }>(({ info }) => ({
-  agreed: Boolean(info.hasWithdrawPwd),
-}));
 
 export const taxOn = (amount: NumberLike) => multiplyMoney(amount, TAX_POINT / 100);
 
@@ -53,7 +48,7 @@ export function withdrawInfo(world: World, engineer: Engineer): WithdrawInfo {
     personalReady: personal ? 1 : 0,
     aliAccountSameName: isHisOwn(alipay),
     bankAccountSameName: isHisOwn(personal),
-    yunpayAgree: agreements(engineer).agreed ? "1" : "0",
+    yunpayAgree: payoutSetup(engineer).hasAgreed ? "1" : "0",
   };
 }
 
@@ -65,7 +60,7 @@ export function withdrawBalance(
 ) {
   const { canWithdrawAmount, toDeductAmount, serviceFee: fee } = withdrawInfo(world, engineer);
   if (!hasPassedPassword(world, engineer)) refuse("未授权操作,请重新验证提现密码");
-  if (!agreements(engineer).agreed) refuse("请先同意云支付服务协议");
+  if (!payoutSetup(engineer).hasAgreed) refuse("请先同意云支付服务协议");
   const account =
     payoutAccounts(engineer).find(({ way }) => way === WAYS[method]) ?? refuse("请先绑定提现账户");
   if (account.name !== engineer.info.name) refuse("收款账户与实名信息不一致，请修改后重新申请");

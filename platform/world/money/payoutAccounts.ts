@@ -1,44 +1,20 @@
 /** Where an engineer has his money paid to. */
-import type { BankAccount, BankAccountBody, BankAccountType, PayoutAccount } from "@/apis/catalogue";
+import type { AlipayAccount, BankAccount, BankAccountBody, PayoutAccount } from "@/apis/catalogue";
 import { refuse } from "../../refusal";
 import type { Engineer } from "../engineers";
-import { slice } from "../slice";
 import type { World } from "../world";
+import { payoutSetup } from "./payoutSetup";
 import { hasPassedPassword } from "./withdrawPassword";
 
-interface AlipayAccount {
-  account: string;
-  name: string;
-  idcardNo: string;
-}
-
-type BoundAccounts = { alipay?: AlipayAccount } & Partial<Record<BankAccountType, BankAccount>>;
-
-/** Of the sample engineers who have worked before. */
-const ID_CARD = "330106198503120017";
-
-export const boundAccounts = slice<Engineer, BoundAccounts>(
-  ({ mobile, info: { hasWithdrawPwd, name = "" } }) =>
-    hasWithdrawPwd
-      ? {
-          alipay: { account: mobile, name, idcardNo: ID_CARD },
-          personal: {
-            bank: "中国工商银行",
-            bankNo: `622202120200000${mobile.slice(-4)}`,
-            name,
-            idCardNo: ID_CARD,
-          },
-        }
-      : {},
-);
+export const boundAccounts = (engineer: Engineer) => payoutSetup(engineer).accounts;
 
 /** Behind the withdrawal password. */
-export function seeAccounts(world: World, engineer: Engineer): BoundAccounts {
+export function seeAccounts(world: World, engineer: Engineer) {
   if (!hasPassedPassword(world, engineer)) refuse("未通过密码验证");
   return boundAccounts(engineer);
 }
 
-function mayBind(world: World, engineer: Engineer): BoundAccounts {
+function mayBind(world: World, engineer: Engineer) {
   if (!hasPassedPassword(world, engineer)) refuse("未授权操作,请重新验证提现密码");
   return boundAccounts(engineer);
 }

@@ -1,66 +1,55 @@
 /** The six digits that guard an engineer's money. */
 import { refuse } from "../../refusal";
 import { redeemCode, sendCode } from "../codes";
-import { PASSWORD, type Engineer } from "../engineers";
-import { slice } from "../slice";
+import type { Engineer } from "../engineers";
 import { minutesAfter, timeText } from "../times";
 import type { World } from "../world";
+import { payoutSetup } from "./payoutSetup";
 
 const PASSWORD_HOLDS_MINUTES = 10;
 const CODE_HOLDS_MINUTES = 10;
 /** Whoever has got hold of the phone cannot take the money at once. */
 const HOLD_AFTER_CHANGE_MINUTES = 48 * 60;
 
-interface Guard {
-  password: string;
-  /** He has typed it. */
-  passedAt?: Date;
-  /** The SMS code with which it may be set anew. */
-  code?: { text: string; takenAt: Date };
-  replacedAt?: Date;
-}
-
-const guardOf = slice<Engineer, Guard>(() => ({ password: PASSWORD }));
-
 const isWithin = (world: World, minutes: number, since?: Date) =>
   since !== undefined && minutesAfter(since, minutes) > world.now();
 
 export function checkPassword(world: World, engineer: Engineer, password: string) {
   if (!engineer.info.hasWithdrawPwd) refuse("请先设置提现密码");
-  if (password !== guardOf(engineer).password) refuse("提现密码错误，请重新输入");
-  guardOf(engineer).passedAt = world.now();
+  if (password !== payoutSetup(engineer).password) refuse("提现密码错误，请重新输入");
+  payoutSetup(engineer).passedAt = world.now();
 }
 
 export const hasPassedPassword = (world: World, engineer: Engineer) =>
-  isWithin(world, PASSWORD_HOLDS_MINUTES, guardOf(engineer).passedAt);
+  isWithin(world, PASSWORD_HOLDS_MINUTES, payoutSetup(engineer).passedAt);
 
 export const sendPasswordCode = (world: World, { mobile }: Engineer) =>
   sendCode(world, mobile, "withdrawPassword");
 
 /** The same code may come again: the app asks each time before the keypad opens. */
 export function takePasswordCode(world: World, engineer: Engineer, text: string) {
-  const guard = guardOf(engineer);
-  if (guard.code?.text === text && isWithin(world, CODE_HOLDS_MINUTES, guard.code.takenAt)) return;
+  const setup = payoutSetup(engineer);
+  if (setup.code?.text === text && isWithin(world, CODE_HOLDS_MINUTES, setup.code.takenAt)) return;
   redeemCode(world, engineer.mobile, "withdrawPassword", text);
-  guard.code = { text, takenAt: world.now() };
+  setup.code = { text, takenAt: world.now() };
 }
 
 /** The first one needs no SMS; to replace one does. */
 export function setPassword(world: World, engineer: Engineer, password: string, again: string) {
-  const guard = guardOf(engineer);
+  const setup = payoutSetup(engineer);
   if (!/^\d{6}$/.test(password)) refuse("提现密码须为6位数字");
   if (password !== again) refuse("两次输入的密码不一致");
   if (engineer.info.hasWithdrawPwd) {
-    if (!isWithin(world, CODE_HOLDS_MINUTES, guard.code?.takenAt)) refuse("请先通过短信验证");
+    if (!isWithin(world, CODE_HOLDS_MINUTES, setup.code?.takenAt)) refuse("请先通过短信验证");
     // A repeat of the same request replaces nothing.
-    if (password !== guard.password) guard.replacedAt = world.now();
+    if (password !== setup.password) setup.replacedAt = world.now();
   }
-  guard.password = password;
+  setup.password = password;
   engineer.info.hasWithdrawPwd = 1;
 }
 
 export function refuseWhileHeld(world: World, engineer: Engineer) {
-  const { replacedAt } = guardOf(engineer);
+  const { replacedAt } = payoutSetup(engineer);
   if (!replacedAt || !isWithin(world, HOLD_AFTER_CHANGE_MINUTES, replacedAt)) return;
   const end = timeText(minutesAfter(replacedAt, HOLD_AFTER_CHANGE_MINUTES)).slice(0, 16);
   refuse(`您刚修改过提现密码，为保障资金安全，48小时内无法发起提现，请于${end}后再试`);

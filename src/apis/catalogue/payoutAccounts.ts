@@ -5,10 +5,14 @@ import type { NumberLike } from "../types";
 /** 0: none is bound. */
 export const checkAnyAccountBind = post<void, { hasAnyBind: NumberLike }>("/tvd/appuser/checkAnyAccountBind");
 
+export interface AlipayAccount {
+  account: string;
+  name: string;
+  idcardNo: string;
+}
+
 /** Refuses with "未通过密码验证" until the withdrawal password was entered. */
-export const getBindAlipayInfo = post<void, { account: string; name: string; idcardNo: string }>(
-  "/tvd/appuser/getBindAlipayInfo",
-);
+export const getBindAlipayInfo = post<void, AlipayAccount>("/tvd/appuser/getBindAlipayInfo");
 export const bindAlipay = post<{ account: string; name: string; idCardNo: string }>(
   "/tvd/appuser/bindAlipay",
   { loading: true, loadingTitle: "支付宝绑定中" },

@@ -49,12 +49,17 @@ export const getBalanceWithdrawInfo = post<ServerRecord>("/tvd/appbill/getBalanc
 /** Agrees to the transfer agreement. */
 export const yunpayAgree = post("/tvd/appbill/yunpayAgree");
 
-/** `toDeductAmount` as the engineer was shown it. */
-export const balanceWithdraw = post<{
+export interface BalanceWithdrawBody {
   applyAmtYuan: NumberLike;
   accountType: PayoutMethod;
+  /** As the engineer was shown it. */
   toDeductAmount: NumberLike;
-}>("/tvd/appbill/balanceWithdraw", { loading: true, loadingTitle: "提交申请中" });
+}
+
+export const balanceWithdraw = post<BalanceWithdrawBody>("/tvd/appbill/balanceWithdraw", {
+  loading: true,
+  loadingTitle: "提交申请中",
+});
 
 export interface Withdrawal extends ServerRecord {
   withdrawId: NumberLike;

@@ -1,26 +1,31 @@
 import type { ApiResponse } from "@/apis/types";
 import { useDialogs } from "@/kit";
 
-const LOCKED = "未通过密码验证";
+const LOCKED = ["未通过密码验证", "未授权操作,请重新验证提现密码"];
 
-const isLocked = (failure: unknown) => (failure as Partial<ApiResponse> | undefined)?.msg === LOCKED;
+const isLocked = (failure: unknown) =>
+  LOCKED.includes((failure as Partial<ApiResponse> | undefined)?.msg ?? "");
 
 /** Money and payout accounts stand behind the withdrawal password. */
 export function useWithdrawPassword() {
   const { choose } = useDialogs();
+  let asked: Promise<boolean> | undefined;
 
   /** Whether the engineer has typed the right one just now. */
-  const confirmPassword = async () =>
-    Boolean(await choose(import("@/pages/common/dialogs/WithdrawPassword.vue")));
+  function confirmPassword(): Promise<boolean> {
+    const answer = () => choose(import("@/pages/common/dialogs/WithdrawPassword.vue")).then(Boolean);
+    asked ??= answer().finally(() => (asked = undefined));
+    return asked;
+  }
 
-  /** Reads what the servers give out only after the password; asks for it where they want it. */
-  async function readLocked<Answer>(read: () => Promise<Answer>): Promise<Answer> {
+  /** Calls what the servers do only after the password; asks for it where they want it. */
+  async function withPassword<Answer>(call: () => Promise<Answer>): Promise<Answer> {
     try {
-      return await read();
+      return await call();
     } catch (failure) {
       if (!isLocked(failure) || !(await confirmPassword())) throw failure;
-      return read();
+      return call();
     }
   }
-  return { confirmPassword, readLocked };
+  return { confirmPassword, withPassword };
 }
