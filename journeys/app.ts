@@ -19,6 +19,7 @@ export const accounts = {
   provider: "13800000005",
   blacklisted: "13800000006",
   offline: "13800000007",
+  unproved: "13800000008",
 } as const;
 
 /** Reads what the other side sees. */

@@ -17,10 +17,15 @@ export default [
       : [];
   }),
   answerAnyone(catalogue.appEntryConfigApi, ({ world, origin, body }) => {
-    if (Number(body.type) !== 1) return configuration(world).entries[body.type] ?? [];
     const { shortcuts, shows } = frontPage(world);
-    const children = shortcuts.map((entry) => ({ ...entry, pic: appPicture(entry.pic, origin) }));
-    return shows.shortcuts ? [{ sub_type: 1, children }] : [];
+    const groups =
+      Number(body.type) === 1
+        ? [{ sub_type: 1, children: shows.shortcuts ? shortcuts : [] }]
+        : (configuration(world).entries[body.type] ?? []);
+    return groups.map((group) => ({
+      ...group,
+      children: group.children.map((entry) => ({ ...entry, pic: appPicture(entry.pic, origin) })),
+    }));
   }),
   answer(catalogue.getAppIndexActivityApi, ({ world, origin }) => {
     const { campaign, shows } = frontPage(world);

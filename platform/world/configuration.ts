@@ -25,11 +25,13 @@ interface Configuration {
   broadcast: string[];
   /** The hall greets with a short lesson. */
   showsLesson: boolean;
-  /** Tiles by screen: 2 user tab, 3 all functions. */
+  /** Tiles by screen: 2 user tab, 3 all functions. Pictures are the app's own, by their file name. */
   entries: Record<string, EntryGroup[]>;
 }
 
 interface EntryGroup {
+  id?: number;
+  name?: string;
   sub_type?: number;
   children: EntryItem[];
 }
@@ -48,7 +50,21 @@ export const configuration = slice<World, Configuration>(() => ({
   },
   broadcast: [],
   showsLesson: false,
-  entries: {},
+  entries: {
+    3: [
+      {
+        id: 1,
+        name: "身份与资质",
+        children: [
+          { name: "认证中心", pic: "auth.svg", pageName: "auth" },
+          { name: "人像核验", pic: "personFrontIcon.svg", pageName: "personFrontImg" },
+          { name: "车辆认证", pic: "iconCarAuth.svg", pageName: "carAuth" },
+          { name: "资质证书", pic: "id.svg", pageName: "servicedCatesProof" },
+          { name: "ziv认证", pic: "example.svg", pageName: "dodAuth" },
+        ],
+      },
+    ],
+  },
 }));
 
 export const CATEGORIES: Record<string, string> = {
@@ -76,6 +92,8 @@ export const commonConfig = (engineer?: Engineer): AppCommonConfig => ({
   ...(engineer && { userInfo: userInfo(engineer) }),
   categoryList: CATEGORIES,
   orderTypeArr: ORDER_TYPES,
+  // At 10 the ratio of the deposit itself holds.
+  depositLevelRatio: 10,
 });
 
 export const ORDER_CONFIG: OrderConfig = {

@@ -69,7 +69,7 @@ export function newEngineer(id: number, mobile: string, password: string): Engin
       appRole: "engineer",
       roleList: roles("engineer"),
       idAuth: "0",
-      aicAuth: 0,
+      aicAuth: "0",
       hasPwd: 1,
       hasWithdrawPwd: 0,
       passBaseExam: 0,
@@ -128,14 +128,23 @@ export function seedEngineers(): Engineer[] {
   const leader = workingEngineer(10005, "13800000005", "王五", "服务商，兼组长、派单员和工程师");
   leader.info.appRole = "service";
   leader.info.roleList = roles("service", "groupLeader", "dispatcher", "engineer");
-  leader.info.aicAuth = 1;
+  leader.info.aicAuth = "1";
 
   const blacklisted = workingEngineer(10006, "13800000006", "赵明亮", "天猫黑名单，暂不可接天猫单");
 
   const offline = workingEngineer(10007, "13800000007", "孙立新", "已被拉黑，不能进入订单大厅");
   offline.info.isOffline = true;
 
-  return [complete, fresh, barred, limited, leader, blacklisted, offline];
+  const unproved = workingEngineer(10008, "13800000008", "用户0008", "资料已填写，还没有实名认证");
+  Object.assign(unproved.info, {
+    idAuth: "0",
+    hasWithdrawPwd: 0,
+    vipServiceFlag: 0,
+    depositLevelName: "",
+    depositAmount: 0,
+  });
+
+  return [complete, fresh, barred, limited, leader, blacklisted, offline, unproved];
 }
 
 export const engineerByMobile = (world: World, mobile?: string) =>

@@ -13,6 +13,12 @@ const agreement = (title: string, ...articles: [heading: string, ...lines: strin
 
 /** Texts of the platform by their number; the app knows those of its agreements. */
 export const NOTICES: Record<string, Notice> = {
+  21: agreement(
+    "ziv注册教程",
+    ["下载", "在手机应用市场搜索“ziv”，安装后用本人手机号注册。"],
+    ["实名", "按页面提示完成实名认证，并选择服务类目和服务城市。"],
+    ["截图", "打开“我的”页面，确认四项均已通过后截图，回到本页上传。"],
+  ),
   26: agreement(
     "Qelvano工程师服务协议",
     [

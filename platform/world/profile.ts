@@ -1,12 +1,22 @@
+import type { Profile } from "@/apis/catalogue/profile";
 import type { ServiceBaseInfo } from "@/apis/catalogue/serviceProfile";
 import { refuse } from "../refusal";
 import { CATEGORIES, ORDER_TYPES, RADII } from "./configuration";
 import type { Engineer } from "./engineers";
+import { needsPortrait } from "./identity";
 import { listIn } from "./lists";
 
-export const serviceProfile = ({ profile }: Engineer): ServiceBaseInfo => ({
+export const serviceProfile = (engineer: Engineer): ServiceBaseInfo => ({
   configs: { categoryList: CATEGORIES, orderTypes: ORDER_TYPES, radiusList: RADII },
-  baseInfo: profile,
+  baseInfo: { ...engineer.profile, needUploadHalfLengthPortrait: needsPortrait(engineer) ? 1 : 0 },
+});
+
+export const profileOf = ({ info, mobile, profile }: Engineer): Profile => ({
+  name: info.name,
+  mobile,
+  idAuth: info.idAuth,
+  urgentMobile: profile.urgentMobile,
+  address: profile.address,
 });
 
 /** The popup saves one field at a time; lists come as JSON. */

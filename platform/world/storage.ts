@@ -22,8 +22,10 @@ export function storeFile(world: World, key: string, content: Uint8Array, meta: 
 }
 
 /** A picture of the platform's own web host has no key here: the app sends its address. */
-export const fileUrl = (origin: string, key: string) =>
-  key.startsWith("http") ? key : `${origin}${STORAGE_PATH}/${key}`;
+export function fileUrl(origin: string, key: string): string {
+  if (key.startsWith("http")) return key;
+  return key.startsWith("/") ? origin + key : `${origin}${STORAGE_PATH}/${key}`;
+}
 
 interface PolicyText {
   expire: number;

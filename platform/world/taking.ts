@@ -19,6 +19,7 @@ export function freeOrder(world: World, engineer: Engineer, orderNo: string): Or
 
 export function refuseIfLimited(world: World, engineer: Engineer) {
   const { info } = engineer;
+  if (info.idAuth !== "1") refuse("实名认证通过后才能接单");
   if (info.isOffline) refuse("您的账号已被拉黑，不能接单");
   if (info.vacationStatus) refuse("您正在休假中，请先开启接单");
   if (standingOf(engineer).warning.desc) refuse("您有未处理的服务预警，暂时不能接单");

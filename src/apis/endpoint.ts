@@ -20,7 +20,10 @@ export interface RequestConfig {
   data?: Record<string, unknown>;
   /** False: leave the request out of the request analytics. */
   requestAnalytics?: boolean;
-  /** When the analytics keep what was sent and answered; "failure" and "sample" save traffic (default: always). */
+  /**
+   * When the analytics keep what was sent and answered; "failure" and "sample" save traffic (default: always).
+   * "none" is for papers and portraits: it keeps them out of the error log too.
+   */
   requestAnalyticsPayload?: "always" | "sample" | "failure" | "none";
 }
 

@@ -9,6 +9,7 @@ import type { RequestConfig } from "./endpoint";
 import {
   type AttemptOptions,
   type ErrorInfo,
+  reportable,
   type RequestOptions,
   setConfig,
   setResponseErrorCallBack,
@@ -84,7 +85,7 @@ async function send(call: Call, address: string, retry?: RetryContext): Promise<
   // What comes from a cache tells an old time.
   if (method === "POST") setClock(answer.header);
   tracker.success(answer);
-  if (retry) reportApiRetrySuccess(retry, answer);
+  if (retry) reportApiRetrySuccess(retry, { ...answer, data: reportable(answer.data, options) });
   return setResponseSuccessCallBack(answer, attempt, body);
 }
 

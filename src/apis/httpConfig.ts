@@ -92,6 +92,10 @@ export function headersOf({ header }: RequestConfig): Record<string, string> {
   };
 }
 
+/** What was sent or answered, as far as reports may have it. */
+export const reportable = (content: unknown, { requestAnalyticsPayload }: RequestConfig) =>
+  requestAnalyticsPayload === "none" ? {} : content;
+
 /** Takes an answer of any status: gives what the caller receives or throws what he is refused with. */
 export function setResponseSuccessCallBack(
   answer: { statusCode: number; data: unknown; header?: unknown },
@@ -150,7 +154,8 @@ function refuse(envelope: Partial<ApiResponse>, options: AttemptOptions, body: o
   const { msg, errorCode } = envelope;
   // A failing error log must not fill itself.
   if (!allPath.includes(ERROR_LOG_PATH)) {
-    sendError({ msg, config: { apiUrl: allPath, header: headers }, errorInfo: envelope, resData: body });
+    const resData = reportable(body, options);
+    sendError({ msg, config: { apiUrl: allPath, header: headers }, errorInfo: envelope, resData });
   }
   const endsSession = errorCode === NOT_REGISTERED || errorCode === LOGIN_EXPIRED;
   if (endsSession && !isOfCurrentSession(options)) return;
@@ -188,7 +193,8 @@ export function setResponseErrorCallBack(
 
   if (!options.hideNetError) {
     const errorInfo = { errMsg, statusCode, noResponse, method, timeout, requestId };
-    sendError({ msg: "网络请求失败", config: options.allPath, errorInfo, resData: body });
+    const resData = reportable(body, options);
+    sendError({ msg: "网络请求失败", config: options.allPath, errorInfo, resData });
   }
   if (options.showNetErrorToast) toast(networkErrorText(errMsg, noResponse));
   return asReported({ errMsg, statusCode, noResponse, isNetworkFailure: true, errorCode: error.errorCode });

@@ -1,6 +1,7 @@
 /** What stands between an engineer and his money. */
 import type { AlipayAccount, BankAccount, BankAccountType } from "@/apis/catalogue";
 import { PASSWORD, type Engineer } from "../engineers";
+import { ID_CARD_NO } from "../identity";
 import { slice } from "../slice";
 
 type BoundAccounts = { alipay?: AlipayAccount } & Partial<Record<BankAccountType, BankAccount>>;
@@ -18,19 +19,17 @@ interface PayoutSetup {
   replacedAt?: Date;
 }
 
-const ID_CARD = "330106198503120017";
-
 /** A sample engineer who begins with a password has been paid before. */
 export const payoutSetup = slice<Engineer, PayoutSetup>(
   ({ mobile, info: { hasWithdrawPwd, name = "" } }) => ({
     accounts: hasWithdrawPwd
       ? {
-          alipay: { account: mobile, name, idcardNo: ID_CARD },
+          alipay: { account: mobile, name, idcardNo: ID_CARD_NO },
           personal: {
             bank: "中国工商银行",
             bankNo: `622202120200000${mobile.slice(-4)}`,
             name,
-            idCardNo: ID_CARD,
+            idCardNo: ID_CARD_NO,
           },
         }
       : {},

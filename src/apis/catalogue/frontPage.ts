@@ -25,7 +25,7 @@ export const getActivityValidApi = postBare<RunningCampaigns>("/tvd/applottery/g
 /** The entries of one screen: 1 home shortcuts, 2 user tab, 3 all functions. */
 export const appEntryConfigApi = post<
   { type: 1 | 2 | 3 },
-  ServerList<{ sub_type?: NumberLike; children: ServerList<EntryItem> }>
+  ServerList<{ id?: NumberLike; name?: string; sub_type?: NumberLike; children: ServerList<EntryItem> }>
 >("/tvd/apporder/appEntryConfig");
 
 /** The banners of all places, or those of one theme. */

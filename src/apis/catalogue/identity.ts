@@ -7,7 +7,7 @@ import type { ServerRecord } from "../types";
 /** Reads name and number off the photo of an ID card. */
 export const getIdCardInfo = post<{ imgUrl: string }, { name: string; code: string }>(
   "/tvd/appauth/getIdCardInfo",
-  { loading: true, loadingTitle: "正在识别身份证" },
+  { loading: true, loadingTitle: "正在识别身份证", requestAnalyticsPayload: "none" },
 );
 
 export interface IdAuthBody {
@@ -15,13 +15,16 @@ export interface IdAuthBody {
   /** As typed, and as read off the photo. */
   idCardNo: string;
   originalIdCardNo: string;
-  idPics: JsonText<{ front: string; behind: string }>;
+  idPics: JsonText<{ front: string; behind: string; topHalf: string }>;
   halfLengthPortrait: string;
   /** "tmall" when the door sign-in asked for the check. */
   type: "tmall" | "";
 }
 
-export const idAuth = post<IdAuthBody, { tmallIdCardNotChange?: Flag }>("/tvd/appauth/idAuth");
+/** `tmallIdCardNotChange`: it is the card that Tmall knows already, so nothing has changed there. */
+export const idAuth = post<IdAuthBody, { tmallIdCardNotChange?: Flag }>("/tvd/appauth/idAuth", {
+  requestAnalyticsPayload: "none",
+});
 export const aicAuth = post<{
   aicPics: string;
   companyName: string;

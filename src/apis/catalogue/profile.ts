@@ -2,7 +2,19 @@ import { post, postBare } from "../endpoint";
 import type { Flag } from "../records/common";
 import type { NumberLike, ServerRecord } from "../types";
 
-export const getProfileApi = postBare<ServerRecord>("/tvd/appuser/getProfile");
+/** Who the engineer is, for the pages about himself. */
+export interface Profile {
+  name?: string;
+  mobile?: string;
+  /** Name of his growth level. */
+  starLevelName?: string;
+  /** "1" once the real-name check is passed. */
+  idAuth?: NumberLike;
+  urgentMobile?: string;
+  address?: string;
+}
+
+export const getProfileApi = postBare<Profile>("/tvd/appuser/getProfile");
 export const changeProfileApi = post<{ engineerId: NumberLike; name: string; idCardNo: string }>(
   "/tvd/appuser/changeProfile",
 );
@@ -19,13 +31,25 @@ export const changeUrgentMobileApi = post<{ urgentMobile: string }>(
   "/jtvd/m/user/settingCenter/changeUrgentMobile",
   { loading: true, loadingTitle: "设置中" },
 );
-export const getHalfLengthPortraitApi = postBare<ServerRecord & { needUploadHalfLengthPortrait: Flag }>(
-  "/tvd/appuser/getHalfLengthPortrait",
-);
+
+export interface Portrait {
+  needUploadHalfLengthPortrait?: Flag;
+  /** Address of the one on file. */
+  halfLengthPortrait?: string;
+  /** Why the last one was refused. */
+  failReason?: string;
+  /** He may put the question for a portrait off. */
+  canClose?: Flag;
+}
+
+export const getHalfLengthPortraitApi = postBare<Portrait>("/tvd/appuser/getHalfLengthPortrait", {
+  requestAnalyticsPayload: "none",
+});
 
 /** `halfLengthPortrait` is an object key. */
 export const uploadHalfLengthPortraitApi = post<{ halfLengthPortrait: string }>(
   "/tvd/appuser/uploadHalfLengthPortrait",
+  { requestAnalyticsPayload: "none" },
 );
 
 /** False: the engineer still has to be led to his profile picture. */

@@ -1,6 +1,6 @@
 import { post, postBare } from "../endpoint";
 import type { JsonText } from "../records/common";
-import type { NumberLike, ServerRecord } from "../types";
+import type { NumberLike } from "../types";
 
 /** States of the checks: 0 is not submitted. */
 export interface EngineerAuthInfo {
@@ -14,12 +14,8 @@ export interface EngineerAuthInfo {
 
 export const engineerAuthInfoApi = postBare<EngineerAuthInfo>("/tvd/appuser/engineerAuthInfo");
 
-/** Picture addresses when read, object keys when saved. */
-export interface CategoryProofs {
-  lockAuthPic?: string;
-  electricianAuthFrontPic?: string;
-  electricianAuthBehindPic?: string;
-}
+/** By the certificate's field: picture addresses when read, object keys when saved. */
+export type CategoryProofs = Record<string, string>;
 
 export const getCategoryAuthInfoApi = postBare<CategoryProofs>("/tvd/appuser/getCategoryAuthInfo");
 export const uploadCategoryAuthInfoApi = post<CategoryProofs>("/tvd/appuser/uploadCategoryAuthInfo", {
@@ -31,12 +27,19 @@ export const uploadCategoryAuthInfoApi = post<CategoryProofs>("/tvd/appuser/uplo
 
 export const checkCareFreeStatus = postBare("/tvd/appauth/checkCareFreeStatus");
 
-export const getCarVerifyConfigApi = postBare<{ carTypeConfig: Record<string, ServerRecord> }>(
+export const getCarVerifyConfigApi = postBare<{ carTypeConfig: Record<string, { name: string }> }>(
   "/jtvd/m/service/getCarVerifyConfig",
 );
-export const getCarVerifyResApi = postBare<ServerRecord & { carType?: NumberLike }>(
-  "/jtvd/m/service/getCarVerifyRes",
-);
+
+/** Empty before a vehicle was handed in. */
+export interface CarVerification {
+  carType?: { type?: NumberLike; name?: string };
+  carPlate?: string;
+  statusName?: string;
+  refuseReason?: string;
+}
+
+export const getCarVerifyResApi = postBare<CarVerification>("/jtvd/m/service/getCarVerifyRes");
 export const serviceCarVerifyApi = post<{
   carType: NumberLike;
   carPlate: string;

@@ -1,8 +1,13 @@
 import { post } from "../endpoint";
 import type { NumberLike } from "../types";
 
-export const getOssObjectApi = post<{ object: string }, { url: string }>("/tvd/apporder/getOssObject");
-export const delOssObjectApi = post<{ object: string }>("/tvd/apporder/delOssObject");
+// The object may be the photo of an identity card.
+export const getOssObjectApi = post<{ object: string }, { url: string }>("/tvd/apporder/getOssObject", {
+  requestAnalyticsPayload: "none",
+});
+export const delOssObjectApi = post<{ object: string }>("/tvd/apporder/delOssObject", {
+  requestAnalyticsPayload: "none",
+});
 
 /** Answers the address of a picture taken from the video. */
 export const getVideoCoverApi = post<{ object: string }, string>("/tvd/apporder/getVideoCover");

@@ -58,7 +58,8 @@ export async function keepRestoredPicture({ pluginId, success, data }: RestoredL
   if (pluginId !== "Camera") return;
   const place = storage.get<string>(AWAITED);
   storage.remove(AWAITED);
-  if (!success || !place) return;
+  if (!success) return;
+  if (!place) return forgetCopy(data as GalleryPhoto);
   const picture = await read(data as GalleryPhoto);
   await fileStore.put(`${place}${Date.now()}-${uniqueFileName(extensionOf(picture))}`, picture);
 }

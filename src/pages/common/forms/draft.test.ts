@@ -94,6 +94,24 @@ test("another engineer finds nothing, on the screen or in the phone; the same on
   await vi.waitUntil(async () => !(await inPhone()).includes("锁舌卡住"));
 });
 
+test("papers that prove who he is go with his session, and after a day", async () => {
+  const papers = { key: "personal/identityVerify", entry: { remark: "330106198503120017" } };
+  await visit(empty(), papers);
+  forgetFormsOfOthers();
+  expect((await visit(empty(), { key: papers.key })).found.remark).toBe(papers.entry.remark);
+  $store.commit("SET_LOGOUT");
+  await vi.waitUntil(async () => !(await inPhone()).includes(papers.entry.remark));
+
+  signIn(7);
+  await visit(empty(), papers);
+  await visit(empty(), { entry: { remark: "锁舌卡住" } });
+  vi.spyOn(Date, "now").mockReturnValue(Date.now() + 25 * 60 * 60 * 1000);
+  forgetFormsOfOthers();
+  await vi.waitUntil(async () => !(await inPhone()).includes(papers.entry.remark));
+  expect(await inPhone()).toContain("锁舌卡住");
+  vi.restoreAllMocks();
+});
+
 test("what a form names a secret is never kept, and an old draft goes by its age", async () => {
   const entry = { name: "李", vcode: "8841" };
   await visit({ name: "", vcode: "" }, { entry, secrets: ["vcode"] });

@@ -3,9 +3,13 @@ import { fileStore, isStorageFull, keptRecords, reportProgramError, storage } fr
 import { $store } from "@/store";
 import { toast } from "@/common/utils/messages";
 
-const DAY_MS = 24 * 60 * 60 * 1000;
+const HOUR_MS = 60 * 60 * 1000;
+const DAY_MS = 24 * HOUR_MS;
 /** Whoever has not come back to a form by then will not. */
 const KEPT_MS = 60 * DAY_MS;
+
+/** Forms whose place begins with "personal/" hold papers of the engineer's: they go after a day, and with his session. */
+const isPersonal = (key: string) => /^[^/]*\/(draft\/)?personal\//.test(key);
 
 /** JSON texts of a form's fields; none for a field without a value. */
 type Texts = Record<string, string | undefined>;
@@ -31,31 +35,35 @@ export function tellIfNotKept(failure: unknown) {
   toast("手机存储空间不足，填写的内容无法保留，请尽快提交");
 }
 
-/** The time is the first part of a kept file's name. */
-const isOldFile = (key: string) => Number(key.split("/").at(-1)?.split("-")[0]) < Date.now() - KEPT_MS;
-const isOldDraft = (draft: unknown) => ((draft as Draft | undefined)?.at ?? 0) < Date.now() - KEPT_MS;
+/** After a sign-out he may well come back. */
+const mayStay = (key: string) => (engineer() ? key.startsWith(placeOfEngineer()) : !isPersonal(key));
 
-async function tidy(id: unknown) {
+const isOld = (key: string, at = 0) => at < Date.now() - (isPersonal(key) ? DAY_MS : KEPT_MS);
+/** The time is the first part of a kept file's name. */
+const timeOfFile = (key: string) => Number(key.split("/").at(-1)?.split("-")[0]);
+const timeOfDraft = async (key: string) => ((await keptRecords.get(key)) as Draft | undefined)?.at;
+
+async function tidy() {
   // Drafts once stood among the small values.
   for (const key of storage.keys().filter((one) => one.startsWith("draft/"))) {
     await keptRecords.put(key.replace(/^draft\/([^/]*)\//, "$1/draft/"), storage.get(key));
     storage.remove(key);
   }
-  const isHis = (key: string) => key.startsWith(`${id}/`);
   for (const key of await keptRecords.keys()) {
-    if (!isHis(key) || (key.includes("/draft/") && isOldDraft(await keptRecords.get(key)))) {
-      await keptRecords.remove(key);
-    }
+    const isDraft = key.includes("/draft/");
+    if (!mayStay(key) || (isDraft && isOld(key, await timeOfDraft(key)))) await keptRecords.remove(key);
   }
   for (const key of await fileStore.keys()) {
-    if (!isHis(key) || isOldFile(key)) await fileStore.remove(key);
+    if (!mayStay(key) || isOld(key, timeOfFile(key))) await fileStore.remove(key);
   }
 }
 
 /** What one engineer has entered, customers' data among it, does not stay for the next one on the phone. */
 export function forgetFormsOfOthers() {
-  // After a sign-out he may well come back.
-  watch(engineer, (id) => id && tidy(id).catch(reportProgramError), { immediate: true });
+  const tidyUp = () => void tidy().catch(reportProgramError);
+  watch(engineer, tidyUp, { immediate: true });
+  // Phones keep an app open for days.
+  setInterval(tidyUp, HOUR_MS);
 }
 
 interface Settings {
@@ -114,7 +122,8 @@ export function useDraft(key: string, form: object, { isLoaded = () => true, sec
       .filter((field) => texts[field] !== known[field])
       .map((field) => [field, { from: known[field], to: texts[field] }]);
     const draft: Draft = { at: Date.now(), changes: Object.fromEntries(changes) };
-    await (changes.length ? keptRecords.put(place, draft) : keptRecords.remove(place)).catch(tellIfNotKept);
+    const isKept = changes.length > 0 && mayStay(place);
+    await (isKept ? keptRecords.put(place, draft) : keptRecords.remove(place)).catch(tellIfNotKept);
   }
 
   watch(

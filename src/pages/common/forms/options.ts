@@ -5,6 +5,8 @@ export type Key = string | number;
 export interface Option {
   key: Key;
   name: string;
+  /** Its address; shown in short lists. */
+  picture?: string;
 }
 
 /** The forms in which the servers send choices: names by code, bare names, or records; none may come as null. */

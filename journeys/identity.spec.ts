@@ -1,0 +1,154 @@
+import type { Page } from "@playwright/test";
+import { accounts, bar, button, expect, onTop, restart, tapUntil, test, type See } from "./app";
+import { addPhotosTo, handPhotos, photosIn } from "./forms";
+
+const CARD_NO = "330106198503120017";
+const FRONT = "正面（人像）";
+const BACK = "反面（国徽）";
+
+interface Order {
+  orderNo: string;
+  kind: string;
+  engineerId?: number;
+}
+interface Paper {
+  state: string;
+  pictures: string[];
+}
+
+const papers = async (see: See, mobile: string) =>
+  (await see<Record<string, Record<string, Paper>>>("papers"))[mobile] ?? {};
+const fixedPriceOrder = async (see: See) =>
+  (await see<Order[]>("orders")).find(({ kind, engineerId }) => kind === "grab" && !engineerId)?.orderNo ??
+  "";
+
+const grab = (page: Page) => onTop(page, page.getByRole("button", { name: /立即抢单/ }));
+const message = (page: Page, text: string) => page.getByText(text, { exact: true });
+
+const takePortrait = (page: Page) =>
+  handPhotos(page, ["portrait"], () => onTop(page, page.getByRole("button", { name: "从相机上传" })).tap());
+
+async function confirm(page: Page) {
+  await tapUntil(page, "提交认证", button(page, "确认提交"));
+  await button(page, "确认提交").tap();
+}
+
+/** All that the phone keeps of what an engineer enters and does. */
+const keptOn = (page: Page) =>
+  page.evaluate(async () => {
+    const all = <Value>(request: IDBRequest<Value>) =>
+      new Promise<Value>((resolve) => (request.onsuccess = () => resolve(request.result)));
+    const database = await all(indexedDB.open("files"));
+    const of = (place: string) => all(database.transaction(place).objectStore(place).getAll());
+    const files = await of("files");
+    return JSON.stringify([files.length, await of("records"), { ...localStorage }]);
+  });
+
+test("a new engineer shows who he is and takes his first order; nothing of his card stays behind", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+  see,
+}) => {
+  const orderNo = await fixedPriceOrder(see);
+  await signIn(accounts.unproved);
+  await open("pages/order/offerOrderDetail", { orderNo, type: "grab" });
+  await grab(page).tap();
+  await expect(bar(page).last()).toHaveText("实名认证");
+
+  await addPhotosTo(page, FRONT);
+  await expect(page.getByLabel("姓名")).toHaveValue("林晓峰");
+  await addPhotosTo(page, BACK);
+  await expect(photosIn(page, BACK)).toBeVisible();
+  // The camera may be too much for his phone.
+  page = await restart(page);
+  await expect(page.getByLabel("身份证号")).toHaveValue(CARD_NO);
+  await expect(photosIn(page, FRONT)).toBeVisible();
+
+  await confirm(page);
+  await expect(message(page, "请上传上身正面半身人像照片").first()).toBeVisible();
+  await button(page, "返回修改").tap();
+  await page.getByRole("button", { name: /本人半身照/ }).tap();
+  await takePortrait(page);
+  await expect(page.getByText("点击照片可重新拍摄")).toBeVisible();
+
+  await otherSide("trouble", { operation: "idAuth", answerLost: true, times: 1 });
+  await confirm(page);
+  await expect(message(page, "实名认证成功")).toBeVisible();
+
+  const { realName } = await papers(see, accounts.unproved);
+  const secrets = new RegExp([CARD_NO, ...realName.pictures].join("|"));
+  expect(await keptOn(page)).toMatch(/^\[0,/);
+  expect(await keptOn(page)).not.toMatch(secrets);
+  const reports = async () => JSON.stringify(await see("reports"));
+  await expect.poll(reports, { timeout: 40_000 }).toContain("appauth/idAuth");
+  expect(await reports()).not.toMatch(secrets);
+
+  await page.goto(
+    `/tvd/appnew/pages/order/offerOrderDetail?${new URLSearchParams({ orderNo, type: "grab" })}`,
+  );
+  await grab(page).tap();
+  await expect(message(page, "抢单成功")).toBeVisible();
+});
+
+test("a number that differs from the photo waits for the back office, which refuses it once", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+  see,
+}) => {
+  const review = (check: string, passes: boolean) =>
+    otherSide("decideCheck", { mobile: accounts.unproved, check, passes });
+  async function handIn(number: string) {
+    await open("pages/identity/identityVerify");
+    await addPhotosTo(page, FRONT);
+    await expect(page.getByLabel("姓名")).toHaveValue("林晓峰");
+    await addPhotosTo(page, BACK);
+    await page.getByLabel("身份证号").fill(number);
+    await page.getByRole("button", { name: /本人半身照/ }).tap();
+    await takePortrait(page);
+    await expect(page.getByText("点击照片可重新拍摄")).toBeVisible();
+    await confirm(page);
+    await expect(message(page, "提交成功，请等待审核")).toBeVisible();
+  }
+  async function tryToGrab(outcome: string) {
+    await open("pages/order/offerOrderDetail", { orderNo: await fixedPriceOrder(see), type: "grab" });
+    await grab(page).tap();
+    await expect(message(page, outcome).first()).toBeVisible();
+  }
+
+  await signIn(accounts.unproved);
+  await handIn("330106 19850312 0025");
+  await tryToGrab("实名认证通过后才能接单");
+  await review("realName", false);
+  await open("pages/account/auth");
+  await tapUntil(page, "去认证", page.getByText("拍摄身份证"));
+
+  await handIn("330106 19850312 002X");
+  await review("realName", true);
+  await open("pages/account/auth");
+  await expect(page.getByText("已认证")).toBeVisible();
+  await tryToGrab("抢单成功");
+});
+
+test("a refused portrait is taken anew", async ({ page, open, signIn, otherSide, see }) => {
+  const mobile = accounts.complete;
+  await otherSide("decideCheck", { mobile, check: "portrait", passes: false });
+  await signIn();
+  await open("pages/user/personFrontUpload", { from: "userInfo" });
+  await expect(page.getByText("还没有人像照片")).toBeVisible();
+
+  await open("pages/user/personFrontImg");
+  await takePortrait(page);
+  await expect(page.getByRole("img", { name: "本人人像" })).toBeVisible();
+  await tapUntil(page, "确认提交", message(page, "提交成功!"));
+  await expect(bar(page).last()).not.toHaveText(/人像/);
+  expect((await papers(see, mobile)).portrait.state).toBe("waiting");
+
+  await otherSide("decideCheck", { mobile, check: "portrait", passes: true });
+  await open("pages/user/personFrontUpload", { from: "userInfo" });
+  await expect(page.getByRole("img", { name: "本人人像" })).toBeVisible();
+  await expect(button(page, "确认提交")).toBeHidden();
+});

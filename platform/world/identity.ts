@@ -1,0 +1,147 @@
+/** Papers by which an engineer shows who he is and what he may do. He hands them in, the back office decides. */
+import type { CarVerification, CategoryProofs, IdAuthBody, Portrait } from "@/apis/catalogue";
+import type { Sent } from "../answer";
+import { refuse } from "../refusal";
+import type { Engineer } from "./engineers";
+import { appPicture } from "./pictures";
+import { slice } from "./slice";
+import { files } from "./storage";
+import type { World } from "./world";
+
+/** Each with what the back office usually has against it. */
+export const CHECKS = {
+  realName: { name: "实名认证", flaw: "姓名或身份证号与照片不一致，请核对后重新提交" },
+  portrait: { name: "人像核验", flaw: "照片不够清晰，请在光线充足处正面拍摄" },
+  business: { name: "工商认证", flaw: "营业执照照片反光，无法辨认" },
+  vehicle: { name: "车辆认证", flaw: "车牌号与行驶证不一致" },
+  installer: { name: "ziv认证", flaw: "截图不是“我的”页面" },
+};
+export type Check = keyof typeof CHECKS;
+
+export const STATES = { waiting: "审核中", passed: "已认证", refused: "未通过" };
+
+interface Paper {
+  state: keyof typeof STATES;
+  /** Their keys. */
+  pictures: string[];
+  words: string[];
+  /** Why it was refused. */
+  reason?: string;
+}
+
+/** Who was refused may hand in again, so his check stands where it began. */
+const CODES = { refused: "0", passed: "1", waiting: "2" };
+export const AUTH_STATES = { 去认证: 0, 已认证: 1, 审核中: 2 };
+
+export const papersOf = slice<Engineer, Partial<Record<Check, Paper>>>(({ id, info }) => ({
+  ...(info.idAuth === "1" && {
+    portrait: { state: "passed", pictures: [appPicture("personFrontImg_2.svg")], words: [] },
+  }),
+  ...(id === 10001 && { vehicle: { state: "passed", pictures: [], words: ["2", "浙AD35817"] } }),
+}));
+
+function settle(engineer: Engineer, check: Check, paper: Paper) {
+  papersOf(engineer)[check] = paper;
+  const { info } = engineer;
+  if (check === "business") info.aicAuth = CODES[paper.state];
+  if (check !== "realName") return;
+  info.idAuth = CODES[paper.state];
+  if (paper.state === "passed") [info.name] = paper.words;
+}
+
+const isWaiting = (engineer: Engineer, check: Check) => papersOf(engineer)[check]?.state === "waiting";
+
+export function handIn(
+  world: World,
+  engineer: Engineer,
+  check: Check,
+  { state = "waiting", pictures, words = [] }: Partial<Paper> & Pick<Paper, "pictures">,
+) {
+  if (isWaiting(engineer, check)) refuse("资料正在审核中，请勿重复提交");
+  if (!pictures.every((key) => files(world).has(key))) refuse("照片没有上传成功，请重新上传");
+  settle(engineer, check, { state, pictures, words });
+}
+
+export function decide(engineer: Engineer, check: Check, passes: boolean, reason = CHECKS[check].flaw) {
+  const paper = papersOf(engineer)[check] ?? refuse("该师傅没有提交过");
+  settle(engineer, check, { ...paper, state: passes ? "passed" : "refused", reason: passes ? "" : reason });
+}
+
+export const ID_CARD_NO = "330106198503120017";
+
+/** What stands on the card of whoever photographs it; until it was checked, an account has a made-up name. */
+const idCardOf = ({ info: { name = "" } }: Engineer) => ({
+  name: name.startsWith("用户") ? "林晓峰" : name,
+  code: ID_CARD_NO,
+});
+
+export function readIdCard(world: World, engineer: Engineer, key: string) {
+  return files(world).has(key) ? idCardOf(engineer) : refuse("没有找到身份证照片，请重新上传");
+}
+
+/** Who leaves the number as it was read needs nobody to look at it. */
+export function proveIdentity(world: World, engineer: Engineer, body: Sent<IdAuthBody>) {
+  const { name, idCardNo, originalIdCardNo, type, halfLengthPortrait } = body;
+  const { front, behind } = JSON.parse(body.idPics) as { front: string; behind: string };
+  if (!name.trim()) refuse("请填写姓名");
+  if (!/^\d{17}[\dX]$/i.test(idCardNo)) refuse("身份证号应为18位");
+  if (type === "tmall" && engineer.info.idAuth === "1" && idCardNo === ID_CARD_NO) {
+    return { tmallIdCardNotChange: 1 };
+  }
+  const [known = ""] = papersOf(engineer).portrait?.pictures ?? [];
+  if (!known || !halfLengthPortrait.endsWith(known)) takePortrait(world, engineer, halfLengthPortrait);
+  const state = idCardNo === originalIdCardNo ? "passed" : "waiting";
+  handIn(world, engineer, "realName", { state, pictures: [front, behind], words: [name, idCardNo] });
+  return {};
+}
+
+/** The newest one counts. */
+export function takePortrait(world: World, engineer: Engineer, key: string) {
+  if (!files(world).has(key)) refuse("请上传本人正面半身照");
+  settle(engineer, "portrait", { state: "waiting", pictures: [key], words: [] });
+}
+
+export function needsPortrait(engineer: Engineer): boolean {
+  const state = papersOf(engineer).portrait?.state;
+  return !state || state === "refused";
+}
+
+export function portraitOf(engineer: Engineer, fileAddress: (key: string) => string): Portrait {
+  const { pictures: [key] = [], reason = "" } = papersOf(engineer).portrait ?? {};
+  const isNeeded = needsPortrait(engineer);
+  return {
+    needUploadHalfLengthPortrait: isNeeded ? 1 : 0,
+    halfLengthPortrait: key && !isNeeded ? fileAddress(key) : "",
+    failReason: reason,
+    canClose: 1,
+  };
+}
+
+export const CAR_TYPES = {
+  1: { name: "小轿车" },
+  2: { name: "面包车" },
+  3: { name: "越野车" },
+  4: { name: "货车" },
+  5: { name: "三轮车" },
+  6: { name: "摩托车" },
+};
+
+export function vehicleOf(engineer: Engineer): CarVerification {
+  const paper = papersOf(engineer).vehicle;
+  if (!paper) return {};
+  const [type = "", carPlate] = paper.words;
+  const { name } = CAR_TYPES[Number(type) as keyof typeof CAR_TYPES];
+  return { carType: { type, name }, carPlate, statusName: STATES[paper.state], refuseReason: paper.reason };
+}
+
+/** Keys of his certificates. */
+export const certificatesOf = slice<Engineer, CategoryProofs>(() => ({
+  lockAuthPic: "",
+  electricianAuthFrontPic: "",
+  electricianAuthBehindPic: "",
+}));
+
+export const installerState = (engineer: Engineer) => ({
+  dodAuth: papersOf(engineer).installer?.state === "passed" ? 1 : 0,
+  dodAuthStatus: isWaiting(engineer, "installer") ? 1 : 0,
+});

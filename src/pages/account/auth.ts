@@ -1,0 +1,33 @@
+import type { EngineerAuthInfo } from "@/apis/catalogue/qualifications";
+import type { NumberLike } from "@/apis/types";
+
+interface Check {
+  path: "identityVerify" | "business";
+  name: string;
+  /** What the servers call its state. */
+  label: string;
+  /** Only then it can be handed in. */
+  isOpen: boolean;
+  hint?: string;
+}
+
+/** The checks that concern an engineer in his role. */
+export function checksOf(info: Partial<EngineerAuthInfo>, role?: string): Check[] {
+  const labels = Object.entries(info.authStatusConfig ?? {});
+  if (!labels.length) return [];
+  const stateOf = (state?: NumberLike) => ({
+    label: labels.find(([, number]) => Number(number) === Number(state))?.[0] ?? "",
+    isOpen: Number(state) === 0,
+  });
+  return [
+    {
+      path: "identityVerify",
+      name: "实名认证",
+      hint: "首次实名认证成功可获得会员周卡一张",
+      ...stateOf(info.idAuth),
+    },
+    ...(role === "engineer"
+      ? []
+      : [{ path: "business" as const, name: "工商认证", ...stateOf(info.aicAuth) }]),
+  ];
+}
