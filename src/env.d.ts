@@ -26,6 +26,7 @@ interface ImportMetaEnv {
   readonly APP_AI_AGENT_ADDRESS?: string;
   readonly APP_BACK_OFFICE_HOST?: string;
   readonly APP_PARTNER_SIGN_IN_HOST?: string;
+  readonly APP_HOTLINE?: string;
   readonly APP_SURVEY_PROGRAM_ID?: string;
   readonly APP_MAP_SOURCE?: string;
   readonly APP_DELIVERY_HOSTS?: string;

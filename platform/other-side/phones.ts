@@ -58,9 +58,11 @@ export default {
       return result === "fail" ? { result, message: "余额不足" } : { result };
     }),
     miniProgram: control<{ path: string }>(({ world, body, phoneId }) => {
-      const result = outside(world).otherApps === "installed" ? "success" : "notInstalled";
+      const { otherApps, payment } = outside(world);
+      const result = otherApps === "installed" ? "success" : "notInstalled";
       noteDeed(world, phoneId, "miniProgram", { ...body, result });
-      if (result === "success" && body.path?.includes("wxPayMiddlePage")) payWhatIsIn(world, body.path);
+      const isPaid = payment === "success" && body.path?.includes("wxPayMiddlePage");
+      if (result === "success" && isPaid) payWhatIsIn(world, body.path ?? "");
       return { result };
     }),
     weChatShare: deed("weChatShare", (world) => ({

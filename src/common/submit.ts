@@ -138,17 +138,19 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
     return true;
   });
 
-  /** Clears up what became of a try that the app's end has cut off. */
-  async function resume(attempt: Try) {
+  /** Clears up what became of a try that the app's end has cut off; resolves with whether it arrived, if that is known. */
+  async function resume(attempt: Try): Promise<boolean | undefined> {
+    let arrived: boolean;
     try {
-      if (!(await hasArrived(attempt))) return void step.onTheWay?.();
+      arrived = await hasArrived(attempt);
     } catch {
       // The next tap asks again before anything goes out.
       unsure = attempt;
-      return;
+      return undefined;
     }
     await step.onTheWay?.();
-    await finish(attempt, undefined, "上次的提交已经成功");
+    if (arrived) await finish(attempt, undefined, "上次的提交已经成功");
+    return arrived;
   }
   return { busy, submit: run, resume };
 }

@@ -10,6 +10,8 @@ export const $mServices = {
     address: settings.APP_CHAT_ADDRESS || standIn("customerChat"),
     accessId: settings.APP_CHAT_ACCESS_ID || "00000000-0000-4000-8000-000000000000",
   },
+  /** The telephone number of the customer service. */
+  hotline: settings.APP_HOTLINE || "",
   /** Serves while the control configuration names no other. */
   aiChatAddress: settings.APP_AI_CHAT_ADDRESS || standIn("aiChat"),
   /** An assistant in WeChat; its web page serves phones without WeChat. */

@@ -2,17 +2,18 @@
 import type { BalanceRecord, SettledOrder } from "@/apis/catalogue";
 import { subtractMoney, toCents } from "@/common/money";
 import { movedToWallet } from "./activityIncome";
+import { bookingsOf } from "./bookings";
 import type { Engineer } from "../engineers";
 import type { OwnOrder } from "../ownOrders/moves";
-import { payoutOf } from "../ownOrders/settlement";
+import { payoutOf, settledAt } from "../ownOrders/settlement";
 import { timeText } from "../times";
-import { settledAt, settledOrders } from "./wallet";
+import { settledOrders } from "./wallet";
 import { validWithdrawals } from "./withdrawals";
 import type { World } from "../world";
 
 /** The newest first. */
 export function balanceRecords(world: World, engineer: Engineer): (BalanceRecord & { createTime: string })[] {
-  const { frozen, free } = settledOrders(world, engineer);
+  const { frozen, free, putAside } = settledOrders(world, engineer);
   const incomeFrom = (orders: OwnOrder[], status: string) =>
     orders.map((order) => ({
       name: order.products[0]?.productTypeName ?? "订单收入",
@@ -27,13 +28,21 @@ export function balanceRecords(world: World, engineer: Engineer): (BalanceRecord
     status: "已入账",
     at,
   }));
+  const booked = bookingsOf(engineer).list.map((booking) => ({ ...booking, status: "已入账" }));
   const withdrawals = validWithdrawals(engineer).map(({ amount, state, at }) => ({
     name: "余额提现",
     amount: subtractMoney(0, amount),
     status: state,
     at,
   }));
-  return [...incomeFrom(frozen, "反馈期中"), ...incomeFrom(free, "已入账"), ...fromActivities, ...withdrawals]
+  return [
+    ...incomeFrom(frozen, "反馈期中"),
+    ...incomeFrom(free, "已入账"),
+    ...incomeFrom(putAside, "已转入缓缴账户"),
+    ...fromActivities,
+    ...booked,
+    ...withdrawals,
+  ]
     .toSorted((one, other) => other.at.getTime() - one.at.getTime())
     .map(({ at, ...record }) => ({ ...record, createTime: timeText(at) }));
 }
@@ -46,11 +55,13 @@ export const recordsOfMonth = (world: World, engineer: Engineer, month: string) 
 
 /** His settled orders between two days, the newest first. */
 export function settledBetween(world: World, engineer: Engineer, first: string, last: string) {
-  const { frozen, free } = settledOrders(world, engineer);
-  return [...frozen, ...free].filter((order) => {
-    const day = timeText(settledAt(order)).slice(0, 10);
-    return day >= first && day <= last;
-  });
+  return Object.values(settledOrders(world, engineer))
+    .flat()
+    .filter((order) => {
+      const day = timeText(settledAt(order)).slice(0, 10);
+      return day >= first && day <= last;
+    })
+    .toSorted((one, other) => settledAt(other).getTime() - settledAt(one).getTime());
 }
 
 export const settledOrderRecord = (world: World, order: OwnOrder): SettledOrder => ({

@@ -1,13 +1,17 @@
 /** What an engineer has earned: each order that is settled pays into his wallet. */
 import type { Wallet } from "@/apis/catalogue";
-import { addMoney, subtractMoney } from "@/common/money";
+import type { NumberLike } from "@/apis/types";
+import { addMoney, subtractMoney, toCents } from "@/common/money";
+import { refuse } from "../../refusal";
 import { sumMovedToWallet } from "./activityIncome";
+import { book, sumOfBookings } from "./bookings";
+import { deferralFigures, ordersPutAside } from "./deferral";
 import type { Engineer } from "../engineers";
 import { openFines } from "./fines";
 import { boundAccounts } from "./payoutAccounts";
 import { ordersOf } from "../ownOrders/lists";
 import type { OwnOrder } from "../ownOrders/moves";
-import { payoutOf } from "../ownOrders/settlement";
+import { payoutOf, settledAt } from "../ownOrders/settlement";
 import { slice } from "../slice";
 import { minutesAfter } from "../times";
 import { withdrawnBy } from "./withdrawals";
@@ -19,14 +23,15 @@ const FEEDBACK_DAYS = 7;
 /** What he has set up for his money. */
 export const walletSettings = slice<Engineer, { hideWallet: 0 | 1 }>(() => ({ hideWallet: 0 }));
 
-export const settledAt = ({ job }: OwnOrder) => job.log.at(-1)?.at ?? job.takenAt;
-
-/** His settled orders, the newest first, by whether their money still waits. */
+/** His settled orders, the newest first, by where their money is. */
 export function settledOrders(world: World, engineer: Engineer) {
   const frozenSince = minutesAfter(world.now(), -FEEDBACK_DAYS * 24 * 60);
-  const settled = ordersOf(world, engineer).filter(({ job }) => job.stage === "paid");
+  const putAside = ordersPutAside(world, engineer);
+  const settled = ordersOf(world, engineer).filter(
+    (order) => order.job.stage === "paid" && !putAside.includes(order),
+  );
   const isFrozen = (order: OwnOrder) => settledAt(order) > frozenSince;
-  return { frozen: settled.filter(isFrozen), free: settled.filter((order) => !isFrozen(order)) };
+  return { frozen: settled.filter(isFrozen), free: settled.filter((order) => !isFrozen(order)), putAside };
 }
 
 export const payoutsOf = (world: World, orders: OwnOrder[]) =>
@@ -36,7 +41,7 @@ export function walletOf(world: World, engineer: Engineer): Wallet {
   const { frozen, free } = settledOrders(world, engineer);
   const frozenBalance = payoutsOf(world, frozen);
   const enableBalance = subtractMoney(
-    addMoney(payoutsOf(world, free), sumMovedToWallet(engineer)),
+    addMoney(payoutsOf(world, free), sumMovedToWallet(engineer), sumOfBookings(engineer)),
     withdrawnBy(engineer),
   );
   const accounts = boundAccounts(engineer);
@@ -45,8 +50,14 @@ export function walletOf(world: World, engineer: Engineer): Wallet {
     frozenBalance,
     enableBalance,
     toDeductAmount: openFines(world, engineer),
-    depositCacheAmount: "0.00",
+    depositCacheAmount: deferralFigures(world, engineer).held,
     ...walletSettings(engineer),
     alipayAndBankBothExist: Boolean(accounts.alipay && accounts.personal),
   };
+}
+
+/** What he buys from his wallet is his at once, or not at all. */
+export function payFromWallet(world: World, engineer: Engineer, name: string, amount: NumberLike) {
+  if (toCents(amount) > toCents(walletOf(world, engineer).enableBalance)) refuse("当前可用余额不足");
+  book(world, engineer, name, subtractMoney(0, amount));
 }

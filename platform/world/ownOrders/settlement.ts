@@ -29,6 +29,8 @@ const earningsOf = (world: World, order: Order) => [
 
 export const payoutOf = (world: World, order: Order) => sumOf(earningsOf(world, order));
 
+export const settledAt = ({ job }: OwnOrder) => job.log.at(-1)?.at ?? job.takenAt;
+
 const waitsForHim = (order: OwnOrder) => order.job.stage === "finished" && !settlementOf(order).confirmedAt;
 
 export function settleDetail(world: World, order: OwnOrder): SettleDetail {

@@ -1,4 +1,5 @@
 import { get, post, postBare } from "../endpoint";
+import type { JsonText } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
 
@@ -47,7 +48,8 @@ export interface OfflineDeposit {
   payType: NumberLike;
   depositFee: NumberLike;
   depositTime: string;
-  depositPics: string;
+  /** JSON list of object keys. */
+  depositPics: JsonText<string[]>;
   depositSerialNo: string;
   depositLevelRatio: NumberLike;
   moneyToPay: NumberLike;
@@ -60,14 +62,20 @@ export const backDeposit = post<{ tradeId: NumberLike; reason: string; comment: 
   { loading: true, loadingTitle: "提交申请中" },
 );
 
-export const getDepositRecords = postBare<{
-  depositRecords: ServerList<{
-    tradeId: NumberLike;
-    amount: NumberLike;
-    tradeTime: string;
-    depositStatus: number;
-  }>;
-}>("/tvd/appauth/getDepositRecords");
+/** One payment. */
+export interface DepositRecord {
+  tradeId: NumberLike;
+  amount: NumberLike;
+  tradeTime: string;
+  /** Only with the number 0 it can be asked back. */
+  depositStatus: number;
+  /** The same in words. */
+  depositStatusDesc?: string;
+}
+
+export const getDepositRecords = postBare<{ depositRecords: ServerList<DepositRecord> }>(
+  "/tvd/appauth/getDepositRecords",
+);
 export const getDepositDeductRecords = postBare("/tvd/appauth/getDepositDeductRecords");
 export const getDepositRequestAmount = post<ServerRecord>("/tvd/appauth/getDepositRequestAmount");
 export const checkDepositAuthStatus = post<ServerRecord>("/tvd/appauth/checkDepositAuthStatus");
@@ -79,7 +87,15 @@ export const openDepositCacheApi = postBare("/tvd/appauth/openDepositCache", {
   loadingTitle: "开启中",
 });
 export const closeDepositCacheApi = postBare("/tvd/appauth/closeDepositCache");
-export const getDepositCacheRecordsApi = postBare<ServerList<ServerRecord & { orderNo?: string }>>(
+
+/** What an order has paid into it. */
+export interface DeferralRecord {
+  orderNo?: string;
+  amount?: NumberLike;
+  tradeTime?: string;
+}
+
+export const getDepositCacheRecordsApi = postBare<ServerList<DeferralRecord>>(
   "/tvd/appauth/getDepositCacheRecords",
 );
 

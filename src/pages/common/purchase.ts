@@ -1,43 +1,64 @@
 import { reactive, watch } from "vue";
 import { sendError } from "@/common/errorHandler";
-import { useSubmit, type Step } from "@/common/submit";
+import { useSubmit, type Attempt, type Step } from "@/common/submit";
 import { tellFailure } from "@/common/tellFailure";
 import { checkWxPayResult, toast, useWxChatPay } from "@/common/utils";
-import { hideLoading, onShow, phone, showLoading, useBusy } from "@/kit";
+import { isNotAvailable, maskWhile, onShow, phone, useBusy, useDialogs } from "@/kit";
+import { $store } from "@/store";
+import HConfirm from "./dialogs/HConfirm.vue";
 import { useDraft } from "./forms/draft";
 
 export type PayWay = "alipay" | "wechat" | "balance";
 
 interface Purchase<Body, Known> {
-  /** Names it among the payments that are still open: "deposit". */
+  /** Names it among the payments that are still open: "payDeposit". */
   place: string;
   /** Orders it with Alipay; resolves with the order string. */
   alipay(body: Body): Promise<string | undefined>;
   /** Orders it with WeChat; resolves with the key of the payment. */
   wechat(body: Body): Promise<string | undefined>;
   /** Pays at once from the wallet. */
-  balance: Pick<Step<[Body], unknown, Known>, "before" | "send" | "known" | "hasHappened" | "loading">;
+  balance: Pick<Step<[Body], unknown, Known>, "before" | "send" | "known" | "loading"> &
+    Required<Pick<Step<[Body], unknown, Known>, "hasHappened">>;
+  /** Opens the page that takes an Alipay payment on in a browser; without one, browsers take no payment. */
+  inBrowser?(body: Body): unknown;
   /** The money has arrived. */
   paid(way: PayWay): unknown;
+  /** Alipay has come back without it. */
+  unpaid?(): unknown;
 }
 
 type Standing = "paid" | "unpaid" | "unknown";
+
+const isBrowser = (client: string) => client === "wx" || client === "normalBrowser";
+
+/** Why this kind of client cannot pay so. */
+export function refusalOf(way: PayWay, client: string, hasBrowserPage: boolean): string | undefined {
+  if (way === "balance") return undefined;
+  if (isBrowser(client)) {
+    if (!hasBrowserPage) return "当前运行环境无法支付";
+    return way === "wechat" ? "请在小程序中使用微信支付" : undefined;
+  }
+  if (client === "smallRoutine" && way === "alipay")
+    return "小程序中无法使用支付宝支付，请在APP端使用支付宝支付";
+}
 
 /**
  * Buys something by Alipay, by WeChat or from the wallet, and pays once: WeChat tells the app nothing, so a payment
  * that was begun there is asked for on every return to the page, also after the app's end, and before another begins.
  */
 export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Known>) {
-  const open = reactive({ key: "" });
+  const { ask } = useDialogs();
+  /** Payments whose end is not known yet: the key of one in WeChat, and one from the wallet. */
+  const open: { key: string; fromBalance?: Attempt<[Body], Known> } = reactive({ key: "" });
   const kept = useDraft(`payment/${purchase.place}`, open);
 
   function finish(way: PayWay) {
     open.key = "";
-    return purchase.paid(way);
+    purchase.paid(way);
   }
 
   async function standingOf(key: string): Promise<Standing> {
-    showLoading("查询结果中");
     try {
       await checkWxPayResult(key);
       return "paid";
@@ -47,59 +68,86 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
       return (reason as { trade_status?: string } | undefined)?.trade_status === undefined
         ? "unknown"
         : "unpaid";
-    } finally {
-      hideLoading();
     }
   }
 
-  const { run: checkOpenOne } = useBusy(async () => {
+  const { run: checkOpenOne } = useBusy(async (isReturn: boolean) => {
     if (!open.key) return;
     const standing = await standingOf(open.key);
-    if (standing === "paid") await finish("wechat");
-    else toast(standing === "unpaid" ? "用户支付失败" : "暂时查不到支付结果，请稍后再看");
+    if (standing === "paid") finish("wechat");
+    // An attempt of some other day is no news.
+    else if (isReturn) toast(standing === "unpaid" ? "用户支付失败" : "暂时查不到支付结果，请稍后再看");
   });
-  onShow(checkOpenOne);
-  watch(kept.isRestored, checkOpenOne);
 
-  const { submit: payFromBalance } = useSubmit<[Body], unknown, Known>({
+  const { submit: payFromBalance, resume } = useSubmit<[Body], unknown, Known>({
     ...purchase.balance,
     after: () => finish("balance"),
+    onTheWay(attempt) {
+      open.fromBalance = attempt;
+      return kept.save();
+    },
   });
 
+  onShow(() => checkOpenOne(true));
+  watch(kept.isRestored, () => {
+    void checkOpenOne(false);
+    if (open.fromBalance) void resume(open.fromBalance);
+  });
+
+  /** Whether another payment may begin: not after one that has arrived, or that may have. */
+  async function isOpenOneOver(way: PayWay): Promise<boolean> {
+    // That of the wallet asks for its own last try.
+    if (open.fromBalance && way !== "balance") {
+      const arrived = await resume(open.fromBalance);
+      if (arrived === undefined) toast("上一笔余额支付的结果暂时查不到，请稍后再支付");
+      if (arrived !== false) return false;
+    }
+    const standing = open.key ? await standingOf(open.key) : "unpaid";
+    if (standing === "paid") finish("wechat");
+    if (standing !== "unknown") return standing === "unpaid";
+    const answer = await ask(HConfirm, {
+      text: "上一笔微信支付的结果暂时查不到。如果您已经付款，请不要重复支付。",
+      buttonCancel: "稍后再看",
+      buttonConfirm: "没有付款，继续",
+    });
+    return answer === "confirm";
+  }
+
+  const order = (ask: () => Promise<string | undefined>) => maskWhile("正在发起支付", ask);
+
   async function payByAlipay(body: Body) {
-    showLoading();
-    const orderInfo = await purchase.alipay(body).finally(hideLoading);
+    const orderInfo = await order(() => purchase.alipay(body));
     if (!orderInfo) return toast("支付宝订单为空，请联系客服或重试");
     try {
       await phone.pay({ provider: "alipay", orderInfo });
     } catch (reason) {
       sendError({ payMethod: "alipay", errorInfo: reason });
+      if (isNotAvailable(reason)) toast("无法打开支付宝，请选择其他支付方式");
+      else purchase.unpaid?.();
       return;
     }
-    await finish("alipay");
+    finish("alipay");
   }
 
   async function payByWeChat(body: Body) {
-    showLoading();
-    const key = await purchase.wechat(body).finally(hideLoading);
-    open.key = key ?? "";
+    open.key = (await order(() => purchase.wechat(body))) ?? "";
     // WeChat may cost the app its place in memory.
     await kept.save();
     useWxChatPay(open.key);
   }
 
+  const ways = { alipay: payByAlipay, wechat: payByWeChat, balance: payFromBalance };
+
   /** Resolves once the payment has ended, or has been handed to WeChat. */
   const { busy, run: pay } = useBusy(async (way: PayWay, body: Body) => {
+    const client = $store.state.platformType;
+    const refusal = refusalOf(way, client, Boolean(purchase.inBrowser));
+    if (refusal) return toast(refusal);
+    if (way === "alipay" && isBrowser(client)) return void purchase.inBrowser?.(body);
     try {
-      if (open.key) {
-        const standing = await standingOf(open.key);
-        if (standing === "paid") return void (await finish("wechat"));
-        if (standing === "unknown") return toast("上一笔微信支付的结果还没有查到，请稍后再支付");
-        open.key = "";
-      }
-      if (way === "balance") await payFromBalance(body);
-      else if (way === "alipay") await payByAlipay(body);
-      else await payByWeChat(body);
+      if (!(await isOpenOneOver(way))) return;
+      open.key = "";
+      await ways[way](body);
     } catch (failure) {
       tellFailure(failure);
     }

@@ -42,9 +42,9 @@ const right = (shape) =>
 export default {
   depositPng: emptyState(idCard(), { w: 420, h: 300 }),
   deposit_my_bgPng: head(750, 360, goldShield),
-  deposit_pay_bgPng: head(750, 360, coins(), { fill: "~orange" }),
+  deposit_pay_bgPng: head(750, 360, coins()),
   deposit_cache_bgPng: head(690, 260, clock(), { radius: 22 }),
-  paySupDeposit_bgPng: head(750, 420, goldShield, { title: "追加保证金", note: "按提示补足，安心接单" }),
+  paySupDeposit_bgPng: head(750, 360, goldShield),
   paySupDeposit_rulePng: picture(690, 300, [
     rect(0, 0, 690, 300, 20, "white"),
     words("怎么追加", 36, 46, 34, "text", { anchor: "start" }),

@@ -1,0 +1,163 @@
+import type { Page } from "@playwright/test";
+import { subtractMoney } from "@/common/money";
+import {
+  accounts,
+  agree,
+  bar,
+  button,
+  expect,
+  goTo,
+  inFront,
+  restart,
+  tapUntil,
+  test,
+  wallet,
+  type See,
+} from "./app";
+
+const DAY = 24 * 60;
+const mobile = accounts.complete;
+
+const payPage = "pages/deposit/payDeposit";
+const paidWords = "支付成功啦！";
+
+interface Deposit {
+  amount: string;
+  state: string;
+}
+const deposits = async (see: See) =>
+  (await see<Record<string, { paid: Deposit[] }>>("deposits"))[mobile]?.paid.map(({ amount }) => amount);
+
+/** Agrees to the terms and chooses how to pay. */
+async function chooseWay(page: Page, way: string) {
+  const choice = page.getByRole("radio", { name: way });
+  await agree(page);
+  await tapUntil(page, "立即缴纳", choice);
+  await choice.tap();
+}
+
+test("a deposit is paid by WeChat after a cancelled Alipay payment, and asked back when its time has come", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+  see,
+  sentTo,
+}) => {
+  await signIn();
+  await open("pages/deposit/myDeposit");
+  await goTo(page, button(page, "缴纳保证金"), "保证金缴纳");
+  await button(inFront(page), "立即缴纳").tap();
+  await expect(page.getByText("请同意并勾选《Qelvano合约保证金用户协议》")).toBeVisible();
+
+  await otherSide("outside", { payment: "cancel" });
+  await chooseWay(page, "支付宝");
+  await button(page, "确认支付").tap();
+  await expect(button(page, "确认支付")).toBeHidden();
+  expect(await deposits(see)).toEqual(["500.00", "500.00"]);
+
+  await otherSide("outside", { payment: "success" });
+  await chooseWay(page, "微信");
+  await button(page, "确认支付").tap();
+  await expect(page.getByText(paidWords)).toBeVisible();
+  expect(await deposits(see)).toEqual(["500.00", "500.00", "1000.00"]);
+
+  await otherSide("turnClock", { minutes: 46 * DAY });
+  await open("pages/deposit/myDeposit");
+  await expect(inFront(page)).toContainText("金牌师傅");
+  const newest = inFront(page).getByRole("listitem").filter({ hasText: "¥1000.00" });
+  await goTo(page, button(newest, "申请退还"), "申请退还保证金");
+  await page.getByText("需资金周转").tap();
+  await otherSide("trouble", { operation: "backDeposit", answerLost: true, times: 1 });
+  const sent = sentTo("backDeposit");
+  await tapUntil(page, "提交申请", button(page, "确认申请"));
+  await button(page, "确认申请").tap();
+  await expect(page.getByText("退还申请成功！")).toBeVisible();
+  expect(sent).toHaveLength(1);
+  expect(sent[0]?.tradeId).toMatch(/^\d{28}$/);
+  await tapUntil(page, "完成", bar(page).last().filter({ hasText: "我的保证金" }));
+  await expect(newest).toContainText("退还审核中");
+  await tapUntil(page, button(newest, "申请退还"), page.getByText("无法申请"));
+});
+
+test("a payment that WeChat completes while the app is gone is known when its page opens again", async ({
+  page: killed,
+  signIn,
+  open,
+  otherSide,
+  see,
+}) => {
+  await signIn();
+  await otherSide("outside", { payment: "cancel" });
+  await open(payPage);
+  await chooseWay(killed, "微信");
+  await button(killed, "确认支付").tap();
+  await expect(killed.getByText("用户支付失败")).toBeVisible();
+
+  const page = await restart(killed);
+  await expect(inFront(page)).toContainText("还需缴纳（元）1000.00");
+  const [begun] = await see<{ key: string }[]>("payments");
+  await chooseWay(page, "支付宝");
+  await otherSide("payByKey", { key: begun?.key });
+  // Paying once more would be twice.
+  await button(page, "确认支付").tap();
+  await expect(page.getByText(paidWords)).toBeVisible();
+  expect(await see("payments")).toHaveLength(1);
+  expect(await deposits(see)).toEqual(["500.00", "500.00", "1000.00"]);
+});
+
+test("a deposit leaves the wallet once, though the answer is lost", async ({
+  page,
+  signIn,
+  open,
+  otherSide,
+  see,
+}) => {
+  await otherSide("giveOrder", { mobile, stage: "paid", price: 3000, minutesAgo: 9 * DAY });
+  const before = await wallet(see);
+  await signIn();
+  await open(payPage);
+  await otherSide("trouble", { operation: "balanceDeposit", answerLost: true, times: 1 });
+  await chooseWay(page, "账户余额");
+  await button(page, "确认支付").tap();
+  await expect(page.getByText(paidWords)).toBeVisible();
+  expect(await deposits(see)).toEqual(["500.00", "500.00", "1000.00"]);
+  expect((await wallet(see))?.enableBalance).toBe(subtractMoney(before?.enableBalance, 1000));
+  await expect(inFront(page)).toContainText("还需缴纳（元）0.00");
+});
+
+test("a deferred deposit takes what orders earn, and gives it back when it is given up", async ({
+  page,
+  signIn,
+  open,
+  otherSide,
+  see,
+}) => {
+  await otherSide("changeEngineer", { mobile, info: { depositAmount: 0, depositLevelName: "" } });
+  await signIn();
+  await open(payPage);
+  await agree(page);
+  await page.getByRole("button", { name: /申请缓缴/ }).tap();
+  await button(page, "缓缴").tap();
+  await expect(page.getByText("缓缴已开启")).toBeVisible();
+
+  const before = (await wallet(see))?.totalBalance;
+  await otherSide("giveOrder", { mobile, orderNo: "8600007301", stage: "finished", price: 180 });
+  await otherSide("payOrder", { orderNo: "8600007301" });
+  expect(await wallet(see)).toMatchObject({ totalBalance: before, depositCacheAmount: "180.00" });
+
+  await open(payPage);
+  await tapUntil(page, "立即缴纳", page.getByText('请先前往"我的保证金"关闭缓缴保证金，再缴纳保证金'));
+  await open("pages/deposit/myDeposit");
+  await page.getByRole("tab", { name: "缓缴记录" }).tap();
+  await expect(page.getByRole("listitem")).toContainText(["¥180.00"]);
+  await goTo(page, page.getByRole("button", { name: /缓缴账户/ }), "缓缴金额");
+  await expect(inFront(page)).toContainText("还需缓缴 1820.00 元");
+  await button(page, "关闭缓缴").tap();
+  await button(page, "确认关闭").tap();
+  await expect(page.getByText("缓缴已关闭，缓缴金额已转入钱包余额")).toBeVisible();
+  expect(await wallet(see)).toMatchObject({
+    totalBalance: subtractMoney(before, -180),
+    depositCacheAmount: "0.00",
+  });
+});

@@ -1,0 +1,51 @@
+import * as catalogue from "@/apis/catalogue";
+import { answer, Told } from "../answer";
+import { refuse } from "../refusal";
+import { deferralFigures, endDeferral } from "../world/money/deferral";
+import {
+  askDepositBack,
+  deferDeposit,
+  deferralRecords,
+  depositRecords,
+  depositStanding,
+  orderDeposit,
+  payDepositFromWallet,
+  reportTransfer,
+} from "../world/money/deposits";
+import { findPayment } from "../world/money/payments";
+
+export default [
+  answer(catalogue.getDepositAmountAndLevel, ({ world, engineer }) => depositStanding(world, engineer)),
+  answer(catalogue.alipayDepositPost, ({ world, engineer, body }) => ({
+    alipayToken: orderDeposit(world, engineer, body),
+  })),
+  answer(catalogue.alipayDepositGet, ({ world, body: { alipayToken } }) => {
+    const { key, amount } = findPayment(world, alipayToken) ?? refuse("支付已失效，请重新发起");
+    return { url: `alipays://platformapi/startapp?out_trade_no=${key}&total_amount=${amount}` };
+  }),
+  answer(catalogue.wxPayDeposit, ({ world, engineer, body }) => ({
+    jsApiKey: orderDeposit(world, engineer, body),
+  })),
+  answer(catalogue.balanceDeposit, ({ world, engineer, body }) =>
+    payDepositFromWallet(world, engineer, body),
+  ),
+  answer(catalogue.offlineDepositCert, ({ engineer, body }) => {
+    reportTransfer(engineer, body);
+    return new Told("提交成功，请等待审核", {});
+  }),
+  answer(catalogue.getDepositRecords, ({ engineer }) => ({ depositRecords: depositRecords(engineer) })),
+  answer(catalogue.backDeposit, ({ world, engineer, body }) =>
+    askDepositBack(world, engineer, body.tradeId, body.reason),
+  ),
+
+  answer(catalogue.openDepositCacheApi, ({ world, engineer }) => deferDeposit(world, engineer)),
+  answer(catalogue.closeDepositCacheApi, ({ world, engineer }) => {
+    endDeferral(world, engineer, "givenUp");
+    return new Told("缓缴已关闭，缓缴金额已转入钱包余额", {});
+  }),
+  answer(catalogue.getDepositCacheRecordsApi, ({ world, engineer }) => deferralRecords(world, engineer)),
+  answer(catalogue.getDepositCacheInfoApi, ({ world, engineer }) => {
+    const { held, missing } = deferralFigures(world, engineer);
+    return { depositCacheAmount: held, needCacheAmount: missing };
+  }),
+];

@@ -1,0 +1,21 @@
+/** What moves between an engineer's wallet and the platform, beside his orders and withdrawals. */
+import { money } from "@/common/money";
+import type { NumberLike } from "@/apis/types";
+import type { Engineer } from "../engineers";
+import { slice } from "../slice";
+import type { World } from "../world";
+import { sumOf } from "./amounts";
+
+interface Booking {
+  readonly name: string;
+  /** Below zero: he has paid it. */
+  readonly amount: string;
+  readonly at: Date;
+}
+
+export const bookingsOf = slice<Engineer, { list: Booking[] }>(() => ({ list: [] }));
+
+export const sumOfBookings = (engineer: Engineer) => sumOf(bookingsOf(engineer).list);
+
+export const book = (world: World, engineer: Engineer, name: string, amount: NumberLike) =>
+  void bookingsOf(engineer).list.push({ name, amount: money(amount), at: world.now() });

@@ -1,0 +1,199 @@
+/** The security deposit: what an engineer has paid in, what he still owes, and what he wants back. */
+import type { DepositPayment, DepositRecord, DepositStanding, OfflineDeposit } from "@/apis/catalogue";
+import type { NumberLike } from "@/apis/types";
+import { addMoney, money, subtractMoney, toCents } from "@/common/money";
+import { refuse } from "../../refusal";
+import { serviceAreasOf } from "../announcements";
+import type { Engineer } from "../engineers";
+import { payoutOf, settledAt } from "../ownOrders/settlement";
+import { slice } from "../slice";
+import { standingOf } from "../standing";
+import { minutesAfter, timeText } from "../times";
+import type { World } from "../world";
+import { book } from "./bookings";
+import {
+  deferralFigures,
+  deferredOrders,
+  endDeferral,
+  hasDeferred,
+  openDeferral,
+  runningDeferral,
+} from "./deferral";
+import { askForPayment } from "./payments";
+import { payFromWallet, walletOf } from "./wallet";
+
+/** In the engineer's service city. */
+const DUE = 2000;
+
+/** What a deposit makes of an engineer, the highest first. */
+const LEVELS = [
+  { level: 3, from: 2000, name: "金牌师傅" },
+  { level: 2, from: 1000, name: "银牌师傅" },
+  { level: 1, from: 1, name: "铜牌师傅" },
+];
+
+const DAY = 24 * 60;
+
+/** By the codes that the app knows. */
+export const DEPOSIT_STATES = { 已缴纳: 0, 退还审核中: 1, 已退还: 2 } as const;
+export type DepositState = keyof typeof DEPOSIT_STATES;
+
+interface Deposit {
+  readonly tradeId: string;
+  readonly amount: string;
+  readonly at: Date;
+  state: DepositState;
+  /** Why he wants it back. */
+  reason?: string;
+}
+
+interface Deposits {
+  /** The oldest first. */
+  paid: Deposit[];
+  /** Transfers that he has reported and nobody has found yet. */
+  reported: OfflineDeposit[];
+}
+
+const newDeposit = ({ id }: Engineer, amount: NumberLike, at: Date): Deposit => ({
+  // Longer than a number can hold.
+  tradeId: `${timeText(at).replace(/\D/g, "")}2200${String(id).padStart(10, "0")}`,
+  amount: money(amount),
+  at,
+  state: "已缴纳",
+});
+
+/** Who has a deposit from the start has paid half of it long ago and the other half lately. */
+export const depositsOf = slice<Engineer, Deposits>((engineer) => {
+  const half = Number(engineer.info.depositAmount) / 2;
+  const now = new Date();
+  const paid = [130, 20].map((days) => newDeposit(engineer, half, minutesAfter(now, -days * DAY)));
+  return { paid: half > 0 ? paid : [], reported: [] };
+});
+
+function hold({ info }: Engineer, amount: string) {
+  info.depositAmount = Number(amount);
+  info.depositLevelName = LEVELS.find(({ from }) => Number(amount) >= from)?.name ?? "";
+}
+
+export function addDeposit(world: World, engineer: Engineer, amount: NumberLike) {
+  depositsOf(engineer).paid.push(newDeposit(engineer, amount, world.now()));
+  hold(engineer, addMoney(engineer.info.depositAmount, amount));
+  const standing = standingOf(engineer);
+  standing.needsHigherDeposit = false;
+  Object.assign(standing.creditHint, { needPayDeposit: 0, needSupDeposit: 0 });
+}
+
+/** Once his orders have brought in enough, a deferred deposit is a paid one; what is left over is his. */
+function completeDeferral(world: World, engineer: Engineer) {
+  const running = runningDeferral(engineer);
+  if (!running || toCents(deferralFigures(world, engineer).missing) > 0) return;
+  const surplus = subtractMoney(deferralFigures(world, engineer).held, running.target);
+  endDeferral(world, engineer, "complete");
+  addDeposit(world, engineer, running.target);
+  if (toCents(surplus)) book(world, engineer, "缓缴完成后超出的金额", surplus);
+}
+
+const leftToPay = ({ info }: Engineer) => Math.max(DUE - Number(info.depositAmount ?? 0), 0);
+
+export function depositStanding(world: World, engineer: Engineer): DepositStanding {
+  completeDeferral(world, engineer);
+  const { city = "", info } = serviceAreasOf(engineer);
+  const held = engineer.info.depositAmount ?? 0;
+  return {
+    depositLevel: LEVELS.find(({ from }) => Number(held) >= from)?.level ?? 0,
+    depositLevelRatio: 8,
+    depositAmount: held,
+    leftDepositAmount: leftToPay(engineer),
+    totalDepositAmount: held,
+    cityLevelDeposit: DUE,
+    balance: walletOf(world, engineer).enableBalance,
+    depositCacheActive: runningDeferral(engineer) ? 1 : 0,
+    serviceAreasCity: Object.keys(info?.defaultAreas ?? {}).length ? (city.split("|").at(-1) ?? "") : "",
+  };
+}
+
+function amountOf({ moneyToPay }: Pick<DepositPayment, "moneyToPay">): string {
+  if (toCents(moneyToPay) <= 0) refuse("缴纳金额不正确");
+  return money(moneyToPay);
+}
+
+/** For Alipay and WeChat; the deposit is there once it has been paid. */
+export function orderDeposit(world: World, engineer: Engineer, asked: DepositPayment): string {
+  const amount = amountOf(asked);
+  const onPaid = () => addDeposit(world, engineer, amount);
+  return askForPayment(world, { amount, purpose: "合约保证金", onPaid }).key;
+}
+
+export function payDepositFromWallet(world: World, engineer: Engineer, asked: DepositPayment) {
+  const amount = amountOf(asked);
+  payFromWallet(world, engineer, "缴纳保证金", amount);
+  addDeposit(world, engineer, amount);
+}
+
+export function reportTransfer(engineer: Engineer, transfer: OfflineDeposit) {
+  const { reported } = depositsOf(engineer);
+  // A transfer has one serial number: reported again, it is still the same.
+  if (!reported.some(({ depositSerialNo }) => depositSerialNo === transfer.depositSerialNo))
+    reported.push(transfer);
+}
+
+/** The back office has found the money on the platform's account. */
+export function findTransfer(world: World, engineer: Engineer, serialNo?: string) {
+  const { reported } = depositsOf(engineer);
+  const index = reported.findIndex(
+    ({ depositSerialNo }) => depositSerialNo === (serialNo ?? depositSerialNo),
+  );
+  if (index < 0) refuse("没有待确认的转账");
+  const [{ depositFee }] = reported.splice(index, 1);
+  addDeposit(world, engineer, depositFee);
+}
+
+/** The newest first. */
+export const depositRecords = (engineer: Engineer): DepositRecord[] =>
+  depositsOf(engineer)
+    .paid.map(({ tradeId, amount, at, state }) => ({
+      tradeId,
+      amount,
+      tradeTime: timeText(at),
+      depositStatus: DEPOSIT_STATES[state],
+      depositStatusDesc: state,
+    }))
+    .toReversed();
+
+export const depositNamed = (engineer: Engineer, tradeId?: NumberLike): Deposit =>
+  depositsOf(engineer).paid.find((one) => one.tradeId === tradeId) ?? refuse("没有找到该笔保证金");
+
+const KEPT_DAYS = 45;
+
+export function askDepositBack(world: World, engineer: Engineer, tradeId: NumberLike, reason: string) {
+  const deposit = depositNamed(engineer, tradeId);
+  if (deposit.state !== "已缴纳") refuse("该笔保证金已申请退还");
+  if (minutesAfter(deposit.at, KEPT_DAYS * DAY) > world.now()) refuse(`缴纳满${KEPT_DAYS}天后才能申请退还`);
+  if (!reason) refuse("退还原因不能为空");
+  Object.assign(deposit, { state: "退还审核中", reason });
+}
+
+/** The back office has decided. */
+export function answerRefund(world: World, engineer: Engineer, deposit: Deposit, isGranted: boolean) {
+  if (deposit.state !== "退还审核中") refuse("该笔保证金没有待审核的退还申请");
+  deposit.state = isGranted ? "已退还" : "已缴纳";
+  if (!isGranted) return;
+  hold(engineer, subtractMoney(engineer.info.depositAmount, deposit.amount));
+  book(world, engineer, "保证金退还", deposit.amount);
+}
+
+export function deferDeposit(world: World, engineer: Engineer) {
+  if (hasDeferred(engineer)) refuse("您已使用过缓缴机会，请直接缴纳保证金");
+  if (depositsOf(engineer).paid.length) refuse("仅首次缴纳保证金的师傅可以缓缴");
+  openDeferral(world, engineer, money(leftToPay(engineer)));
+}
+
+/** The newest first. */
+export const deferralRecords = (world: World, engineer: Engineer) =>
+  deferredOrders(world, engineer)
+    .map((order) => ({
+      orderNo: order.orderNo,
+      amount: payoutOf(world, order),
+      tradeTime: timeText(settledAt(order)),
+    }))
+    .toReversed();

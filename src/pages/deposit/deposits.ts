@@ -1,0 +1,56 @@
+import { $apis } from "@/apis";
+import type { DepositPayment } from "@/apis/catalogue";
+import { listOf } from "@/apis/serverList";
+import type { NumberLike } from "@/apis/types";
+import { toCents } from "@/common/money";
+import { useSubmit } from "@/common/submit";
+import { goOtherPage } from "@/common/utils";
+import { reportProgramError } from "@/kit";
+import { usePurchase, type PayWay } from "@/pages/common/purchase";
+import { $store } from "@/store";
+
+/** His record says what deposit he has; other pages look at it. */
+export const refreshEngineer = () => $store.dispatch("getAppCommonConfig").catch(reportProgramError);
+
+export const paidDeposits = async () => listOf((await $apis.getDepositRecords()).data.depositRecords);
+
+/** Resolves with the order string. */
+export async function orderByAlipay(payment: DepositPayment): Promise<string> {
+  const { alipayToken } = (await $apis.alipayDepositPost(payment)).data;
+  return (await $apis.alipayDepositGet({ alipayToken })).data.url;
+}
+
+/** Pays a deposit; `place` is the page's own. */
+export const useDepositPurchase = (place: string, then: { paid(way: PayWay): unknown; unpaid?(): unknown }) =>
+  usePurchase<DepositPayment, NumberLike[]>({
+    place,
+    alipay: orderByAlipay,
+    wechat: async (payment) => (await $apis.wxPayDeposit(payment)).data.jsApiKey,
+    balance: {
+      loading: "缴纳中",
+      send: $apis.balanceDeposit,
+      known: async () => (await paidDeposits()).map(({ tradeId }) => tradeId),
+      hasHappened: async ({ moneyToPay }, known) =>
+        known &&
+        (await paidDeposits()).some(
+          ({ tradeId, amount }) => !known.includes(tradeId) && toCents(amount) === toCents(moneyToPay),
+        ),
+    },
+    inBrowser: ({ moneyToPay }) => goOtherPage({ path: "payMiddle", query: { price: moneyToPay } }),
+    ...then,
+  });
+
+export const isDeferred = async () =>
+  Number((await $apis.getDepositAmountAndLevel({})).data.depositCacheActive) === 1;
+
+/** Gives a deferral up: what has been put aside goes back to the wallet. */
+export const useDeferralEnd = (given: { before?(): Promise<boolean>; leave?(): unknown }) =>
+  useSubmit({
+    loading: "关闭中",
+    send: $apis.closeDepositCacheApi,
+    hasHappened: async () => !(await isDeferred()),
+    done: "缓缴已关闭",
+    after: refreshEngineer,
+    leave: () => {},
+    ...given,
+  });

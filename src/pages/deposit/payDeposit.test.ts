@@ -1,0 +1,21 @@
+import { expect, test } from "vitest";
+import { obstacleToPaying, ratioSent } from "./payDeposit";
+
+test.each([
+  [10, 8, 8],
+  ["10", "8", 8],
+  [12, 8, 12],
+  [undefined, 8, 8],
+  [10, undefined, 10],
+])("configured as %s and %s by itself, the ratio %s is sent", (configured, own, sent) => {
+  expect(ratioSent(configured, own)).toBe(sent);
+});
+
+test.each([
+  ["0.00", 1, false, "您无需缴纳保证金"],
+  [1000, "1", false, '请先前往"我的保证金"关闭缓缴保证金，再缴纳保证金'],
+  [1000, 0, false, "请同意并勾选《Qelvano合约保证金用户协议》"],
+  ["1000", 0, true, undefined],
+])("with %s due, deferred %s, agreed %s: %s", (leftDepositAmount, depositCacheActive, hasAgreed, words) => {
+  expect(obstacleToPaying({ leftDepositAmount, depositCacheActive }, hasAgreed)).toBe(words);
+});

@@ -1,0 +1,12 @@
+import { expect, test } from "vitest";
+import { stepOf } from "./PayMiddle";
+
+test.each([
+  ["normalBrowser", false, "pay"],
+  ["normalBrowser", true, "openAddress"],
+  ["wx", true, "askForBrowser"],
+  ["app", true, "pay"],
+  ["smallRoutine", true, undefined],
+])("%s, with an address: %s", (client, hasAddress, step) => {
+  expect(stepOf(client, hasAddress)).toBe(step);
+});
