@@ -63,6 +63,18 @@ export const configuration = slice<World, Configuration>(() => ({
           { name: "ziv认证", pic: "example.svg", pageName: "dodAuth" },
         ],
       },
+      {
+        id: 2,
+        name: "保证金",
+        children: [
+          { name: "我的保证金", pic: "home_deposit2.svg", pageName: "myDeposit" },
+          { name: "缴纳保证金", pic: "deposit_icon1.svg", pageName: "payAllPackageDeposit" },
+          { name: "追加保证金", pic: "icon_deposit.svg", pageName: "paySupDeposit" },
+          { name: "押金认证", pic: "id.svg", pageName: "deposit" },
+          { name: "保证金条款", pic: "rightsOrder.svg", pageName: "terms" },
+          { name: "退还详情", pic: "rightsCommission.svg", pageName: "backDepositDetail" },
+        ],
+      },
     ],
   },
 }));

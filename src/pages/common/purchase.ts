@@ -3,12 +3,23 @@ import { sendError } from "@/common/errorHandler";
 import { useSubmit, type Attempt, type Step } from "@/common/submit";
 import { tellFailure } from "@/common/tellFailure";
 import { checkWxPayResult, toast, useWxChatPay } from "@/common/utils";
-import { isNotAvailable, maskWhile, onShow, phone, useBusy, useDialogs } from "@/kit";
+import {
+  isCancelled,
+  isNotAvailable,
+  maskWhile,
+  onShow,
+  phone,
+  reportProgramError,
+  useBusy,
+  useDialogs,
+} from "@/kit";
 import { $store } from "@/store";
 import HConfirm from "./dialogs/HConfirm.vue";
 import { useDraft } from "./forms/draft";
 
 export type PayWay = "alipay" | "wechat" | "balance";
+
+type Balance<Body, Known> = Step<[Body], unknown, Known>;
 
 interface Purchase<Body, Known> {
   /** Names it among the payments that are still open: "payDeposit". */
@@ -18,8 +29,11 @@ interface Purchase<Body, Known> {
   /** Orders it with WeChat; resolves with the key of the payment. */
   wechat(body: Body): Promise<string | undefined>;
   /** Pays at once from the wallet. */
-  balance: Pick<Step<[Body], unknown, Known>, "before" | "send" | "known" | "loading"> &
-    Required<Pick<Step<[Body], unknown, Known>, "hasHappened">>;
+  balance: Pick<Balance<Body, Known>, "before" | "send" | "loading">;
+  /** What the engineer has bought before, as for `useSubmit`. */
+  known?: Balance<Body, Known>["known"];
+  /** Whether exactly this purchase has arrived, asked where the payment itself does not say. */
+  hasHappened: NonNullable<Balance<Body, Known>["hasHappened"]>;
   /** Opens the page that takes an Alipay payment on in a browser; without one, browsers take no payment. */
   inBrowser?(body: Body): unknown;
   /** The money has arrived. */
@@ -28,7 +42,8 @@ interface Purchase<Body, Known> {
   unpaid?(): unknown;
 }
 
-type Standing = "paid" | "unpaid" | "unknown";
+const ORDERING = "正在发起支付";
+const UNKNOWN = "暂时查不到支付结果，请稍后再看";
 
 const isBrowser = (client: string) => client === "wx" || client === "normalBrowser";
 
@@ -58,29 +73,32 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
     purchase.paid(way);
   }
 
-  async function standingOf(key: string): Promise<Standing> {
+  /** Whether WeChat has been paid; nothing where that cannot be learned now. */
+  async function isPaid(key: string): Promise<boolean | undefined> {
     try {
       await checkWxPayResult(key);
-      return "paid";
+      return true;
     } catch (reason) {
       sendError({ error: "微信支付失败", err: reason });
       // Only the servers' own word says that nothing was paid.
       return (reason as { trade_status?: string } | undefined)?.trade_status === undefined
-        ? "unknown"
-        : "unpaid";
+        ? undefined
+        : false;
     }
   }
 
   const { run: checkOpenOne } = useBusy(async (isReturn: boolean) => {
     if (!open.key) return;
-    const standing = await standingOf(open.key);
-    if (standing === "paid") finish("wechat");
+    const hasArrived = await isPaid(open.key);
+    if (hasArrived) finish("wechat");
     // An attempt of some other day is no news.
-    else if (isReturn) toast(standing === "unpaid" ? "用户支付失败" : "暂时查不到支付结果，请稍后再看");
+    else if (isReturn) toast(hasArrived === false ? "用户支付失败" : UNKNOWN);
   });
 
   const { submit: payFromBalance, resume } = useSubmit<[Body], unknown, Known>({
     ...purchase.balance,
+    known: purchase.known,
+    hasHappened: purchase.hasHappened,
     after: () => finish("balance"),
     onTheWay(attempt) {
       open.fromBalance = attempt;
@@ -102,9 +120,9 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
       if (arrived === undefined) toast("上一笔余额支付的结果暂时查不到，请稍后再支付");
       if (arrived !== false) return false;
     }
-    const standing = open.key ? await standingOf(open.key) : "unpaid";
-    if (standing === "paid") finish("wechat");
-    if (standing !== "unknown") return standing === "unpaid";
+    const hasArrived = open.key ? await isPaid(open.key) : false;
+    if (hasArrived) finish("wechat");
+    if (hasArrived !== undefined) return !hasArrived;
     const answer = await ask(HConfirm, {
       text: "上一笔微信支付的结果暂时查不到。如果您已经付款，请不要重复支付。",
       buttonCancel: "稍后再看",
@@ -113,24 +131,35 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
     return answer === "confirm";
   }
 
-  const order = (ask: () => Promise<string | undefined>) => maskWhile("正在发起支付", ask);
-
-  async function payByAlipay(body: Body) {
-    const orderInfo = await order(() => purchase.alipay(body));
-    if (!orderInfo) return toast("支付宝订单为空，请联系客服或重试");
+  /** As `isPaid`. */
+  async function payWithAlipay(body: Body, orderInfo: string, known?: Known): Promise<boolean | undefined> {
     try {
       await phone.pay({ provider: "alipay", orderInfo });
+      return true;
     } catch (reason) {
       sendError({ payMethod: "alipay", errorInfo: reason });
-      if (isNotAvailable(reason)) toast("无法打开支付宝，请选择其他支付方式");
-      else purchase.unpaid?.();
-      return;
+      if (isNotAvailable(reason)) throw { success: false, msg: "无法打开支付宝，请选择其他支付方式" };
+      if (isCancelled(reason)) return false;
+      // Alipay also fails when it has not heard from its bank yet.
+      const look = () => purchase.hasHappened(body, known);
+      return (await maskWhile("查询结果中", look).catch(reportProgramError)) ?? undefined;
     }
-    finish("alipay");
+  }
+
+  async function payByAlipay(body: Body) {
+    const { known, orderInfo } = await maskWhile(ORDERING, async () => ({
+      known: (await purchase.known?.(body).catch(reportProgramError)) ?? undefined,
+      orderInfo: await purchase.alipay(body),
+    }));
+    if (!orderInfo) return toast("支付宝订单为空，请联系客服或重试");
+    const hasArrived = await payWithAlipay(body, orderInfo, known);
+    if (hasArrived) finish("alipay");
+    else if (hasArrived === undefined) toast(UNKNOWN);
+    else purchase.unpaid?.();
   }
 
   async function payByWeChat(body: Body) {
-    open.key = (await order(() => purchase.wechat(body))) ?? "";
+    open.key = (await maskWhile(ORDERING, () => purchase.wechat(body))) ?? "";
     // WeChat may cost the app its place in memory.
     await kept.save();
     useWxChatPay(open.key);

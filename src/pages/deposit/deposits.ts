@@ -26,16 +26,13 @@ export const useDepositPurchase = (place: string, then: { paid(way: PayWay): unk
     place,
     alipay: orderByAlipay,
     wechat: async (payment) => (await $apis.wxPayDeposit(payment)).data.jsApiKey,
-    balance: {
-      loading: "缴纳中",
-      send: $apis.balanceDeposit,
-      known: async () => (await paidDeposits()).map(({ tradeId }) => tradeId),
-      hasHappened: async ({ moneyToPay }, known) =>
-        known &&
-        (await paidDeposits()).some(
-          ({ tradeId, amount }) => !known.includes(tradeId) && toCents(amount) === toCents(moneyToPay),
-        ),
-    },
+    balance: { loading: "缴纳中", send: $apis.balanceDeposit },
+    known: async () => (await paidDeposits()).map(({ tradeId }) => tradeId),
+    hasHappened: async ({ moneyToPay }, known) =>
+      known &&
+      (await paidDeposits()).some(
+        ({ tradeId, amount }) => !known.includes(tradeId) && toCents(amount) === toCents(moneyToPay),
+      ),
     inBrowser: ({ moneyToPay }) => goOtherPage({ path: "payMiddle", query: { price: moneyToPay } }),
     ...then,
   });

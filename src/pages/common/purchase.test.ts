@@ -1,0 +1,105 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { ref } from "vue";
+import { refusalOf, usePurchase } from "./purchase";
+
+const fake = vi.hoisted(() => ({
+  toast: vi.fn(),
+  pay: vi.fn(),
+  checkWxPayResult: vi.fn(),
+  useWxChatPay: vi.fn(),
+  answer: "cancel",
+  show: [] as (() => unknown)[],
+}));
+vi.mock("@/kit", async () => ({
+  ...(await import("@/kit/failure")),
+  ...(await import("@/kit/timing")),
+  phone: { pay: fake.pay, network: { type: async () => ({ isConnected: true }) } },
+  useIsOnTop: () => () => true,
+  useDialogs: () => ({ ask: async () => fake.answer }),
+  onShow: (hook: () => unknown) => fake.show.push(hook),
+  maskWhile: (_title: string, work: () => unknown) => work(),
+  showModal: async () => {},
+}));
+vi.mock("@/common/utils", () => fake);
+vi.mock("@/common/utils/messages", () => fake);
+vi.mock("@/common/errorHandler", () => ({ sendError: () => {} }));
+vi.mock("@/store", () => ({ $store: { state: { platformType: "app" } } }));
+vi.mock("./dialogs/HConfirm.vue", () => ({ default: {} }));
+vi.mock("./forms/draft", () => ({ useDraft: () => ({ isRestored: ref(true), save: async () => {} }) }));
+
+const broken = { isNetworkFailure: true, errMsg: "request:fail network error" };
+
+beforeEach(() => {
+  vi.resetAllMocks();
+  fake.show = [];
+});
+
+function begin(hasHappened: () => Promise<boolean | undefined> = async () => false) {
+  const told: string[] = [];
+  const send = vi.fn<() => Promise<unknown>>().mockResolvedValue({});
+  const { pay } = usePurchase({
+    place: "test",
+    alipay: async () => "order",
+    wechat: async () => "key",
+    balance: { send },
+    hasHappened,
+    paid: (way) => told.push(way),
+    unpaid: () => told.push("unpaid"),
+  });
+  return { pay, send, told };
+}
+
+test.each([
+  ["is paid", undefined, false, ["alipay"]],
+  ["is given up", "requestPayment:fail cancel", true, ["unpaid"]],
+  ["fails", "requestPayment:fail", false, ["unpaid"]],
+  ["fails though the money has arrived", "requestPayment:fail", true, ["alipay"]],
+  ["fails, and nobody knows more", "requestPayment:fail", undefined, []],
+  ["cannot be opened", "requestPayment:fail not available", false, []],
+])("Alipay %s", async (_, errMsg, hasArrived, outcome) => {
+  if (errMsg) fake.pay.mockRejectedValue({ errMsg });
+  const { pay, told } = begin(async () => hasArrived);
+  await pay("alipay", {});
+  expect(told).toEqual(outcome);
+  expect(fake.toast).toHaveBeenCalledTimes(outcome.length ? 0 : 1);
+});
+
+test.each([
+  ["has arrived", undefined, "cancel", ["wechat"], 0],
+  ["was not made", { trade_status: "WAIT_BUYER_PAY" }, "cancel", ["alipay"], 1],
+  ["may have arrived", broken, "cancel", [], 0],
+  ["may have arrived, but he knows better", broken, "confirm", ["alipay"], 1],
+])("after a WeChat payment that %s, another one", async (_, failure, answer, outcome, payments) => {
+  const { pay, told } = begin();
+  await pay("wechat", {});
+  expect(fake.useWxChatPay).toHaveBeenCalledWith("key");
+  if (failure) fake.checkWxPayResult.mockRejectedValue(failure);
+  fake.answer = answer;
+  await pay("alipay", {});
+  expect(told).toEqual(outcome);
+  expect(fake.pay).toHaveBeenCalledTimes(payments);
+});
+
+test("a payment from the wallet whose end is unknown keeps the other ways shut", async () => {
+  const hasHappened = vi.fn(async (): Promise<boolean | undefined> => undefined);
+  const { pay, send, told } = begin(hasHappened);
+  send.mockRejectedValue(broken);
+  await pay("balance", {});
+  await pay("alipay", {});
+  expect([fake.pay.mock.calls.length, told]).toEqual([0, []]);
+  hasHappened.mockResolvedValue(true);
+  await pay("alipay", {});
+  expect([fake.pay.mock.calls.length, told]).toEqual([0, ["balance"]]);
+});
+
+test.each([
+  ["alipay", "smallRoutine", true, "小程序中无法使用支付宝支付，请在APP端使用支付宝支付"],
+  ["wechat", "smallRoutine", true, undefined],
+  ["alipay", "wx", true, undefined],
+  ["wechat", "normalBrowser", true, "请在小程序中使用微信支付"],
+  ["alipay", "normalBrowser", false, "当前运行环境无法支付"],
+  ["balance", "wx", false, undefined],
+  ["wechat", "app", false, undefined],
+] as const)("%s on the client %s, with a page for browsers %s: %s", (way, client, hasPage, words) => {
+  expect(refusalOf(way, client, hasPage)).toBe(words);
+});
