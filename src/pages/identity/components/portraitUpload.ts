@@ -1,13 +1,22 @@
 import { uploadOss } from "@/apis/oss";
+import type { PickedFile } from "@/kit";
 import { useUploads, type Upload } from "@/pages/common/media/uploads";
 import { $store } from "@/store";
 
 /** Brings a portrait of the engineer into the storage. */
-export const usePortraitUpload = (done: (portrait: Upload) => unknown) =>
-  useUploads({
+export function usePortraitUpload(done: (portrait: Upload) => unknown) {
+  const { uploads, isSending, add, retry, drop } = useUploads({
     async store(path, onProgress) {
       const inputName = `file/${$store.state.appCommonConfig.userInfo?.id}`;
       return (await uploadOss({ file: { path }, inputName, onProgress })).url;
     },
     done: ([portrait]) => done(portrait),
   });
+
+  /** In place of one that could not be sent. */
+  function take(pictures: PickedFile[]) {
+    uploads.value.forEach(drop);
+    void add(pictures);
+  }
+  return { uploads, isSending, take, retry, drop };
+}
