@@ -1,6 +1,8 @@
 import { reactive } from "vue";
 import type { NewH5PageEntry } from "@/apis/catalogue/configuration";
 import type { OrderDetailAnswer } from "@/apis/catalogue/ownOrders";
+import type { OrderCategoryConfig, ServiceBaseInfo } from "@/apis/catalogue/serviceProfile";
+import type { Profile } from "@/apis/catalogue/profile";
 import type { Banner, EntryItem, Flag, RedirectTarget } from "@/apis/records/common";
 import type { HallOrder, KeptHallOrder, ProgressStep } from "@/apis/records/order";
 import type { AppCommonConfig, ControlConfig, EngineerLimits, OrderConfig } from "@/apis/records/user";
@@ -113,7 +115,7 @@ const ofThePhone = {
 const ofTheSession = {
   appCommonConfig: kept<AppCommonConfig>("appCommonConfig", {}),
   orderConfig: kept<OrderConfig>("orderConfig", {}),
-  orderCategoryConfig: kept<ServerRecord>("orderCategoryConfig", {}),
+  orderCategoryConfig: kept<Partial<OrderCategoryConfig>>("orderCategoryConfig", {}),
   /** By entry type: 1 home shortcuts, 2 user tab, 3 all functions. */
   appEntryConfig: kept<Record<string, ServerList<EntryGroup>>>("appnewEntryConfig", {}),
   /** The upload policy. */
@@ -128,8 +130,8 @@ const ofTheSession = {
   schoolNotifyTagsList: kept<ServerRecord>("schoolNotifyTagsList", {}),
   engineerLevelList: kept<ServerList<ServerRecord>>("engineerLevelList", []),
 
-  profile: kept<ServerRecord>("profile", {}),
-  serviceBaseInfo: kept<ServerRecord>("serviceBaseInfo", {}),
+  profile: kept<Profile>("profile", {}),
+  serviceBaseInfo: kept<Partial<ServiceBaseInfo>>("serviceBaseInfo", {}),
   halfLengthPortrait: held<ServerRecord>({}),
   serviceCreditScoreInfo: held<ServerRecord>({}),
   serviceWarningConfirmData: held<ServerRecord>({}),

@@ -1,8 +1,8 @@
-import { ref, shallowRef, watch } from "vue";
+import { computed, ref, watch } from "vue";
 import type { ServiceBaseInfo } from "@/apis/catalogue/serviceProfile";
 import { listOf, type ServerList } from "@/apis/serverList";
 import type { NumberLike } from "@/apis/types";
-import { tellFailure } from "@/common/tellFailure";
+import { useRecord } from "@/common/loading";
 import { $store } from "@/store";
 import type { Selection } from "./regionChoice";
 
@@ -56,29 +56,26 @@ export function useServicePopup() {
 
 const texts = (keys: ServerList<NumberLike>) => listOf(keys).map(String);
 
-/** The engineer's service profile on a page, with the popup that edits one field of it at a time. */
+/**
+ * The engineer's service profile on a page: `profile` is for `Loaded`, the whole for `ServiceProfilePopup`, which
+ * edits one field of it at a time. What the store has kept is shown until the servers answer.
+ */
 export function useServiceProfile() {
-  const configs = shallowRef<ServiceBaseInfo["configs"]>({});
-  const baseInfo = shallowRef<ServiceBaseInfo["baseInfo"]>({});
+  const { serviceBaseInfo: kept } = $store.state;
+  let isFresh = false;
+  const profile = useRecord<Partial<ServiceBaseInfo>>(async () => {
+    const { data } = await $store.dispatch("getServiceBaseInfo");
+    isFresh = true;
+    return data ?? {};
+  }, kept.baseInfo && kept);
+  const configs = computed(() => profile.record.value?.configs ?? {});
+  const baseInfo = computed(() => profile.record.value?.baseInfo ?? {});
   const popup = useServicePopup();
-  let isLoaded = false;
-
-  /** Keeps what was there when it fails. */
-  async function getConfig() {
-    try {
-      const { data } = await $store.dispatch("getServiceBaseInfo");
-      configs.value = data.configs ?? {};
-      baseInfo.value = data.baseInfo ?? {};
-      isLoaded = true;
-    } catch (failure) {
-      tellFailure(failure);
-    }
-  }
 
   async function showSelect(type: string) {
-    // Without the record there is nothing to choose from, and a save could wipe what it holds.
-    if (!isLoaded) await getConfig();
-    if (!isLoaded) return;
+    // A save over an old record would bring back what he has changed elsewhere.
+    if (!isFresh) await profile.reload();
+    if (!isFresh) return;
     const { serviceCategoryList, serviceOrderTypes, serviceRadius, address } = baseInfo.value;
     const fields: Record<string, PopupData> = {
       categoryList: texts(serviceCategoryList),
@@ -91,5 +88,5 @@ export function useServiceProfile() {
     popup.showPopup.value = true;
   }
 
-  return { ...popup, configs, baseInfo, getConfig, showSelect };
+  return { ...popup, profile, configs, baseInfo, getConfig: profile.reload, showSelect };
 }
