@@ -1,7 +1,7 @@
 import type { NewH5PageEntry } from "@/apis/catalogue/configuration";
-import type { EntryItem } from "@/apis/records/common";
 import type { AppCommonConfig, ControlConfig, OrderConfig } from "@/apis/records/user";
 import { userInfo, type Engineer } from "./engineers";
+import { ALL_FUNCTIONS, type EntryGroup } from "./entries";
 import { VISIT_PERIODS } from "./ownOrders/job";
 import { REQUESTED_PARTS } from "./ownOrders/partsRequest";
 import { slice } from "./slice";
@@ -25,15 +25,8 @@ interface Configuration {
   broadcast: string[];
   /** The hall greets with a short lesson. */
   showsLesson: boolean;
-  /** Tiles by screen: 2 user tab, 3 all functions. Pictures are the app's own, by their file name. */
+  /** Tiles by screen: 2 user tab, 3 all functions. */
   entries: Record<string, EntryGroup[]>;
-}
-
-interface EntryGroup {
-  id?: number;
-  name?: string;
-  sub_type?: number;
-  children: EntryItem[];
 }
 
 export const configuration = slice<World, Configuration>(() => ({
@@ -50,33 +43,7 @@ export const configuration = slice<World, Configuration>(() => ({
   },
   broadcast: [],
   showsLesson: false,
-  entries: {
-    3: [
-      {
-        id: 1,
-        name: "身份与资质",
-        children: [
-          { name: "认证中心", pic: "auth.svg", pageName: "auth" },
-          { name: "人像核验", pic: "personFrontIcon.svg", pageName: "personFrontImg" },
-          { name: "车辆认证", pic: "iconCarAuth.svg", pageName: "carAuth" },
-          { name: "资质证书", pic: "id.svg", pageName: "servicedCatesProof" },
-          { name: "ziv认证", pic: "example.svg", pageName: "dodAuth" },
-        ],
-      },
-      {
-        id: 2,
-        name: "保证金",
-        children: [
-          { name: "我的保证金", pic: "home_deposit2.svg", pageName: "myDeposit" },
-          { name: "缴纳保证金", pic: "deposit_icon1.svg", pageName: "payAllPackageDeposit" },
-          { name: "追加保证金", pic: "icon_deposit.svg", pageName: "paySupDeposit" },
-          { name: "押金认证", pic: "id.svg", pageName: "deposit" },
-          { name: "保证金条款", pic: "rightsOrder.svg", pageName: "terms" },
-          { name: "退还详情", pic: "rightsCommission.svg", pageName: "backDepositDetail" },
-        ],
-      },
-    ],
-  },
+  entries: { 3: ALL_FUNCTIONS },
 }));
 
 export const CATEGORIES: Record<string, string> = {

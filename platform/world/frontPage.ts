@@ -35,9 +35,9 @@ export const frontPage = slice<World, FrontPage>(() => ({
   shortcuts: [
     { name: "学习中心", pic: "home_school.svg", pageName: "examCourseListAndEntrance" },
     { name: "配件商城", pic: "home_part.svg", pageName: "partsShoppingIndex" },
-    { name: "保证金", pic: "home_deposit2.svg", pageName: "myDeposit" },
     { name: "邀请好友", pic: "home_invite.svg", pageName: "invite", cornerMark: "有奖" },
     { name: "Brelo会员", pic: "vipCenter_icon.svg" },
+    { name: "全部功能", pic: "classCategory.svg", pageName: "userAllFunction" },
   ],
   campaign: { imgUrl: "user_banner_openVip.svg", title: "开通年卡会员", pageName: "payVip" },
   shows: { notices: true, banners: true, shortcuts: true, campaign: false },

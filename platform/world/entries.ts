@@ -1,0 +1,96 @@
+import type { EntryItem } from "@/apis/records/common";
+import type { AssetName } from "@/config/assets.config";
+import type { RouteKey } from "@/config/routes.config";
+
+/** One of the app's own pictures, by its file name. */
+type PictureFile<Name = AssetName> = Name extends `${infer File}Png` ? `${File}.svg` : never;
+
+interface Tile extends EntryItem {
+  name: string;
+  pic: PictureFile;
+  pageName?: RouteKey;
+}
+
+export interface EntryGroup {
+  id: number;
+  name: string;
+  sub_type?: number;
+  children: Tile[];
+}
+
+/** The tiles of the all-functions page. A page that no screen opens has its tile here, one line each. */
+export const ALL_FUNCTIONS: EntryGroup[] = [
+  {
+    id: 1,
+    name: "订单与收入",
+    children: [
+      { name: "全部订单", pageName: "allOrder", pic: "questionOrder.svg" },
+      { name: "订单概览", pageName: "overview", pic: "teamFunc03.svg" },
+      { name: "自动报价", pageName: "autoOffer", pic: "rightsGrab.svg" },
+      { name: "收入明细", pageName: "accountBalance", pic: "walletCase2.svg" },
+      { name: "收支明细", pageName: "incomeAndExpend", pic: "walletCase1.svg" },
+      { name: "余额提现", pageName: "myBalance", pic: "walletCase4.svg" },
+      { name: "结算记录", pageName: "settlementHistory", pic: "walletCase3.svg" },
+      { name: "已结款订单", pageName: "settlmentOrderlist", pic: "rightsOrder.svg" },
+      { name: "活动收入", pageName: "activeIncome", pic: "order_case9.svg" },
+    ],
+  },
+  {
+    id: 2,
+    name: "身份与资质",
+    children: [
+      { name: "认证中心", pageName: "auth", pic: "classStandard.svg" },
+      { name: "人像核验", pageName: "personFrontImg", pic: "questionUser.svg" },
+      { name: "车辆认证", pageName: "carAuth", pic: "order_case6.svg" },
+      { name: "资质证书", pageName: "servicedCatesProof", pic: "ruleCenter.svg" },
+      { name: "ziv认证", pageName: "dodAuth", pic: "cate1.svg" },
+    ],
+  },
+  {
+    id: 3,
+    name: "保证金",
+    children: [
+      { name: "我的保证金", pageName: "myDeposit", pic: "home_deposit2.svg" },
+      { name: "缴纳保证金", pageName: "payAllPackageDeposit", pic: "deposit_icon1.svg" },
+      { name: "追加保证金", pageName: "paySupDeposit", pic: "walletCase6.svg" },
+      { name: "押金认证", pageName: "deposit", pic: "order_case4.svg" },
+      { name: "保证金条款", pageName: "terms", pic: "questionRule.svg" },
+      { name: "退还详情", pageName: "backDepositDetail", pic: "order_case7.svg" },
+    ],
+  },
+  {
+    id: 6,
+    name: "会员与商户",
+    children: [
+      { name: "购买会员", pageName: "payVip", pic: "vipCenter_icon.svg" },
+      { name: "报价卡", pageName: "subCardList", query: { type: 1 }, pic: "rightsOffer.svg" },
+      { name: "看价卡", pageName: "subCardList", query: { type: 2 }, pic: "rightsGrab.svg" },
+      { name: "会员卡", pageName: "subCardList", query: { type: 3 }, pic: "rightsCommission.svg" },
+      { name: "商户绑定", pageName: "businessList", pic: "home_part.svg" },
+    ],
+  },
+  {
+    id: 4,
+    name: "我的服务",
+    children: [
+      { name: "合约能力", pageName: "userContractCapacity", pic: "classCategory.svg" },
+      { name: "师傅成就", pageName: "serviceAchievement", pic: "dravoRuleNew_reward.svg" },
+      { name: "客户评价", pageName: "customerEval", pic: "order_case10.svg" },
+      { name: "常住地址", pageName: "userAddress", pic: "serviceWeekData_icon_2.svg" },
+      { name: "手机号验证", pageName: "validMobile", pic: "classOperation.svg" },
+    ],
+  },
+  {
+    id: 5,
+    name: "帮助与更多",
+    children: [
+      { name: "邀请好友", pageName: "invite", pic: "home_invite.svg", cornerMark: "有奖" },
+      { name: "在线客服", pic: "order_case3.svg", cornerMark: "联系客服" },
+      { name: "小程序", pic: "courseApp.svg", cornerMark: "微信小程序" },
+      { name: "客服微信", pageName: "serviceWx", pic: "teamFunc02.svg" },
+      { name: "区域经理", pageName: "areaServicer", pic: "teamFunc01.svg" },
+      { name: "问题反馈", pageName: "question", pic: "questionAnswer.svg" },
+      { name: "Ostrel协议", pageName: "protocol", pic: "bill.svg" },
+    ],
+  },
+];
