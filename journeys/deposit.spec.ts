@@ -112,17 +112,20 @@ test("a deposit leaves the wallet once, though the answer is lost", async ({
   open,
   otherSide,
   see,
+  sentTo,
 }) => {
   await otherSide("giveOrder", { mobile, stage: "paid", price: 3000, minutesAgo: 9 * DAY });
   const before = await wallet(see);
   await signIn();
-  await open(payPage);
+  await open(payPage, { groupCode: "G2024" });
+  const sent = sentTo("balanceDeposit");
   await otherSide("trouble", { operation: "balanceDeposit", answerLost: true, times: 1 });
   await chooseWay(page, "账户余额");
   await button(page, "确认支付").tap();
   await expect(page.getByText(paidWords)).toBeVisible();
   expect(await deposits(see)).toEqual(["500.00", "500.00", "1000.00"]);
   expect((await wallet(see))?.enableBalance).toBe(subtractMoney(before?.enableBalance, 1000));
+  expect(sent).toMatchObject([{ moneyToPay: "1000", depositLevelRatio: "8", groupCode: "G2024" }]);
   await expect(inFront(page)).toContainText("还需缴纳（元）0.00");
 });
 
