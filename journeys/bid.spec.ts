@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { bar, button, expect, field, test as base, type See } from "./app";
+import { bar, button, expect, field, goTo, test as base, type See } from "./app";
 
 interface Order {
   orderNo: string;
@@ -44,9 +44,8 @@ test("from the hall over an order to an offer, and back to the hall", async ({ p
   await open("pages/order/task", { type: "offer" });
   const card = page.getByRole("article").filter({ hasText: "别墅大门智能锁" }).first();
   await card.getByText("去报价").tap();
-  await button(page, "立即报价").tap();
+  await goTo(page, button(page, "立即报价"), "立即报价");
 
-  await expect(bar(page)).toHaveText("立即报价");
   await field(page, "请输入整数金额").fill("19");
   await button(page, "提交报价").tap();
   await expect(page.getByText("最低报价不可低于20元")).toBeVisible();

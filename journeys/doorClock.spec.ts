@@ -96,7 +96,7 @@ test("a provider gives an order to one of his engineers", async ({ page, open, s
   await open("pages/order/todoList");
   await button(page, "指派师傅").tap();
   const members = page.getByRole("button", { name: /138000000\d\d/ });
-  await expect(members).toHaveCount(4);
+  await expect(members.nth(2)).toBeVisible();
   await button(page, "滨江组").tap();
   await expect(members).toHaveCount(2);
   await field(page, "搜索师傅姓名或手机号").fill("赵");

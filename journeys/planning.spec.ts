@@ -25,8 +25,7 @@ test("an engineer plans tomorrow by calendar and map", async ({ page, open, sign
   await expect(page.getByText("客户姓名:")).toHaveCount(2);
   const panel = page.getByRole("region", { name: "当天订单" });
   await panel.getByRole("button", { name: "当天共2单" }).tap();
-  await button(panel, "订单详情").first().tap();
-  await expect(page.getByText("8600000011").last()).toBeVisible();
+  await tapUntil(page, button(panel, "订单详情").first(), page.getByText("8600000011").last());
 });
 
 test("a provider narrows the day to one of his engineers, whose route he can see", async ({
