@@ -1,33 +1,36 @@
 import { computed, onScopeDispose, ref } from "vue";
 import { $mFormRule } from "@/config/formRule.config";
+import { useBusy } from "@/kit";
 import { graceCheck } from "./graceCheck";
 import { tellFailure } from "./tellFailure";
 import { toast } from "./utils/messages";
 
 const WAIT_SECONDS = 60;
 
+/** What the button says before, during and after the wait, and what a tap is told that comes too early. */
+const TEXTS = { idle: "验证码", counting: "秒后重发", again: "重新获取", early: "倒计时结束后再发送" };
+
 interface SmsCodeRequest {
   mobile: string;
   /** The picture captcha's key and what was typed for it. */
-  captchaKey: string;
-  captchaVal: string;
+  captchaKey?: string;
+  captchaVal?: string;
 }
 
 interface SmsCodeOptions {
-  mobile: () => string;
-  /** Opens the picture captcha, whose answer goes to `getCode`. */
-  openCaptcha: () => void;
+  /** The number typed; left out where the servers know it. */
+  mobile?: () => string;
+  /** Opens the picture captcha, whose answer goes to `getCode`; the button of who is signed in calls that itself. */
+  openCaptcha?: () => void;
   send: (request: SmsCodeRequest) => Promise<unknown>;
-  /** The button's text before the first code. */
-  idleText?: string;
+  texts?: Partial<typeof TEXTS>;
 }
 
-/** The way to an SMS code: the number, a picture captcha, the request, and a minute until the next one. */
-export function useSmsCode({ mobile, openCaptcha, send, idleText = "验证码" }: SmsCodeOptions) {
+/** The minute until another code may be asked for. `tips` is for the button: `restText` while nothing counts. */
+function useResendWait(restText: () => string, countingText = TEXTS.counting) {
   const secondsLeft = ref(0);
-  const restText = ref(idleText);
   const isCounting = computed(() => secondsLeft.value > 0);
-  const tips = computed(() => (isCounting.value ? `${secondsLeft.value}秒后重发` : restText.value));
+  const tips = computed(() => (isCounting.value ? `${secondsLeft.value}${countingText}` : restText()));
 
   let timer: ReturnType<typeof setInterval> | undefined;
   const stop = () => clearInterval(timer);
@@ -42,26 +45,34 @@ export function useSmsCode({ mobile, openCaptcha, send, idleText = "验证码" }
     };
     stop();
     timer = setInterval(count, 1000);
-    restText.value = "重新获取";
     count();
   }
+  return { tips, isCounting, startCounting };
+}
+
+/** The way to an SMS code: the number, a picture captcha, the request, and a minute until the next one. */
+export function useSmsCode({ mobile, openCaptcha, send, texts }: SmsCodeOptions) {
+  const { idle, counting, again, early } = { ...TEXTS, ...texts };
+  const restText = ref(idle);
+  const { tips, isCounting, startCounting } = useResendWait(() => restText.value, counting);
 
   function getCaptcha() {
-    if (mobile().length !== 11) return toast("请输入正确的手机号码");
-    if (!isCounting.value) openCaptcha();
+    if (mobile?.().length !== 11) return toast("请输入正确的手机号码");
+    if (!isCounting.value) openCaptcha?.();
   }
 
-  async function getCode({ id, answer }: { id: string; answer: string }) {
-    const isValid = graceCheck.check({ phoneNo: mobile() }, $mFormRule.sendCodeRule);
-    if (!isValid) return toast(graceCheck.error);
-    if (isCounting.value) return toast("倒计时结束后再发送");
+  const { run: getCode } = useBusy(async (captcha?: { id: string; answer: string }) => {
+    const phoneNo = mobile?.() ?? "";
+    if (mobile && !graceCheck.check({ phoneNo }, $mFormRule.sendCodeRule)) return toast(graceCheck.error);
+    if (isCounting.value) return toast(early);
     try {
-      await send({ mobile: mobile(), captchaKey: id, captchaVal: answer });
+      await send({ mobile: phoneNo, captchaKey: captcha?.id, captchaVal: captcha?.answer });
+      restText.value = again;
       startCounting();
     } catch (failure) {
       tellFailure(failure);
     }
-  }
+  });
 
   return { tips, isCounting, getCaptcha, getCode };
 }

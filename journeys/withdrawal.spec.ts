@@ -1,0 +1,120 @@
+import type { Page } from "@playwright/test";
+import { accounts, bar, button, expect, field, goTo, inFront, onTop, tapUntil, test, wallet } from "./app";
+import { row } from "./forms";
+
+const mobile = accounts.complete;
+const ID_CARD = "330106198503120017";
+
+const fill = (page: Page, label: string, text: string) => row(page, label).getByRole("textbox").fill(text);
+
+async function type(page: Page, digits: string) {
+  await expect(button(page, "删除")).toBeVisible();
+  for (const digit of digits) await button(page, digit).tap();
+}
+
+/** Fills the form and agrees to what will arrive; then the keypad waits. */
+async function ask(page: Page, amount: string, way: string) {
+  await field(page, "0.00").fill(amount);
+  await inFront(page).getByRole("radio", { name: way }).tap();
+  await tapUntil(page, "确认提现", button(page, "继续提现"));
+  await button(page, "继续提现").tap();
+}
+
+test("the money of an order reaches the bank card, at the second try", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+  see,
+}) => {
+  test.slow();
+  await otherSide("changeEngineer", { mobile, info: { hasWithdrawPwd: 0 } });
+  await otherSide("giveOrder", { mobile, stage: "paid", minutesAgo: 8 * 24 * 60, price: 300 });
+  const there = Number((await wallet(see))?.enableBalance);
+
+  await signIn();
+  await open("pages/account/accountIndex");
+  await tapUntil(page, "提现", button(page, "去绑定"));
+  await goTo(page, button(page, "去绑定"), "提现设置");
+
+  await goTo(page, button(page, "设置提现密码"), "设置提现密码");
+  await button(page, "发送").tap();
+  await expect(page.getByText(/秒后重发/)).toBeVisible();
+  const { sms } = await see<{ sms: { code: string }[] }>("codes");
+  await field(page, "填写校验码").fill(sms[0]?.code ?? "");
+  await button(page, "下一步").tap();
+  await type(page, "246800");
+  await expect(page.getByText("请再次输入，以确认密码")).toBeVisible();
+  await type(page, "246800");
+  await expect(page.getByText("密码设置成功")).toBeVisible();
+  await expect(onTop(page, button(page, "重置提现密码"))).toBeVisible();
+
+  await button(page, "提现账户设置").tap();
+  await type(page, "246800");
+  await goTo(page, page.getByRole("button", { name: /支付宝账号/ }), "支付宝账号");
+  await fill(page, "身份证号", ID_CARD);
+  await fill(page, "支付宝账号", mobile);
+  await goTo(page, button(page, "提交绑定"), "绑定支付宝");
+  await page.goBack();
+  await page.goBack();
+
+  await goTo(page, page.getByRole("button", { name: /银行卡账号\s*未绑定/ }), "绑定银行卡");
+  await fill(page, "持卡人姓名", "陈建国");
+  await fill(page, "身份证号", ID_CARD);
+  await fill(page, "银行卡号", "6222021202000001234");
+  await expect(row(page, "开户银行").getByRole("textbox")).toHaveValue("中国工商银行");
+  await button(page, "提交绑定").tap();
+  await expect(page.getByText("银行卡绑定成功")).toBeVisible();
+
+  await open("pages/account/accountIndex");
+  await goTo(page, button(page, "提现"), "余额提现");
+  await field(page, "0.00").fill("200");
+  await tapUntil(page, "确认提现", button(page, "同意并继续"));
+  await button(page, "同意并继续").tap();
+  await ask(page, "200", "申请提现至个人银行卡");
+  await type(page, "246800");
+  await expect(onTop(page, bar(page))).toHaveText("我的钱包");
+  expect(Number((await wallet(see))?.enableBalance)).toBe(there - 200);
+
+  await otherSide("failWithdrawal", { reason: "银行卡已注销" });
+  expect(Number((await wallet(see))?.enableBalance)).toBe(there);
+  await goTo(page, button(page, "提现"), "余额提现");
+  await ask(page, "100", "申请提现至个人银行卡");
+  await type(page, "246800");
+  await expect(onTop(page, bar(page))).toHaveText("我的钱包");
+
+  for (let step = 0; step < 3; step++) await otherSide("moveWithdrawal");
+  const listening = page.waitForResponse(/other-side\/api\/push/);
+  await open();
+  await listening;
+  await otherSide("tellOfWithdrawal");
+  await expect(onTop(page, page.getByText("94.00元"))).toBeVisible();
+  await expect(onTop(page, page.getByText("6%"))).toBeVisible();
+});
+
+test("a withdrawal whose answer is lost is not made again with what was changed since", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+  see,
+}) => {
+  const there = Number((await wallet(see))?.enableBalance);
+  await signIn();
+  await open("pages/account/accountIndex");
+  await goTo(page, button(page, "提现"), "余额提现");
+  await ask(page, "40", "申请提现至支付宝账户");
+  await expect(button(page, "删除")).toBeVisible();
+  await otherSide("trouble", { operation: "balanceWithdraw", answerLost: true, times: 1 });
+  await otherSide("trouble", { operation: "getWithdrawList", noAnswer: true });
+  await type(page, "123456");
+  await expect(page.getByText(/暂时无法确认/)).toBeVisible();
+
+  await otherSide("callOffTrouble");
+  await ask(page, "50", "申请提现至支付宝账户");
+  await type(page, "123456");
+  await expect(page.getByText("刚才的提交已经成功，之后修改的内容没有提交")).toBeVisible();
+  await button(page, "确定").tap();
+  await expect(onTop(page, bar(page))).toHaveText("我的钱包");
+  expect(Number((await wallet(see))?.enableBalance)).toBe(there - 40);
+});

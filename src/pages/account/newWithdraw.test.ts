@@ -1,0 +1,60 @@
+import { expect, test } from "vitest";
+import type { WithdrawInfo } from "@/apis/catalogue";
+import { amountTyped, arrivalOf, METHODS, obstacleToFiling, taxableOf, type Obstacle } from "./newWithdraw";
+
+test.each([
+  ["05", "5"],
+  ["000.5", "0.5"],
+  ["..5", "5"],
+  ["1..5", "1.5"],
+  ["3.456", "3.45"],
+  ["12a3", "123"],
+  ["", ""],
+  ["200.5", "200.50"],
+  ["9999", "200.50"],
+])("%j typed, with 200.50 to withdraw: %j", (typed, amount) => {
+  expect(amountTyped(typed, "200.50")).toBe(amount);
+});
+
+test("fee, fines and tax come off what arrives, only the fee off what is taxed", () => {
+  const info = { serviceFee: "0.1", toDeductAmount: 0.35 };
+  expect(taxableOf("20.45", info)).toBe("20.35");
+  expect(arrivalOf("20.45", info)).toBe("20.00");
+  expect(arrivalOf("20.45", info, 1.22)).toBe("18.78");
+  expect(arrivalOf("0.2", info)).toBe("0.00");
+});
+
+const info: WithdrawInfo = {
+  withdrawMethod: ["personalAccount"],
+  canWithdrawAmount: 100,
+  toDeductAmount: 0,
+  serviceFee: 0,
+  hasWithdrawPwd: 1,
+  alipayReady: 0,
+  personalReady: "1",
+  aliAccountSameName: 0,
+  bankAccountSameName: 1,
+  yunpayAgree: "1",
+};
+const asked = { amount: "20", arrival: "20.00", method: METHODS[1], isCalculating: false };
+
+/** In the order in which they are told. */
+const faults: [Obstacle | undefined, object][] = [
+  ["taxUnknown", { isCalculating: true }],
+  ["noAmount", { amount: "" }],
+  ["tooLittle", { arrival: "19.99" }],
+  ["noAgreement", { yunpayAgree: "0" }],
+  ["noMethod", { method: undefined }],
+  ["noPassword", { hasWithdrawPwd: 0 }],
+  ["notBound", { personalReady: "0" }],
+  ["notHisOwn", { bankAccountSameName: 0 }],
+  [undefined, {}],
+];
+
+test.each(faults.map(([obstacle], index) => ({ obstacle, index })))(
+  "$obstacle is told before all that follows",
+  ({ obstacle, index }) => {
+    const wrong = Object.assign({}, ...faults.slice(index).map(([, fields]) => fields));
+    expect(obstacleToFiling({ ...info, ...wrong }, { ...asked, ...wrong })).toBe(obstacle);
+  },
+);
