@@ -2,12 +2,10 @@
 import * as catalogue from "@/apis/catalogue";
 import { answer } from "../answer";
 import { limitsOf } from "../world/limits";
-import { profileOf } from "../world/profile";
 import { termsOf } from "../world/terms";
 import { accountBehind, wechat } from "../world/wechat";
 
 export default [
-  answer(catalogue.getProfileApi, ({ engineer }) => profileOf(engineer)),
   answer(catalogue.queryEngineerLimitedInfoApi, ({ engineer }) => limitsOf(engineer)),
   answer(catalogue.readLimitedInfoApi, ({ engineer }) => {
     engineer.info.showEngineerLimitedInfoFlag = false;

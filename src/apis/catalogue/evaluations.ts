@@ -1,12 +1,26 @@
 import { post, postBare } from "../endpoint";
 import type { Paging } from "../records/common";
 import type { ServerList } from "../serverList";
-import type { NumberLike, ServerRecord } from "../types";
+import type { NumberLike } from "../types";
+
+/** What a customer says of the engineer's work. */
+export interface Evaluation {
+  type: NumberLike;
+  customerName?: string;
+  /** What was done for him. */
+  orderName?: string;
+  /** One to five. */
+  star?: NumberLike;
+  content?: string;
+  tags?: ServerList<string>;
+  /** Addresses. */
+  pics?: ServerList<string>;
+  createTime?: string;
+}
 
 export const getEvaluateCountsApi = postBare<{
   evaluateCounts: ServerList<{ type: NumberLike; name: string; count: NumberLike }>;
 }>("/tvd/appuser/getEvaluateCounts", { loading: true, loadingTitle: "获取中" });
-export const getEvaluateRecordsApi = post<
-  Paging & { type: NumberLike },
-  { records: ServerList<ServerRecord> }
->("/tvd/appuser/getEvaluateRecords");
+export const getEvaluateRecordsApi = post<Paging & { type: NumberLike }, { records: ServerList<Evaluation> }>(
+  "/tvd/appuser/getEvaluateRecords",
+);

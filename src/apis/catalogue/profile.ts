@@ -6,6 +6,8 @@ import type { NumberLike, ServerRecord } from "../types";
 export interface Profile {
   name?: string;
   mobile?: string;
+  /** Address of his picture. */
+  avatarUrl?: string;
   /** Name of his growth level. */
   starLevelName?: string;
   /** "1" once the real-name check is passed. */

@@ -13,6 +13,10 @@ function areaNames(areas: ServerList<string>): string[] {
   return below.size ? [...below] : (places.at(-1)?.slice(1, 2) ?? []);
 }
 
+/** An empty list stands for no promise. */
+export const hasPromise = ({ careFreePromise }: ServiceBaseInfo["baseInfo"]) =>
+  Boolean(careFreePromise) && !Array.isArray(careFreePromise);
+
 /** The service profile in words, each empty where nothing is chosen. */
 export function serviceSummary({ configs = {}, baseInfo = {} }: Partial<ServiceBaseInfo> = {}) {
   const { serviceCategoryList, serviceOrderTypes, serviceRadius, recruitAreas, contractCategoryDescArr } =

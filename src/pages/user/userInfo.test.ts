@@ -1,0 +1,22 @@
+import { expect, test } from "vitest";
+import { basicRows } from "./userInfo";
+
+const rowOf = (title: string, ...given: Parameters<typeof basicRows>) =>
+  basicRows(...given).find((row) => row.title === title);
+
+test.each([
+  ["实名认证", "passed", { idAuth: "1" }, {}, { state: "已认证", route: undefined }],
+  // The servers tell a passed check by a text.
+  ["实名认证", "not passed", { idAuth: 1 }, {}, { state: "", missing: "未认证", route: "identityVerify" }],
+  [
+    "人像核验",
+    "on file",
+    {},
+    { needUploadHalfLengthPortrait: 0 },
+    { state: "已认证", route: "personFrontUpload", hideMore: true },
+  ],
+  ["人像核验", "wanted", {}, { needUploadHalfLengthPortrait: 1 }, { state: "", route: "personFrontImg" }],
+  ["人像核验", "not told of", {}, {}, { state: "已认证", route: "personFrontUpload", hideMore: false }],
+])("%s: %s", (title, _, profile, baseInfo, expected) => {
+  expect(rowOf(title, profile, {}, baseInfo)).toMatchObject(expected);
+});

@@ -1,0 +1,42 @@
+import type { Profile } from "@/apis/catalogue/profile";
+import type { ServiceBaseInfo } from "@/apis/catalogue/serviceProfile";
+import type { UserInfo } from "@/apis/records/user";
+import type { RouteKey } from "@/config/routes.config";
+
+interface BasicRow {
+  title: string;
+  state?: string;
+  missing?: string;
+  /** The page that shows or changes it. */
+  route?: RouteKey;
+  hideMore?: boolean;
+  /** He hands it on as a text. */
+  copies?: boolean;
+}
+
+/** Who he is, and which checks he has passed. */
+export function basicRows(
+  profile: Profile,
+  user: Partial<UserInfo>,
+  { needUploadHalfLengthPortrait: portraitNeeded }: ServiceBaseInfo["baseInfo"],
+): BasicRow[] {
+  const check = (title: string, isPassed: boolean, wayToPass: RouteKey, proof?: RouteKey) => ({
+    title,
+    state: isPassed ? "已认证" : "",
+    missing: "未认证",
+    route: isPassed ? proof : wayToPass,
+  });
+  return [
+    { title: "师傅姓名", state: profile.name },
+    { title: "师傅手机号", state: profile.mobile, route: "changeMobile" },
+    { title: "成长等级", state: profile.starLevelName, route: "growthValue" },
+    check("实名认证", profile.idAuth === "1", "identityVerify"),
+    {
+      ...check("人像核验", Number(portraitNeeded) !== 1, "personFrontImg", "personFrontUpload"),
+      hideMore: Number(portraitNeeded) === 0,
+    },
+    check("工商认证", user.aicAuth === "1", "business"),
+    { title: "个人邀请码", state: user.inviteCode, copies: true },
+    { title: "紧急联系人", state: profile.urgentMobile, missing: "未设置", route: "urgentMobile" },
+  ];
+}
