@@ -27,7 +27,12 @@ interface ImportMetaEnv {
   readonly APP_BACK_OFFICE_HOST?: string;
   readonly APP_PARTNER_SIGN_IN_HOST?: string;
   readonly APP_HOTLINE?: string;
+  /** Two ids, separated by a comma. */
+  readonly APP_SERVICE_WECHAT?: string;
+  readonly APP_OFFICIAL_ACCOUNT?: string;
   readonly APP_SURVEY_PROGRAM_ID?: string;
+  readonly APP_FILING_NUMBER?: string;
+  readonly APP_FILING_REGISTER?: string;
   readonly APP_MAP_SOURCE?: string;
   readonly APP_DELIVERY_HOSTS?: string;
   readonly APP_INSTALLER_HOST?: string;

@@ -1,9 +1,9 @@
 import { html } from "hono/html";
 import { refuse } from "../refusal";
 import { engineerByMobile, PASSWORD, type Engineer } from "../world/engineers";
+import { invitationOf } from "../world/invitations";
 import { limitsOf } from "../world/limits";
 import { closeSessionsOf } from "../world/sessions";
-import { invitationOf } from "../world/sign-in";
 import { standingOf } from "../world/standing";
 import type { World } from "../world/world";
 import { button } from "./fields";

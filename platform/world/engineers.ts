@@ -66,6 +66,7 @@ export function newEngineer(id: number, mobile: string, password: string): Engin
     info: {
       name: `用户${mobile.slice(-4)}`,
       inviteCode: `Q${id}`,
+      canBindInviteCode: 1,
       appRole: "engineer",
       roleList: roles("engineer"),
       idAuth: "0",

@@ -30,6 +30,8 @@ export const ALL_FUNCTIONS: EntryGroup[] = [
       { name: "收入明细", pageName: "accountBalance", pic: "walletCase2.svg" },
       { name: "收支明细", pageName: "incomeAndExpend", pic: "walletCase1.svg" },
       { name: "余额提现", pageName: "myBalance", pic: "walletCase4.svg" },
+      { name: "对公收款账户", pageName: "bankCard", pic: "classBrand.svg" },
+      { name: "提现密码", pageName: "setPassword", pic: "classOperation.svg" },
       { name: "结算记录", pageName: "settlementHistory", pic: "walletCase3.svg" },
       { name: "已结款订单", pageName: "settlmentOrderlist", pic: "rightsOrder.svg" },
       { name: "活动收入", pageName: "activeIncome", pic: "order_case9.svg" },
@@ -89,8 +91,46 @@ export const ALL_FUNCTIONS: EntryGroup[] = [
       { name: "小程序", pic: "courseApp.svg", cornerMark: "微信小程序" },
       { name: "客服微信", pageName: "serviceWx", pic: "teamFunc02.svg" },
       { name: "区域经理", pageName: "areaServicer", pic: "teamFunc01.svg" },
+    ],
+  },
+  {
+    id: 99,
+    name: "旧页面",
+    children: [
       { name: "问题反馈", pageName: "question", pic: "questionAnswer.svg" },
       { name: "Ostrel协议", pageName: "protocol", pic: "bill.svg" },
+    ],
+  },
+];
+
+/** The tiles of the user tab; the app knows the two groups by their `sub_type`. */
+export const USER_TAB: EntryGroup[] = [
+  {
+    id: 1,
+    sub_type: 1,
+    name: "常用工具",
+    children: [
+      { name: "认证中心", pageName: "auth", pic: "classStandard.svg" },
+      { name: "自动报价", pageName: "autoOffer", pic: "rightsGrab.svg" },
+      { name: "客户评价", pageName: "customerEval", pic: "order_case10.svg" },
+      { name: "师傅成就", pageName: "serviceAchievement", pic: "dravoRuleNew_reward.svg" },
+      { name: "罚款申诉", pageName: "deductOrderList", pic: "walletCase7.svg" },
+      { name: "账号预警", pageName: "warningAccountInfo", pic: "questionAnswer.svg" },
+      { name: "Brelo学院", pageName: "school", pic: "home_school.svg" },
+      { name: "全部功能", pageName: "userAllFunction", pic: "classCategory.svg" },
+    ],
+  },
+  {
+    id: 2,
+    sub_type: 2,
+    name: "帮助与服务",
+    children: [
+      { name: "在线客服", pic: "order_case3.svg", cornerMark: "联系客服" },
+      { name: "平台规则", pageName: "dravoRuleNew", pic: "questionRule.svg" },
+      { name: "安装教程", pageName: "installCourse", pic: "courseVideo.svg" },
+      { name: "意见反馈", pageName: "feedback", pic: "order_case5.svg" },
+      { name: "智能助手", pic: "order_case4.svg", cornerMark: "AI客服" },
+      { name: "小程序", pic: "courseApp.svg", cornerMark: "微信小程序" },
     ],
   },
 ];

@@ -3,6 +3,7 @@ import type { LoginAnswer, RegisterBody, SmsCodeBody } from "@/apis/catalogue/se
 import { refuse } from "../refusal";
 import { redeemCode, sendCode, solveCaptcha } from "./codes";
 import { engineerByMobile, newEngineer, type Engineer } from "./engineers";
+import { invitationOf } from "./invitations";
 import { openSession } from "./sessions";
 import { slice } from "./slice";
 import { accountBehind, accountToBind, wechat, wechatOf } from "./wechat";
@@ -13,9 +14,6 @@ const LOCKED_MINUTES = 10;
 
 /** Times of the wrong passwords, by mobile number. */
 const wrongPasswords = slice<World, Map<string, number[]>>(() => new Map());
-
-/** The codes with which an engineer registered. */
-export const invitationOf = slice<Engineer, Record<string, string>>(() => ({}));
 
 const registered = (world: World, mobile: string) =>
   engineerByMobile(world, mobile) ?? refuse("该手机号尚未注册，请先注册");
@@ -75,6 +73,7 @@ export function register(world: World, { mobile, password, vCode, uuid, ...rest 
   const engineer = newEngineer(id, mobile, password);
   wechatOf(engineer).account = wechatAccount;
   for (const [name, code] of codes) if (code) invitationOf(engineer)[name] = code;
+  if (inviteCode) engineer.info.canBindInviteCode = 2;
   world.engineers.push(engineer);
 }
 

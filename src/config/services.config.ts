@@ -12,6 +12,11 @@ export const $mServices = {
   },
   /** The telephone number of the customer service. */
   hotline: settings.APP_HOTLINE || "",
+  /** Its accounts in WeChat, and the platform's official account there. */
+  weChat: {
+    service: (settings.APP_SERVICE_WECHAT || "13800000091,13800000092").split(","),
+    officialAccount: settings.APP_OFFICIAL_ACCOUNT || "qelvan",
+  },
   /** Serves while the control configuration names no other. */
   aiChatAddress: settings.APP_AI_CHAT_ADDRESS || standIn("aiChat"),
   /** An assistant in WeChat; its web page serves phones without WeChat. */
@@ -26,6 +31,11 @@ export const $mServices = {
   partnerSignInPage: settings.APP_PARTNER_SIGN_IN_HOST
     ? `${settings.APP_PARTNER_SIGN_IN_HOST}/app/aser/dod-miniapp-web/index.html`
     : standIn("partnerSignIn"),
+  /** The app's entry in the national register of web services, and where anybody can look it up. */
+  filing: {
+    number: settings.APP_FILING_NUMBER || "",
+    address: settings.APP_FILING_REGISTER || "https://beian.miit.gov.cn/",
+  },
   /** The mini program that shows a questionnaire inside WeChat. */
   surveyProgramId: settings.APP_SURVEY_PROGRAM_ID || "",
   /** How the app introduces itself to Baidu's map. */

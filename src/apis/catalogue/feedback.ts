@@ -1,30 +1,37 @@
 import { post, postBare } from "../endpoint";
-import type { Flag, JsonText, NameByCode } from "../records/common";
+import type { JsonText, NameByCode, Paging } from "../records/common";
 import type { ServerList } from "../serverList";
-import type { NumberLike, ServerRecord } from "../types";
+import type { NumberLike } from "../types";
 
-export const appReviewHintApi = postBare<{ appReviewHint: Flag }>("/tvd/appuser/appReviewHint");
+export interface FeedbackBody {
+  type: NumberLike;
+  content: string;
+  /** Object keys. */
+  pics: JsonText<string[]>;
+}
 
-/** "1" rates the app in the market, "2" writes feedback, "0" does neither. */
-export const appReviewApi = post<{ type: "0" | "1" | "2" }>("/tvd/appuser/appReview");
+/** What an engineer has written to the platform, and what it has answered. */
+export interface FeedbackRecord {
+  id: NumberLike;
+  type: NumberLike;
+  content: string;
+  /** Addresses. */
+  pics?: ServerList<string>;
+  createTime?: string;
+  reply?: string;
+  replyTime?: string;
+}
 
-/** `pics` are object keys. */
-export const feedbackApi = post<{ type: NumberLike; content: string; pics: JsonText<string[]> }>(
-  "/tvd/appuser/feedback",
-  { loading: true, loadingTitle: "提交中" },
-);
-
-/** Hints that each engineer sees once. */
-export const queryGuideHintListApi = postBare<ServerList<{ id: NumberLike; guideContext: string }>>(
-  "/tvd/appuser/queryGuideHintList",
-);
-export const readGuideHintApi = post<{ id: NumberLike }>("/tvd/appuser/readGuideHint");
+export const feedbackApi = post<FeedbackBody>("/tvd/appuser/feedback", {
+  loading: true,
+  loadingTitle: "提交中",
+});
 
 export const feedbackConfigApi = postBare<{ typeConfig: NameByCode }>("/tvd/appuser/feedbackConfig");
-export const myFeedbackRecordsApi = post<
-  { id: NumberLike; page: number; pageSize: number },
-  { list: ServerList<ServerRecord> }
->("/tvd/appuser/myFeedbackRecords");
+/** Newest first; with an `id` only that one. */
+export const myFeedbackRecordsApi = post<Paging & { id: NumberLike }, { list: ServerList<FeedbackRecord> }>(
+  "/tvd/appuser/myFeedbackRecords",
+);
 export const queryAreaServiceManagerApi = postBare<{ name?: string; mobile?: string; wechatCode?: string }>(
   "/tvd/appuser/queryAreaServiceManager",
 );

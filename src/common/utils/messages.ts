@@ -5,11 +5,14 @@ export function toast(msg: string, icon = "none", duration = 3000, mask = false)
   setTimeout(() => showToast(msg, { icon, duration, mask }));
 }
 
-export async function setCopyData(content: string, showMsg = true): Promise<void> {
+/** Resolves with whether it has been copied; that it has not is said in any case. */
+export async function setCopyData(content: string, showMsg = true): Promise<boolean> {
   try {
     await phone.clipboard.write(content);
     if (showMsg) toast("复制成功");
+    return true;
   } catch {
     toast("复制失败");
+    return false;
   }
 }

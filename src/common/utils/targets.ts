@@ -1,4 +1,5 @@
 import type { EntryItem, RedirectQuery, RedirectTarget } from "@/apis/records/common";
+import { listOf, type ServerList } from "@/apis/serverList";
 import type { RouteKey } from "@/config/routes.config";
 import { getLinkToMh5 } from "./addresses";
 import { useAICustomerService, useH5CustomerService } from "./customerService";
@@ -49,3 +50,8 @@ export function handleBackendPathObj(item: EntryItem): WithEmptyQuery<EntryItem>
   }
   return { ...item, path: item.pageName || item.path, query: isEmpty(item.query) ? "" : item.query };
 }
+
+/** The entries of a group, each ready to be opened. */
+export const entriesOf = (group?: { children?: ServerList<EntryItem> }) =>
+  // Copied, because the entry itself is changed too, and this one belongs to the store.
+  listOf(group?.children).map((entry) => handleBackendPathObj({ ...entry }));

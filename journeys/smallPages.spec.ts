@@ -1,0 +1,58 @@
+import { accounts, bar, button, expect, field, goTo, inFront, test } from "./app";
+import { addPhotosTo } from "./forms";
+
+test("the all-functions page opens what the back office has put there", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  await signIn();
+  await open();
+  await expect(button(page, "全部功能")).toBeVisible();
+  await otherSide("trouble", { operation: "appEntryConfigApi", times: 1, status: 500 });
+  await goTo(page, button(page, "全部功能"), "全部功能");
+  await button(page, "重新加载").tap();
+  await expect(button(page, "体验小程序")).toBeVisible();
+
+  await button(inFront(page), "客服微信").dblclick();
+  await expect(bar(page).last()).toHaveText("客服微信");
+  await button(page, "返回").last().tap();
+  await expect(bar(page).last()).toHaveText("全部功能");
+});
+
+test("feedback whose answer was lost is filed once, and the platform's reply leads back to it", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+  sentTo,
+}) => {
+  await signIn();
+  await open("pages/user/feedback");
+  const sent = sentTo("feedback");
+  const words = "客户签名以后，完工照片要再传一遍";
+
+  await button(page, "提交").tap();
+  await expect(page.getByText("请选择分类标签").first()).toBeVisible();
+  await page.getByRole("radio", { name: "软件故障" }).tap();
+  await field(page, "哪里不好用，或者希望怎样改进").fill(words);
+  await addPhotosTo(page, "图片");
+  await otherSide("trouble", { operation: "feedbackApi", answerLost: true });
+  await button(page, "提交").tap();
+  await expect(page.getByText("反馈成功")).toBeVisible();
+  expect(sent).toHaveLength(1);
+
+  await open("pages/user/feedback", { type: "record" });
+  const records = inFront(page).getByRole("article");
+  await expect(records.first()).toContainText(words);
+  await expect(records.first().getByRole("button", { name: "查看图片1" })).toBeVisible();
+  await expect(records.filter({ hasText: words })).toHaveCount(1);
+
+  const listening = page.waitForResponse(/other-side\/api\/push/);
+  await open();
+  await listening;
+  await otherSide("replyToFeedback", { mobile: accounts.complete, reply: "下个版本修复" });
+  await expect(records).toHaveCount(1);
+  await expect(records).toContainText("下个版本修复");
+});
