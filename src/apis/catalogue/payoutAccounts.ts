@@ -2,6 +2,9 @@ import { getBare, post } from "../endpoint";
 import type { Flag } from "../records/common";
 import type { NumberLike } from "../types";
 
+/** Card numbers and accounts are nobody else's business. */
+const PRIVATE = { requestAnalyticsPayload: "none" } as const;
+
 /** 0: none is bound. */
 export const checkAnyAccountBind = post<void, { hasAnyBind: NumberLike }>("/tvd/appuser/checkAnyAccountBind");
 
@@ -12,10 +15,10 @@ export interface AlipayAccount {
 }
 
 /** Refuses with "未通过密码验证" until the withdrawal password was entered. */
-export const getBindAlipayInfo = post<void, AlipayAccount>("/tvd/appuser/getBindAlipayInfo");
+export const getBindAlipayInfo = post<void, AlipayAccount>("/tvd/appuser/getBindAlipayInfo", PRIVATE);
 export const bindAlipay = post<{ account: string; name: string; idCardNo: string }>(
   "/tvd/appuser/bindAlipay",
-  { loading: true, loadingTitle: "支付宝绑定中" },
+  { ...PRIVATE, loading: true, loadingTitle: "支付宝绑定中" },
 );
 
 export type BankAccountType = "personal" | "company";
@@ -32,6 +35,7 @@ export interface BankAccount {
 /** Refuses as `getBindAlipayInfo` does; an empty list means that none is bound. */
 export const getBindBankInfo = post<{ accountType: BankAccountType }, { accountInfo: BankAccount } | never[]>(
   "/tvd/appuser/getBindBankInfo",
+  PRIVATE,
 );
 
 export interface BankAccountBody {
@@ -47,6 +51,7 @@ export interface BankAccountBody {
 }
 
 export const bindBank = post<BankAccountBody>("/tvd/appuser/bindBank", {
+  ...PRIVATE,
   loading: true,
   loadingTitle: "银行卡绑定中",
 });

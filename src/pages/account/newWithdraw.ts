@@ -92,8 +92,12 @@ export function obstacleToFiling(
   return isSet(info[method.isHisOwn]) ? undefined : "notHisOwn";
 }
 
+/** What the servers do not tell of a withdrawal speaks neither for nor against it. */
+const mayBe = (told: NumberLike | undefined, sent: NumberLike) =>
+  told == null || toCents(told) === toCents(sent);
+
 /** Whether a withdrawal on the servers is the one that was sent. */
 export const isSame = (sent: BalanceWithdrawBody, { amount, deductAmount, merchant }: Withdrawal) =>
-  toCents(amount) === toCents(sent.applyAmtYuan) &&
-  toCents(deductAmount) === toCents(sent.toDeductAmount) &&
+  mayBe(amount, sent.applyAmtYuan) &&
+  mayBe(deductAmount, sent.toDeductAmount) &&
   (merchant === "支付宝") === (sent.accountType === "alipayAccount");

@@ -1,5 +1,5 @@
 import type { ApiResponse } from "@/apis/types";
-import { useDialogs } from "@/kit";
+import { hideToast, useDialogs } from "@/kit";
 
 const LOCKED = ["未通过密码验证", "未授权操作,请重新验证提现密码"];
 
@@ -23,7 +23,10 @@ export function useWithdrawPassword() {
     try {
       return await call();
     } catch (failure) {
-      if (!isLocked(failure) || !(await confirmPassword())) throw failure;
+      if (!isLocked(failure)) throw failure;
+      // The refusal's toast, which comes now, would lie on the keypad.
+      setTimeout(hideToast);
+      if (!(await confirmPassword())) throw failure;
       return call();
     }
   }

@@ -42,6 +42,7 @@ export function usePayoutAccount<Account extends object>({ read, bind, type }: P
     // The request has a mask of its own; under another one the password could not be typed.
     loading: false,
     send: (account: Account) => withPassword(() => bind(account)),
+    done: "绑定成功",
     next: () => handleOtherPage({ path: "bindSuccess", query: { type } }),
   });
 

@@ -8,7 +8,7 @@ const PAUSE_MS = 800;
 /** The tax on an amount, asked for once the engineer has stopped typing; an answer for an older amount counts no more. */
 export function useTaxEstimate(taxable: () => string, ask: (money: string) => Promise<NumberLike>) {
   /** None where it could not be had. */
-  const tax = ref<NumberLike | void>(0);
+  const tax = ref<NumberLike | undefined>(0);
   /** From the keystroke until the answer. */
   const isCalculating = ref(false);
 
@@ -20,7 +20,10 @@ export function useTaxEstimate(taxable: () => string, ask: (money: string) => Pr
     }
     let isOld = false;
     const timer = setTimeout(async () => {
-      const estimate = await ask(money).catch(reportProgramError);
+      const estimate = await ask(money).catch((reason) => {
+        reportProgramError(reason);
+        return undefined;
+      });
       if (isOld) return;
       tax.value = estimate;
       isCalculating.value = false;
