@@ -90,7 +90,7 @@ export const ALL_FUNCTIONS: EntryGroup[] = [
       { name: "在线客服", pic: "order_case3.svg", cornerMark: "联系客服" },
       { name: "小程序", pic: "courseApp.svg", cornerMark: "微信小程序" },
       { name: "客服微信", pageName: "serviceWx", pic: "teamFunc02.svg" },
-      { name: "区域经理", pageName: "areaServicer", pic: "teamFunc01.svg" },
+      { name: "区域经理", pageName: "areaServicer", pic: "questionUser.svg" },
     ],
   },
   {
