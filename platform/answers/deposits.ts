@@ -1,6 +1,5 @@
 import * as catalogue from "@/apis/catalogue";
 import { answer, Told } from "../answer";
-import { refuse } from "../refusal";
 import { deferralFigures, endDeferral } from "../world/money/deferral";
 import {
   askDepositBack,
@@ -12,17 +11,14 @@ import {
   payDepositFromWallet,
   reportTransfer,
 } from "../world/money/deposits";
-import { findPayment } from "../world/money/payments";
+import { alipayOrder } from "../world/money/payments";
 
 export default [
   answer(catalogue.getDepositAmountAndLevel, ({ world, engineer }) => depositStanding(world, engineer)),
   answer(catalogue.alipayDepositPost, ({ world, engineer, body }) => ({
     alipayToken: orderDeposit(world, engineer, body),
   })),
-  answer(catalogue.alipayDepositGet, ({ world, body: { alipayToken } }) => {
-    const { key, amount } = findPayment(world, alipayToken) ?? refuse("支付已失效，请重新发起");
-    return { url: `alipays://platformapi/startapp?out_trade_no=${key}&total_amount=${amount}` };
-  }),
+  answer(catalogue.alipayDepositGet, ({ world, body }) => ({ url: alipayOrder(world, body.alipayToken) })),
   answer(catalogue.wxPayDeposit, ({ world, engineer, body }) => ({
     jsApiKey: orderDeposit(world, engineer, body),
   })),

@@ -6,9 +6,9 @@ import { quotesFor, seeQuote } from "../world/quotes";
 
 export default [
   answer(catalogue.getOfferEngineersApi, ({ world, engineer, body }) =>
-    quotesFor(engineer, orderOf(world, body.orderNo)),
+    quotesFor(world, engineer, orderOf(world, body.orderNo)),
   ),
   answer(catalogue.seeOfferAmountApi, ({ world, engineer, body }) => ({
-    offerAmount: seeQuote(engineer, orderOf(world, body.orderNo), String(body.offerId)),
+    offerAmount: seeQuote(world, engineer, orderOf(world, body.orderNo), String(body.offerId)),
   })),
 ];

@@ -1,5 +1,6 @@
 /** Offers of the engineers, and what the merchant makes of them. */
 import { refuse } from "../refusal";
+import { spendCard } from "./cards";
 import type { Engineer } from "./engineers";
 import { isFree, orderOf, type Order } from "./orders";
 import { isClosed, isHis, startJob } from "./ownOrders/moves";
@@ -55,11 +56,8 @@ export function offer(world: World, engineer: Engineer, orderNo: string, amount:
     Object.assign(made, { amount, comment, changesLeft, askedAgain: false, counterPrice: undefined });
     return;
   }
-  if (offersLeftToday(world, engineer) === 0) {
-    const standing = standingOf(engineer);
-    if (standing.offerCards === 0) refuse("今日报价次数已用完，请明天再来");
-    standing.offerCards -= 1;
-  }
+  if (offersLeftToday(world, engineer) === 0)
+    spendCard(world, engineer, "报价卡", "今日报价次数已用完，请明天再来");
   const id = 1 + world.orders.reduce((count, one) => count + offersFor(one).length, 0);
   const { id: engineerId } = engineer;
   offersFor(order).push({ id, engineerId, amount, comment, at: world.now(), changesLeft: CHANGES });

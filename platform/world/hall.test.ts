@@ -1,6 +1,7 @@
 // @vitest-environment node
 import { beforeEach, expect, test } from "vitest";
 import { answerCounterPrice, hire, offer, offeredOrders, offerOf, proposePrice } from "./bidding";
+import { spendCard } from "./cards";
 import type { Engineer } from "./engineers";
 import { hallOrders } from "./hall";
 import type { Order } from "./orders";
@@ -43,7 +44,8 @@ test("an offer can be changed once and wins at the price agreed", () => {
 });
 
 test("after the day's offers each further one costs a card", () => {
-  Object.assign(standingOf(chen), { offersPerDay: 1, offerCards: 1 });
+  standingOf(chen).offersPerDay = 1;
+  spendCard(world, chen, "报价卡", "one of two");
   const [one, two, three] = hallOrders(world, chen, "offer");
   offer(world, chen, one.orderNo, 100);
   offer(world, chen, two.orderNo, 100);

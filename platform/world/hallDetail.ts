@@ -1,5 +1,6 @@
 import type { HallOrderAnswer } from "@/apis/catalogue/hall";
 import { mayOffer, offerOf, offersLeftToday } from "./bidding";
+import { cardsLeft } from "./cards";
 import { CATEGORIES, ORDER_TYPES } from "./configuration";
 import { customerVideos } from "./customerVideos";
 import type { Engineer } from "./engineers";
@@ -35,7 +36,7 @@ export function hallDetail(world: World, engineer: Engineer, order: Order, origi
         minPayOut: Math.round(order.price * 0.8),
         maxPayOut: Math.round(order.price * 1.2),
         offerLimit: offersLeftToday(world, engineer),
-        couponDetail: { count: standing.offerCards, latestValidEnd: "2030-12-31" },
+        couponDetail: cardsLeft(world, engineer, "报价卡"),
         marchOfferLeftTime: card.activityofferLeftTime,
       }),
       ...(made && { amount: made.amount, canEditOffer: isFree(order) && mayOffer(made) }),

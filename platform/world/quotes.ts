@@ -2,9 +2,11 @@
 import type { OfferEngineers } from "@/apis/catalogue";
 import { refuse } from "../refusal";
 import { recentPrices } from "./bidding";
+import { cardsLeft, spendCard } from "./cards";
 import type { Engineer } from "./engineers";
 import type { Order } from "./orders";
 import { slice } from "./slice";
+import type { World } from "./world";
 
 const RIVALS = [
   { engineerName: "刘师傅", finishedOrders: 326, hasDeposit: 1, hasPassedClass: 1 },
@@ -12,7 +14,7 @@ const RIVALS = [
   { engineerName: "沈师傅", finishedOrders: 4, hasDeposit: 0, hasPassedClass: 0 },
 ];
 
-const cardsOf = slice<Engineer, { left: number; seen: string[] }>(() => ({ left: 2, seen: [] }));
+const seenBy = slice<Engineer, string[]>(() => []);
 
 const quotesOn = (order: Order) =>
   recentPrices(order).map((price, place) => ({
@@ -21,25 +23,24 @@ const quotesOn = (order: Order) =>
     price,
   }));
 
-export function quotesFor(engineer: Engineer, order: Order): OfferEngineers {
-  const { left, seen } = cardsOf(engineer);
+export function quotesFor(world: World, engineer: Engineer, order: Order): OfferEngineers {
+  const seen = seenBy(engineer);
   return {
     engineers: quotesOn(order).map(({ price, ...quote }) => ({
       ...quote,
       amount: seen.includes(String(quote.id)) ? price : "",
     })),
-    seeOfferCouponDetail: { count: left, latestValidEnd: "2030-12-31" },
+    seeOfferCouponDetail: cardsLeft(world, engineer, "看价卡"),
   };
 }
 
 /** Once seen it stays open, and costs no second card. */
-export function seeQuote(engineer: Engineer, order: Order, id: string): number {
+export function seeQuote(world: World, engineer: Engineer, order: Order, id: string): number {
   const quote = quotesOn(order).find((one) => String(one.id) === id) ?? refuse("该报价已撤回");
-  const cards = cardsOf(engineer);
-  if (!cards.seen.includes(id)) {
-    if (!cards.left) refuse("看价卡已用完");
-    cards.left -= 1;
-    cards.seen.push(id);
+  const seen = seenBy(engineer);
+  if (!seen.includes(id)) {
+    spendCard(world, engineer, "看价卡", "看价卡已用完");
+    seen.push(id);
   }
   return quote.price;
 }

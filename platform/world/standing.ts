@@ -23,8 +23,6 @@ interface HallStanding {
   /** He gave an order up, and takes no other one until then. */
   restsUntil?: Date;
   offersPerDay: number;
-  /** Each is good for an offer more. */
-  offerCards: number;
   /** What his next order asks of him first. */
   mustPassExam: boolean;
   needsHigherDeposit: boolean;
@@ -37,7 +35,6 @@ export const goodStanding = (): HallStanding => ({
   pausedUntil: undefined,
   restsUntil: undefined,
   offersPerDay: 20,
-  offerCards: 2,
   mustPassExam: false,
   needsHigherDeposit: false,
   buysPartsBeforehand: false,

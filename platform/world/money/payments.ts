@@ -1,4 +1,5 @@
 import { randomUUID } from "node:crypto";
+import { refuse } from "../../refusal";
 import { slice } from "../slice";
 import type { World } from "../world";
 
@@ -32,6 +33,12 @@ export function pay(world: World, key: string): Payment | undefined {
     payment.onPaid?.();
   }
   return payment;
+}
+
+/** What the app hands to Alipay for the token of a purchase. */
+export function alipayOrder(world: World, token?: string): string {
+  const { key, amount } = findPayment(world, token) ?? refuse("支付已失效，请重新发起");
+  return `alipays://platformapi/startapp?out_trade_no=${key}&total_amount=${amount}`;
 }
 
 export const tradeStatus = (payment?: Payment) => (payment?.paidAt ? "TRADE_SUCCESS" : "WAIT_BUYER_PAY");

@@ -2,8 +2,16 @@ import { get, post, postBare } from "../endpoint";
 import type { ServerList } from "../serverList";
 import type { NumberLike } from "../types";
 
+export interface MembershipCard {
+  name: string;
+  /** Its category. */
+  value: NumberLike;
+  price: NumberLike;
+}
+
 export const buyVipCardConfigApi = postBare<{
-  cardPriceConfig: ServerList<{ name: string; value: NumberLike; price: NumberLike }>;
+  cardPriceConfig: ServerList<MembershipCard>;
+  /** Of the wallet. */
   balance: NumberLike;
 }>("/tvd/appauth/buyVipCardConfig");
 export const buyVipCardWithBalanceApi = post<{ cardCategory: NumberLike }>(

@@ -21,7 +21,7 @@ export const getAppTokenApi = postBare<{ token: string }>("/tvd/appuser/getAppTo
 });
 
 /** Confirms the sign-in on a desktop whose QR code was scanned. */
-export const newVendorLogin = post<{ uuid: string }>("/tvd/appuser/newVendorLogin");
+export const newVendorLogin = post<{ uuid?: string }>("/tvd/appuser/newVendorLogin");
 
 export const afterRegisterApi = postBare("/tvd/appuser/afterRegister");
 

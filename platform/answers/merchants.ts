@@ -1,0 +1,19 @@
+/** Who else an engineer is connected with: merchants, and the computer on his desk. */
+import * as catalogue from "@/apis/catalogue";
+import { answer } from "../answer";
+import { letDesktopIn } from "../world/desktop";
+import { bindMerchant, merchantsOf, providerCodeOf } from "../world/merchants";
+
+export default [
+  answer(catalogue.getBindChannelList, ({ engineer }) => ({
+    list: merchantsOf(engineer).names.map((name) => ({ name })),
+  })),
+  answer(catalogue.getServiceCode, ({ engineer }) => ({
+    mobile: engineer.mobile,
+    code: providerCodeOf(engineer),
+  })),
+  answer(catalogue.bindChannel, ({ engineer, body }) =>
+    bindMerchant(engineer, body.bindCode, body.channelName),
+  ),
+  answer(catalogue.newVendorLogin, ({ world, engineer, body }) => letDesktopIn(world, engineer, body.uuid)),
+];

@@ -1,0 +1,38 @@
+import type { BalanceRecord, MembershipCard } from "@/apis/catalogue";
+import type { NumberLike } from "@/apis/types";
+import { toCents } from "@/common/money";
+import type { PayWay } from "@/pages/common/purchase";
+
+/** The year's card stands out, until the engineer picks another one. */
+export const cardChosen = (cards: MembershipCard[], picked?: NumberLike) =>
+  cards.find(({ name, value }) => (picked === undefined ? name === "年卡" : value === picked));
+
+/** What is said in place of paying. */
+export function obstacleToPaying(
+  way: PayWay,
+  { hasAgreed, balance, card }: { hasAgreed: boolean; balance: NumberLike; card?: MembershipCard },
+): string | undefined {
+  if (!hasAgreed) return "请同意并勾选《Qelvano工程师会员协议》";
+  if (!card) return "请选择会员卡";
+  if (way === "balance" && toCents(balance) < toCents(card.price)) return "当前余额不足";
+}
+
+/** Where a purchase leaves its marks. */
+export interface Marks {
+  isMember: boolean;
+  /** What has left the wallet lately. */
+  expenses: BalanceRecord[];
+}
+
+const nameOf = ({ createTime, amount }: BalanceRecord) => `${createTime} ${toCents(amount)}`;
+
+/** A new member has bought a card; whether one who was it before has, only his wallet tells. */
+export function hasBought(price: NumberLike, before: Marks | undefined, now: Marks): boolean | undefined {
+  if (!now.isMember) return false;
+  if (!before) return undefined;
+  if (!before.isMember) return true;
+  const known = before.expenses.map(nameOf);
+  return now.expenses.some(
+    (expense) => toCents(expense.amount) === -toCents(price) && !known.includes(nameOf(expense)),
+  );
+}
