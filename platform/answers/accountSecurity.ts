@@ -1,11 +1,68 @@
 import * as catalogue from "@/apis/catalogue";
-import { answerAnyone } from "../answer";
+import { answer, answerAnyone, Told } from "../answer";
 import { captchaPicture } from "../captchaPicture";
-import { newCaptcha } from "../world/codes";
+import { qrPicture } from "../qrPicture";
+import { refuse } from "../refusal";
+import * as security from "../world/accountSecurity";
+import { newCaptcha, sendCode } from "../world/codes";
+
+const sent = (mobile: string) => new Told(`验证码已发送至${mobile}`, {});
 
 export default [
   answerAnyone(catalogue.settingCenterCaptchaApi, ({ world }) => {
     const { key, question } = newCaptcha(world);
     return { key, image: captchaPicture(question) };
+  }),
+
+  answer(catalogue.resetLoginPwd, ({ world, engineer, body }) =>
+    security.changePassword(world, engineer, body.oldPwd, body.newPwd),
+  ),
+
+  answer(catalogue.getChangeVerifyCode, ({ world, engineer, body }) => {
+    if (body.codeType === "changeMobile") {
+      security.sendCodeToNewMobile(world, engineer, body.mobile);
+      return sent(body.mobile);
+    }
+    sendCode(world, engineer.mobile, body.codeType);
+    return sent(engineer.mobile);
+  }),
+
+  answer(catalogue.getChangeMobileInfo, ({ world, engineer }) => security.mobileAllowance(world, engineer)),
+  answer(catalogue.settingChangeMobile, ({ world, engineer, body }) => {
+    security.changeMobile(world, engineer, body.mobile, body.vcode);
+    return new Told("手机号更换成功", {});
+  }),
+
+  answer(catalogue.queryConfirmMobileSmsInfoApi, ({ engineer }) => security.confirmationInfo(engineer)),
+  answer(catalogue.sendConfirmMobileSmsApi, ({ world, engineer }) => {
+    sendCode(world, engineer.mobile, "confirmMobile");
+    return sent(engineer.mobile);
+  }),
+  answer(catalogue.submitConfirmMobileCodeApi, ({ world, engineer, body }) =>
+    security.confirmMobile(world, engineer, body.code),
+  ),
+
+  answer(catalogue.getChangeWxInfo, ({ world, engineer }) => security.wechatAllowance(world, engineer)),
+  answer(catalogue.getWxChangeQrCode, async (call) => {
+    const { world, engineer, body, origin } = call;
+    security.openWechatChange(world, engineer, body.vcode);
+    const link = origin + security.wechatChangeLink(engineer, body.vcode);
+    return { url: await qrPicture(call, `wechatChange/${engineer.id}-${body.vcode}.png`, link) };
+  }),
+  answer(catalogue.checkChangeWxResult, ({ engineer }) => {
+    if (!security.securityOf(engineer).wechatChange?.isDone) refuse("新微信尚未确认");
+  }),
+  // Whoever holds the other WeChat account need not be signed in.
+  answerAnyone(catalogue.confirmChangeWxCode, ({ world, body }) =>
+    security.confirmWechatChange(world, body.mobile, body.vcode, body.wxOpenId),
+  ),
+
+  answer(catalogue.changeProfileApi, ({ world, engineer, body }) => {
+    security.changePerson(world, engineer, body.name, body.idCardNo);
+    return new Told("变更申请已提交，请重新登录", {});
+  }),
+  answer(catalogue.deleteProfileApi, ({ world, engineer, token, body }) => {
+    security.closeAccount(world, engineer, token, body.type === "delete");
+    return new Told(body.type === "delete" ? "个人信息已删除" : "服务已注销", {});
   }),
 ];

@@ -8,6 +8,9 @@ const PURPOSES: Record<string, string> = {
   resetPassword: "找回密码",
   doorSignIn: "上门打卡",
   withdrawPassword: "提现密码",
+  changeMobile: "更换手机号",
+  confirmMobile: "验证本人手机号",
+  changeWx: "变更微信号",
 };
 
 export default {

@@ -5,5 +5,8 @@ import { named } from "./accounts";
 export type Given = Partial<Sample> & { mobile: string };
 
 /** Lets an engineer have such an order; he stands at its door, unless it names another stage. */
-export const give = (world: World, { mobile, stage = "signedIn", ...fields }: Partial<Given>) =>
-  addOwnOrder(world, named(world, mobile), { stage, ...fields });
+export function give(world: World, { mobile, stage = "signedIn", ...fields }: Partial<Given>) {
+  const engineer = named(world, mobile);
+  const isAcceptedAtOnce = stage === "dispatched" && engineer.info.autoAcceptOrderFlag === 1;
+  return addOwnOrder(world, engineer, { stage: isAcceptedAtOnce ? "accepted" : stage, ...fields });
+}

@@ -1,5 +1,5 @@
 import { randomInt, randomUUID } from "node:crypto";
-import { refuse } from "../refusal";
+import { Refusal, refuse } from "../refusal";
 import { slice } from "./slice";
 import type { World } from "./world";
 
@@ -50,6 +50,17 @@ export function sendCode(world: World, mobile: string, action: string) {
     sent,
     ...codes(world).sms.filter((old) => old.mobile !== mobile || old.action !== action),
   ];
+}
+
+/** Like `redeemCode`, for who goes on after a wrong one. */
+export function isRightCode(...given: Parameters<typeof redeemCode>): boolean {
+  try {
+    redeemCode(...given);
+    return true;
+  } catch (reason) {
+    if (reason instanceof Refusal) return false;
+    throw reason;
+  }
 }
 
 /** Takes a code back; it is good once, for five minutes and five tries. */

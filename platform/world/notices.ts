@@ -69,3 +69,12 @@ export const NOTICES: Record<string, Notice> = {
     ["解除", "停单到期后自动解除；有异议时，可在期限内申诉。"],
   ),
 };
+
+/** Which of the web front end's notices explains the notification settings of which makers' phones. */
+export const PUSH_GUIDES = {
+  huawei: { id: 101, children: ["huawei", "honor"] },
+  xiaomi: { id: 102, children: ["xiaomi", "redmi"] },
+  oppo: { id: 103, children: ["oppo", "oneplus", "realme"] },
+  vivo: { id: 104, children: ["vivo", "iqoo"] },
+  all: { id: 105, children: [] },
+};

@@ -22,9 +22,9 @@ export function closeSession(world: World, token: string) {
   world.sessions.delete(token);
 }
 
-/** Signs an engineer out on all his phones. */
-export function closeSessionsOf(world: World, engineer: Engineer) {
+/** Signs an engineer out on all his phones, or on all but the one with this token. */
+export function closeSessionsOf(world: World, engineer: Engineer, except?: string) {
   for (const [token, id] of world.sessions) {
-    if (id === engineer.id) world.sessions.delete(token);
+    if (id === engineer.id && token !== except) world.sessions.delete(token);
   }
 }

@@ -22,7 +22,7 @@ export const wechat = slice<World, Wechat>(() => ({
 
 /** The WeChat account with which an engineer may sign in. */
 export const wechatOf = slice((engineer: Engineer): { account?: string } =>
-  engineer.mobile === "13800000001" ? { account: "chen" } : {},
+  engineer.id === 10001 ? { account: "chen" } : {},
 );
 
 export function newWechatCode(world: World, account: string): string {

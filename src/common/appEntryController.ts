@@ -36,11 +36,14 @@ async function findNewVersion(nowVersionId: string) {
     return mainVersion(data.versionId) === mainVersion(nowVersionId) ? undefined : data;
   } catch (failure) {
     sendError({ error: "app更新出错", errorInfo: failure, currentVersion: nowVersionId });
-    return undefined;
+    throw failure;
   }
 }
 
-/** Resolves when a new version is on offer, its record then stands in `updateAppData`; rejects otherwise. */
+/**
+ * Resolves when a new version is on offer, its record then stands in `updateAppData`. Rejects without a reason when
+ * there is none, and with one when that could not be learned.
+ */
 async function updateApp(): Promise<void> {
   const { version: nowVersionId } = await phone.runtime.version();
   const offered = await findNewVersion(nowVersionId);

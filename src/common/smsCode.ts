@@ -5,8 +5,6 @@ import { graceCheck } from "./graceCheck";
 import { tellFailure } from "./tellFailure";
 import { toast } from "./utils/messages";
 
-const WAIT_SECONDS = 60;
-
 /** What the button says before, during and after the wait, and what a tap is told that comes too early. */
 const TEXTS = { idle: "验证码", counting: "秒后重发", again: "重新获取", early: "倒计时结束后再发送" };
 
@@ -24,13 +22,17 @@ interface SmsCodeOptions {
   openCaptcha?: () => void;
   send: (request: SmsCodeRequest) => Promise<unknown>;
   texts?: Partial<typeof TEXTS>;
+  /** Until another code may be asked for. */
+  seconds?: number;
 }
 
-/** The minute until another code may be asked for. `tips` is for the button: `restText` while nothing counts. */
-function useResendWait(restText: () => string, countingText = TEXTS.counting) {
+/** The way to an SMS code: the number, a picture captcha, the request, and a wait until the next one. */
+export function useSmsCode({ mobile, openCaptcha, send, texts, seconds = 60 }: SmsCodeOptions) {
+  const { idle, counting, again, early } = { ...TEXTS, ...texts };
+  const restText = ref(idle);
   const secondsLeft = ref(0);
   const isCounting = computed(() => secondsLeft.value > 0);
-  const tips = computed(() => (isCounting.value ? `${secondsLeft.value}${countingText}` : restText()));
+  const tips = computed(() => (isCounting.value ? `${secondsLeft.value}${counting}` : restText.value));
 
   let timer: ReturnType<typeof setInterval> | undefined;
   const stop = () => clearInterval(timer);
@@ -38,23 +40,16 @@ function useResendWait(restText: () => string, countingText = TEXTS.counting) {
 
   function startCounting() {
     // By the clock: the phone stops timers while the engineer looks into his messages.
-    const end = Date.now() + WAIT_SECONDS * 1000;
+    const end = Date.now() + seconds * 1000;
     const count = () => {
       secondsLeft.value = Math.max(0, Math.ceil((end - Date.now()) / 1000));
       if (!isCounting.value) stop();
     };
     stop();
     timer = setInterval(count, 1000);
+    restText.value = again;
     count();
   }
-  return { tips, isCounting, startCounting };
-}
-
-/** The way to an SMS code: the number, a picture captcha, the request, and a minute until the next one. */
-export function useSmsCode({ mobile, openCaptcha, send, texts }: SmsCodeOptions) {
-  const { idle, counting, again, early } = { ...TEXTS, ...texts };
-  const restText = ref(idle);
-  const { tips, isCounting, startCounting } = useResendWait(() => restText.value, counting);
 
   function getCaptcha() {
     if (mobile?.().length !== 11) return toast("请输入正确的手机号码");
@@ -67,7 +62,6 @@ export function useSmsCode({ mobile, openCaptcha, send, texts }: SmsCodeOptions)
     if (isCounting.value) return toast(early);
     try {
       await send({ mobile: phoneNo, captchaKey: captcha?.id, captchaVal: captcha?.answer });
-      restText.value = again;
       startCounting();
     } catch (failure) {
       tellFailure(failure);

@@ -1,5 +1,5 @@
 import type { RedirectTarget } from "@/apis/records/common";
-import { openOutsideTarget, whenPageMayOpen } from "@/common/utils";
+import { openOutsideTarget, toast, whenPageMayOpen } from "@/common/utils";
 import { Failure, getCurrentPages, phone, type NotificationChannel, type PushAnswer } from "@/kit";
 import { $store } from "@/store";
 
@@ -124,6 +124,9 @@ export const $push = {
 
   async goNotificationSettings() {
     log(OWN, "goNotificationSettings", "前往通知管理");
-    await phone.push.openNotificationSettings().catch(logFailure("goNotificationSettings"));
+    await phone.push.openNotificationSettings().catch((failure) => {
+      logFailure("goNotificationSettings")(failure);
+      toast("请在手机的“设置”中打开Qelvano的通知");
+    });
   },
 };

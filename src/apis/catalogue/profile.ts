@@ -19,6 +19,7 @@ export interface Profile {
 export const getProfileApi = postBare<Profile>("/tvd/appuser/getProfile");
 export const changeProfileApi = post<{ engineerId: NumberLike; name: string; idCardNo: string }>(
   "/tvd/appuser/changeProfile",
+  { requestAnalyticsPayload: "none" },
 );
 
 /** "cancel" ends the service and keeps the person's data. */
@@ -54,9 +55,6 @@ export const uploadHalfLengthPortraitApi = post<{ halfLengthPortrait: string }>(
   { requestAnalyticsPayload: "none" },
 );
 
-/** False: the engineer still has to be led to his profile picture. */
-export const avatarHintApi = postBare<{ avatarHint: Flag }>("/tvd/appuser/avatarHint");
-export const hasSeenAvatarHintApi = postBare("/tvd/appuser/hasSeenAvatarHint");
 export const myProfileUpdateHintApi = postBare("/jtvd/m/user/settingCenter/myProfileUpdateHint");
 export const hasSeenMyProfileUpdateHintApi = postBare(
   "/jtvd/m/user/settingCenter/hasSeenMyProfileUpdateHint",

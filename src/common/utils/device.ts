@@ -5,8 +5,6 @@ import { toast } from "./messages";
 
 export const isIos = () => phone.system.info().platform === "ios";
 
-const isAndroid = () => phone.system.info().platform === "android";
-
 /** The app talks to the production servers. */
 export const isSaas = () => $store.getters.isSaas;
 
@@ -39,13 +37,13 @@ export async function clearAppUserData(): Promise<void> {
   }
 }
 
-/** The app's own page in the phone's app market, for a rating. */
+/** The app's own page in the phone's app market, for a rating; only Android finds the way there. */
 export async function openMarketForQlvn(): Promise<void> {
-  if (!isAndroid()) return;
   try {
     await phone.apps.market();
   } catch (failure) {
     console.warn("app market:", failure);
+    toast("请在手机的应用市场搜索“Qelvano”并评价");
   }
 }
 

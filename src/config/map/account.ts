@@ -1,11 +1,12 @@
+import type { NumberLike } from "@/apis/types";
 import { $mConfig } from "@/config/index.config";
 import type { RouteKey } from "@/config/routes.config";
 
-const agreement = (id: number, title: string) => ({
-  id,
-  title,
-  link: `${$mConfig.staticUrlPath}/tvd/mh5/pages/appnewWeb/common/notifyDetail?id=${id}`,
-});
+/** The page of the web front end that shows a notice. */
+export const noticeAddress = (id: NumberLike) =>
+  `${$mConfig.staticUrlPath}/tvd/mh5/pages/appnewWeb/common/notifyDetail?id=${id}`;
+
+const agreement = (id: number, title: string) => ({ id, title, link: noticeAddress(id) });
 
 /** The agreements; `id` is the number of the notice that holds the text. */
 export const protocolList = {

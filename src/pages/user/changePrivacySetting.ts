@@ -1,0 +1,29 @@
+/** What happens to the engineer's personal information, in words that he reads before he agrees. */
+interface PrivacyAction {
+  effects: string[];
+  question: string;
+  /** As `deleteProfileApi` knows it. */
+  type?: "delete" | "cancel";
+}
+
+const LEAVES = ["提交后账号将退出登录，不能再登录和接单", "请先完成手上的订单，提现账户余额并退还保证金"];
+
+const actions: Record<string, PrivacyAction> = {
+  delUserInfo: {
+    effects: ["平台将删除您的姓名、证件和地址等个人信息，删除后无法恢复", ...LEAVES],
+    question: "确认删除个人信息吗？删除后无法恢复",
+    type: "delete",
+  },
+  cancelUserService: {
+    effects: ["平台将停止为您提供接单、结算等全部服务", ...LEAVES],
+    question: "确认注销服务吗？注销后不能再登录和接单",
+    type: "cancel",
+  },
+  changeUserInfo: {
+    effects: ["请填写本人身份证上的姓名和号码", "提交后账号将退出登录，需要重新登录"],
+    question: "确认变更姓名和身份证号吗？",
+  },
+};
+
+/** The kind comes from a link, which may name none of them. */
+export const privacyAction = (optKey = "") => (Object.hasOwn(actions, optKey) ? actions[optKey] : undefined);
