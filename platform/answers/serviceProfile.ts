@@ -1,10 +1,13 @@
 import * as catalogue from "@/apis/catalogue";
-import { answer } from "../answer";
-import { saveProfileField, serviceProfile } from "../world/profile";
+import { answer, answerAnyone, Told } from "../answer";
+import { ORDER_CATEGORY_CONFIG, saveProfileField, saveSkills, serviceProfile } from "../world/serviceProfile";
 
 export default [
   answer(catalogue.getServiceBaseInfo, ({ engineer }) => serviceProfile(engineer)),
   answer(catalogue.editServiceBaseInfo, ({ engineer, body }) => {
-    saveProfileField(engineer, body.keyword, String(body.value));
+    saveProfileField(engineer, body);
+    return new Told("保存成功", {});
   }),
+  answer(catalogue.editServiceSubCategoryListApi, ({ engineer, body }) => saveSkills(engineer, body.value)),
+  answerAnyone(catalogue.getOrderCategoryConfigApi, () => ORDER_CATEGORY_CONFIG),
 ];

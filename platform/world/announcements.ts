@@ -19,8 +19,8 @@ export function newCategoryFor(engineer: Engineer): string {
 }
 
 /** The streets from which an engineer under contract gets his orders. */
-export const serviceAreasOf = slice((_: Engineer): ServiceCityInfo => ({
+export const serviceAreasOf = slice(({ info }: Engineer): ServiceCityInfo => ({
   city: "浙江省|杭州市",
   cityCode: "330100",
-  info: { defaultAreas: { "浙江省|杭州市|西湖区": ["翠苑街道", "文新街道"] } },
+  info: info.newEngineer ? {} : { defaultAreas: { "浙江省|杭州市|西湖区": ["翠苑街道", "文新街道"] } },
 }));

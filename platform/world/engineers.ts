@@ -100,7 +100,8 @@ function workingEngineer(id: number, mobile: string, name: string, note: string)
       passBaseExam: 1,
       newEngineer: false,
       vipServiceFlag: 1,
-      depositLevelName: "银牌师傅",
+      isCareFreeService: 1,
+      depositLevelName: "银牌保证金",
       depositAmount: 1000,
     },
     profile: {
@@ -108,7 +109,7 @@ function workingEngineer(id: number, mobile: string, name: string, note: string)
       serviceCategoryList: ["1", "2", "3", "4", "5"],
       serviceOrderTypes: ["0", "1", "2"],
       address: "浙江省杭州市西湖区文三路 398 号翠苑一区 12 幢 502 室",
-      serviceRadius: "20",
+      serviceRadius: "50",
       urgentMobile: "13800000099",
     },
     note,
@@ -117,6 +118,8 @@ function workingEngineer(id: number, mobile: string, name: string, note: string)
 
 export function seedEngineers(): Engineer[] {
   const complete = workingEngineer(10001, "13800000001", "陈建国", "资料齐全，无任何限制");
+  complete.info.isContractService = 1;
+  complete.info.couldSelfControlPageVersion = 1;
 
   const fresh = newEngineer(10002, "13800000002", PASSWORD);
 

@@ -5,6 +5,7 @@ import { serves, type Engineer } from "./engineers";
 import { listIn } from "./lists";
 import { orderCommon, productPicture } from "./orderRecord";
 import { distanceBetween, isFree, type Order } from "./orders";
+import { doesWork, isInReach } from "./serviceProfile";
 import { pauseLeft } from "./standing";
 import { secondsUntil } from "./times";
 import type { World } from "./world";
@@ -29,10 +30,11 @@ export const readSearch = (asked: Record<string, unknown>): HallSearch => ({
   toOfferAgain: Number(asked.reOffer) === 1,
 });
 
-function liesIn(order: Order, tab: HallTab, engineer: Engineer): boolean {
+function liesIn(order: Order, tab: HallTab, world: World, engineer: Engineer): boolean {
   if (tab === "exclusive") return order.bargain?.engineerId === engineer.id && !order.bargain.refused;
+  if (!isInReach(world, engineer, order)) return false;
   if (tab === "other") return order.kind !== "exclusive" && !serves(engineer, order.category);
-  return order.kind === tab && serves(engineer, order.category);
+  return order.kind === tab && doesWork(engineer, order);
 }
 
 export const isToOfferAgain = (order: Order, engineer: Engineer) =>
@@ -42,7 +44,7 @@ export const isToOfferAgain = (order: Order, engineer: Engineer) =>
 export function hallOrders(world: World, engineer: Engineer, tab: HallTab, search?: HallSearch): Order[] {
   const isPaused = Boolean(pauseLeft(world, engineer));
   const found = world.orders.filter(
-    (order) => isFree(order) && liesIn(order, tab, engineer) && !(isPaused && order.kind === "grab"),
+    (order) => isFree(order) && liesIn(order, tab, world, engineer) && !(isPaused && order.kind === "grab"),
   );
   if (!search) return found;
   const { categories, districts, dearestFirst, toOfferAgain } = search;

@@ -1,19 +1,11 @@
 import type { Profile } from "@/apis/catalogue/profile";
-import type { ServiceBaseInfo } from "@/apis/catalogue/serviceProfile";
 import { refuse } from "../refusal";
-import { CATEGORIES, ORDER_TYPES, RADII } from "./configuration";
 import type { Engineer } from "./engineers";
 import { growthOf } from "./growth";
-import { needsPortrait, papersOf } from "./identity";
-import { listIn } from "./lists";
+import { papersOf } from "./identity";
 import { slice } from "./slice";
 import { files } from "./storage";
 import type { World } from "./world";
-
-export const serviceProfile = (engineer: Engineer): ServiceBaseInfo => ({
-  configs: { categoryList: CATEGORIES, orderTypes: ORDER_TYPES, radiusList: RADII },
-  baseInfo: { ...engineer.profile, needUploadHalfLengthPortrait: needsPortrait(engineer) ? 1 : 0 },
-});
 
 /** The key of the picture that he has chosen; until then his portrait stands for it. */
 const chosenAvatar = slice<Engineer, { key: string }>(() => ({ key: "" }));
@@ -38,7 +30,7 @@ export function profileOf(engineer: Engineer, fileAddress: (key: string) => stri
     starLevelName: growthOf(engineer).levelName,
     idAuth: info.idAuth,
     urgentMobile: profile.urgentMobile,
-    address: profile.address,
+    address: profile.address.replaceAll("|", ""),
   };
 }
 
@@ -46,14 +38,4 @@ export function changeUrgentMobile(engineer: Engineer, urgentMobile: string) {
   if (!/^1[3-9]\d{9}$/.test(urgentMobile)) refuse("手机号格式不正确");
   if (urgentMobile === engineer.mobile) refuse("紧急联系人不能是您本人");
   engineer.profile.urgentMobile = urgentMobile;
-}
-
-/** The popup saves one field at a time; lists come as JSON. */
-export function saveProfileField({ profile }: Engineer, field: string, value: string) {
-  if (field === "serviceCategoryList" || field === "serviceOrderTypes") profile[field] = listIn(value);
-  else if (field === "serviceRadius") profile.serviceRadius = listIn(value)[0] ?? value;
-  else if (field === "address") profile.address = value.replaceAll("|", "");
-  else if (field === "urgentMobile") profile.urgentMobile = value;
-  else if (field === "serviceCity" || field === "serviceDistrict") profile[field] = value;
-  else refuse(`服务资料没有该字段：${field}`);
 }

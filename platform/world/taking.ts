@@ -34,6 +34,7 @@ export function grab(world: World, engineer: Engineer, orderNo: string) {
   const pause = pauseLeft(world, engineer);
   if (pause) refuse(`因您的拒单行为，需在${pause}后才可重新接单！`);
   if (order.kind !== "grab") refuse("该订单需要报价，不能直接抢单");
+  if (!Number(engineer.info.isCareFreeService)) refuse("填写服务承诺、开启一口价模式后才能抢单");
   startJob(world, order, engineer.id);
 }
 

@@ -28,9 +28,6 @@ export const autoAcceptOrder = post("/tvd/appuser/autoAcceptOrder", {
   loadingTitle: "设置中",
 });
 
-/** 1 hides the amounts on the user tab. */
-export const changeTotalBalancesOnOffApi = post<{ close: 0 | 1 }>("/tvd/appuser/changeTotalBalancesOnOff");
-
 export interface ServiceBaseInfo {
   /** The choices, by field of the profile. */
   configs: Record<string, NameByCode>;
@@ -43,8 +40,8 @@ export interface ServiceBaseInfo {
     /** Region names from the province down and the street address, joined by "|". */
     address?: string;
     urgentMobile?: string;
-    serviceAreas?: ServerList<ServerRecord>;
-    /** Region names joined by "|". */
+    /** Region names joined by "|"; both hold the same areas. */
+    serviceAreas?: ServerList<string>;
     recruitAreas?: ServerList<string>;
     contractCategoryDescArr?: ServerList<string>;
     categoryAuth?: Flag;

@@ -69,7 +69,11 @@ export function useServiceProfile() {
     return data ?? {};
   }, kept.baseInfo && kept);
   const configs = computed(() => profile.record.value?.configs ?? {});
-  const baseInfo = computed(() => profile.record.value?.baseInfo ?? {});
+  const baseInfo = computed(() => {
+    const { address, ...others } = profile.record.value?.baseInfo ?? {};
+    // It is saved in parts.
+    return { ...others, address: address?.replaceAll("|", "") };
+  });
   const popup = useServicePopup();
 
   async function showSelect(type: string) {

@@ -1,0 +1,38 @@
+/** The pages on which an engineer enters what he serves follow each other in chains. */
+import { $apis } from "@/apis";
+import { listOf } from "@/apis/serverList";
+import { $mRouter } from "@/common/router";
+import { getCurrentPages, reportProgramError } from "@/kit";
+import { $store } from "@/store";
+
+/** How many pages lie on the way back to the one that opened the chain; its steps may lie right below the last. */
+export function pagesBack(open: string[], steps: string[]): number {
+  const below = open.slice(0, -1).reverse();
+  return 1 + below.findIndex((page) => !steps.includes(page));
+}
+
+/** Leaves the chain together with these earlier steps. False where no other page lies below. */
+export function backPast(...steps: string[]): boolean {
+  const open = getCurrentPages().map(({ route }) => route.split("/").at(-1) ?? "");
+  const pages = pagesBack(open, steps);
+  if (pages) $mRouter.back(pages);
+  return pages > 0;
+}
+
+/** Brings the categories and skills to choose from up to date; those known from last time will do as well. */
+export async function loadCategories() {
+  try {
+    const { data } = await $apis.getOrderCategoryConfigApi();
+    $store.commit("SET_ORDERCATEGORYCONFIG", data);
+  } catch (failure) {
+    reportProgramError(failure);
+    if (!listOf($store.state.orderCategoryConfig.categoryList).length) throw failure;
+  }
+}
+
+/** Saves a step, and has what other pages show of it up to date before the engineer gets there. */
+export async function saveStep<Answer>(save: Promise<Answer>): Promise<Answer> {
+  const answer = await save;
+  await Promise.allSettled([$store.dispatch("getServiceBaseInfo"), $store.dispatch("getAppCommonConfig")]);
+  return answer;
+}
