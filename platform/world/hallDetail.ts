@@ -5,12 +5,11 @@ import { CATEGORIES, ORDER_TYPES } from "./configuration";
 import { customerVideos } from "./customerVideos";
 import type { Engineer } from "./engineers";
 import { hallCard } from "./hall";
-import { CITY_CENTRE, distanceBetween, isFree, type Order } from "./orders";
+import { distanceBetween, isFree, type Order } from "./orders";
 import { FEE_RULES } from "./orderRecord";
+import { homeOf } from "./serviceProfile";
 import { standingOf } from "./standing";
 import type { World } from "./world";
-
-const HOME = { lat: CITY_CENTRE.y, long: CITY_CENTRE.x };
 
 /** An order of the hall in full; `origin` is where its pictures are found. */
 export function hallDetail(world: World, engineer: Engineer, order: Order, origin: string): HallOrderAnswer {
@@ -27,7 +26,7 @@ export function hallDetail(world: World, engineer: Engineer, order: Order, origi
       categoryStr: CATEGORIES[order.category],
       orderTypeStr: ORDER_TYPES[order.type],
       orderRemark: order.remark || "--",
-      distance: distanceBetween(order.customer, HOME),
+      distance: distanceBetween(order.customer, homeOf(world, engineer)),
       ...FEE_RULES,
       userVideos: customerVideos(world, order, origin),
 
