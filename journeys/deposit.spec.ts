@@ -64,7 +64,7 @@ test("a deposit is paid by WeChat after a cancelled Alipay payment, and asked ba
 
   await otherSide("turnClock", { minutes: 46 * DAY });
   await open("pages/deposit/myDeposit");
-  await expect(inFront(page)).toContainText("金牌师傅");
+  await expect(inFront(page)).toContainText("金牌保证金");
   const newest = inFront(page).getByRole("listitem").filter({ hasText: "¥1000.00" });
   await goTo(page, button(newest, "申请退还"), "申请退还保证金");
   await page.getByText("需资金周转").tap();

@@ -12,8 +12,14 @@ export default [
   }),
   answerAnyone(catalogue.getBannerListApi, ({ world, origin }) => {
     const { banners, shows } = frontPage(world);
+    const picture = (file?: string) => file && appPicture(file, origin);
     return shows.banners
-      ? banners.map((banner) => ({ ...banner, home: appPicture(banner.home, origin) }))
+      ? banners.map(({ home, message, user, ...target }) => ({
+          ...target,
+          home: picture(home),
+          message: picture(message),
+          user: picture(user),
+        }))
       : [];
   }),
   answerAnyone(catalogue.appEntryConfigApi, ({ world, origin, body }) => {

@@ -1,9 +1,10 @@
 import * as catalogue from "@/apis/catalogue";
 import { answer } from "../answer";
-import { growthOf } from "../world/growth";
+import { growthOf, rightsOf } from "../world/growth";
 
 export default [
-  answer(catalogue.getAccountRights, () => ({ grabLimit: 10, offerLimit: 20, commissionRate: "5%" })),
+  answer(catalogue.getStarCardApi, ({ engineer }) => growthOf(engineer).expInfo),
+  answer(catalogue.getAccountRights, ({ engineer }) => rightsOf(engineer)),
   answer(catalogue.getStarPointsApi, ({ engineer }) => ({
     expInfo: growthOf(engineer).expInfo,
     tasks: [],

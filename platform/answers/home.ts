@@ -4,6 +4,7 @@ import { answer } from "../answer";
 import { hallOrders } from "../world/hall";
 import { tasksOf, urgentOrders } from "../world/ownOrders/lists";
 import { outside } from "../world/phones";
+import { userTabOf } from "../world/userTab";
 
 export default [
   answer(catalogue.indexOrderStatisticsApi, ({ world, engineer }) => ({
@@ -15,7 +16,9 @@ export default [
   answer(catalogue.indexEmergencyDataApi, ({ world, engineer }) => ({
     count: urgentOrders(world, engineer).length,
   })),
-  answer(catalogue.getNotReadFlagsApi, () => ({})),
+  answer(catalogue.getNotReadFlagsApi, ({ engineer }) => ({
+    toExpiredPointsHint: userTabOf(engineer).losesPoints ? 1 : 0,
+  })),
   answer(catalogue.checkSubscribeTvdGzhApi, ({ world }) => ({
     subscribe: outside(world).followsAccount === "yes",
   })),

@@ -1,7 +1,7 @@
 import type { NewH5PageEntry } from "@/apis/catalogue/configuration";
 import type { AppCommonConfig, ControlConfig, OrderConfig } from "@/apis/records/user";
 import { userInfo, type Engineer } from "./engineers";
-import { ALL_FUNCTIONS, type EntryGroup } from "./entries";
+import { ALL_FUNCTIONS, USER_TAB, type EntryGroup } from "./entries";
 import { VISIT_PERIODS } from "./ownOrders/job";
 import { REQUESTED_PARTS } from "./ownOrders/partsRequest";
 import { slice } from "./slice";
@@ -43,7 +43,7 @@ export const configuration = slice<World, Configuration>(() => ({
   },
   broadcast: [],
   showsLesson: false,
-  entries: { 3: ALL_FUNCTIONS },
+  entries: { 2: USER_TAB, 3: ALL_FUNCTIONS },
 }));
 
 export const CATEGORIES: Record<string, string> = {

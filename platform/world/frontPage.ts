@@ -1,5 +1,5 @@
 import type { RunningCampaigns } from "@/apis/catalogue/frontPage";
-import type { EntryItem, RedirectTarget } from "@/apis/records/common";
+import type { Banner, EntryItem, RedirectTarget } from "@/apis/records/common";
 import { slice } from "./slice";
 import type { World } from "./world";
 
@@ -9,10 +9,11 @@ interface HomeNotice extends RedirectTarget {
   webView?: string;
 }
 
-/** What the back office puts on the home tab. Pictures are the app's own, by their file name. */
+/** What the back office puts on the tabs, most of it on the home tab. Pictures are the app's own, by their file name. */
 interface FrontPage {
   notices: HomeNotice[];
-  banners: (RedirectTarget & { home: string })[];
+  /** Each with a picture for every tab on which it shows. */
+  banners: Banner[];
   shortcuts: EntryItem[];
   /** The picture at the foot. */
   campaign: RedirectTarget & { imgUrl: string };
@@ -31,6 +32,7 @@ export const frontPage = slice<World, FrontPage>(() => ({
   banners: [
     { home: "homeBannerDefault.svg", title: "好师傅，接好单", pageName: "task", query: { type: "grab" } },
     { home: "inviteActivity.svg", title: "邀请分红", pageName: "invite" },
+    { user: "courseBgVideo.svg", title: "实操视频", pageName: "installCourse" },
   ],
   shortcuts: [
     { name: "学习中心", pic: "home_school.svg", pageName: "examCourseListAndEntrance" },

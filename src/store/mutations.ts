@@ -34,6 +34,7 @@ const setters = {
   SET_SCHOOLNOTIFYTAGSLIST: "schoolNotifyTagsList",
   SET_ENGINEERLEVELLIST: "engineerLevelList",
   SET_PROFILE: "profile",
+  SET_ENGINEERFIGURES: "engineerFigures",
   SET_SERVICEBASEINFO: "serviceBaseInfo",
   SET_HALFLENGTHPORTRAIT: "halfLengthPortrait",
   SET_SERVICECREDITSCOREINFO: "serviceCreditScoreInfo",

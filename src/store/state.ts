@@ -1,8 +1,9 @@
 import { reactive } from "vue";
 import type { NewH5PageEntry } from "@/apis/catalogue/configuration";
 import type { OrderDetailAnswer } from "@/apis/catalogue/ownOrders";
-import type { OrderCategoryConfig, ServiceBaseInfo } from "@/apis/catalogue/serviceProfile";
 import type { Profile } from "@/apis/catalogue/profile";
+import type { OrderCategoryConfig, ServiceBaseInfo } from "@/apis/catalogue/serviceProfile";
+import type { EngineerFigures } from "@/apis/catalogue/userTab";
 import type { Banner, EntryItem, Flag, RedirectTarget } from "@/apis/records/common";
 import type { HallOrder, KeptHallOrder, ProgressStep } from "@/apis/records/order";
 import type { AppCommonConfig, ControlConfig, EngineerLimits, OrderConfig } from "@/apis/records/user";
@@ -131,6 +132,7 @@ const ofTheSession = {
   engineerLevelList: kept<ServerList<ServerRecord>>("engineerLevelList", []),
 
   profile: kept<Profile>("profile", {}),
+  engineerFigures: kept<Partial<EngineerFigures>>("engineerFigures", {}),
   serviceBaseInfo: kept<Partial<ServiceBaseInfo>>("serviceBaseInfo", {}),
   halfLengthPortrait: held<ServerRecord>({}),
   serviceCreditScoreInfo: held<ServerRecord>({}),

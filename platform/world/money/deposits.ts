@@ -27,9 +27,9 @@ const DUE = 2000;
 
 /** What a deposit makes of an engineer, the highest first. */
 const LEVELS = [
-  { level: 3, from: 2000, name: "金牌师傅" },
-  { level: 2, from: 1000, name: "银牌师傅" },
-  { level: 1, from: 1, name: "铜牌师傅" },
+  { level: 3, from: 2000, name: "金牌保证金" },
+  { level: 2, from: 1000, name: "银牌保证金" },
+  { level: 1, from: 1, name: "铜牌保证金" },
 ];
 
 const DAY = 24 * 60;

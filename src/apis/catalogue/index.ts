@@ -84,6 +84,7 @@ export * from "./support";
 export * from "./teamGroups";
 export * from "./teams";
 export * from "./tutorials";
+export * from "./userTab";
 export * from "./visits";
 export * from "./wallet";
 export * from "./weekScores";

@@ -1,5 +1,4 @@
 import { postBare } from "../endpoint";
-import type { Flag } from "../records/common";
 import type { NumberLike } from "../types";
 
 type WeekRate = "appointInTimeRate" | "signInTimeRate" | "complaintRate" | "assignRate";
@@ -36,16 +35,3 @@ export const getHistoryStatisticsApi = postBare<{
   finishedCount: NumberLike;
   goodReviewCount: NumberLike;
 }>("/tvd/appuser/getHistoryStatistics");
-
-export interface EngineerFigures {
-  creditScore: NumberLike;
-  dayOfferLimit: NumberLike;
-  dayGrabLimit: NumberLike;
-  levelName: string;
-  totalBalances: NumberLike;
-  points: NumberLike;
-  /** The amounts are hidden. */
-  totalBalancesClose: Flag;
-}
-
-export const queryEngineerLimitInfoApi = postBare<EngineerFigures>("/tvd/appuser/queryEngineerLimitInfo");

@@ -1,9 +1,10 @@
 import { defineComponent, watch } from "vue";
 import { $apis } from "@/apis";
 import { listOf } from "@/apis/serverList";
-import { onShow, reportProgramError, useDialogs, useIsOnTop, usePage } from "@/kit";
+import { onShow, reportProgramError, useDialogs, usePage } from "@/kit";
 import { $store } from "@/store";
 import { engineerLimitedInfo } from "@/utils/engineerLimitedInfo";
+import { lineEntry as entry, useDialogLine, type LineEntry } from "../dialogLine";
 import { findAbnormalOrder } from "./components/dialogs/abnormalOrder";
 import {
   findNewServiceArea,
@@ -24,7 +25,6 @@ import { findNotificationHint, findSubscribeHint, noteAsked } from "./components
 import { findServiceClass, needsBaseExam } from "./components/dialogs/serviceClass";
 import { findServiceWeekData } from "./components/dialogs/serviceWeekData";
 import { findWarningHint } from "./components/dialogs/warningHint";
-import { dialogLine, type LineEntry } from "./dialogLine";
 
 const user = () => $store.state.appCommonConfig.userInfo;
 const hasPassedExam = () => Boolean(user()) && !needsBaseExam();
@@ -45,9 +45,6 @@ async function findOrderLimits() {
 }
 
 const QUARTER_HOUR = 15 * 60 * 1000;
-
-/** Ties what was found to the dialog that takes it. */
-const entry = <Found>(one: LineEntry<Found>) => one as LineEntry;
 
 type Ask = ReturnType<typeof useDialogs>["ask"];
 
@@ -199,13 +196,11 @@ async function loadCampaigns() {
 export default defineComponent(
   (props: { isBusy: boolean }) => {
     const { ask } = useDialogs();
-    const isOnTop = useIsOnTop();
     const page = usePage();
     const entries = $store.state.istourist
       ? forGuests(ask)
       : forEngineers(ask, loadCampaigns().catch(reportProgramError));
-    const isFree = () => !page.dialogs.length && !props.isBusy;
-    const line = dialogLine(entries, () => isOnTop() && isFree());
+    const line = useDialogLine(entries, () => props.isBusy);
 
     function lookAround() {
       void line.look("show");
@@ -214,7 +209,6 @@ export default defineComponent(
     onShow(lookAround);
     if (page.mounted) lookAround();
     watch(user, () => line.look("record"));
-    watch(isFree, () => line.goOn());
     return () => null;
   },
   { props: ["isBusy"] },

@@ -1,4 +1,5 @@
-import { reportProgramError } from "@/kit";
+import { watch } from "vue";
+import { reportProgramError, useIsOnTop, usePage } from "@/kit";
 
 /** Something that may have to be put before the engineer. */
 export interface LineEntry<Found = unknown> {
@@ -16,6 +17,9 @@ export interface LineEntry<Found = unknown> {
   /** In ms. As long as it is found, it then comes back; without this it comes once. */
   returnsAfter?: number;
 }
+
+/** Ties what was found to the dialog that takes it. */
+export const lineEntry = <Found>(entry: LineEntry<Found>) => entry as LineEntry;
 
 /**
  * Shows one thing after the other, in the order of `entries`. All are looked for at once; while `mayShow` says no,
@@ -86,4 +90,14 @@ export function dialogLine(entries: readonly LineEntry[], mayShow: () => boolean
   }
 
   return { look, goOn };
+}
+
+/** A line of the calling component's page: it goes on while nothing else is open there and the page is in sight. */
+export function useDialogLine(entries: readonly LineEntry[], isBusy = () => false) {
+  const isOnTop = useIsOnTop();
+  const page = usePage();
+  const isFree = () => !page.dialogs.length && !isBusy();
+  const line = dialogLine(entries, () => isOnTop() && isFree());
+  watch(isFree, () => line.goOn());
+  return line;
 }

@@ -1,0 +1,111 @@
+import type { Page } from "@playwright/test";
+import { accounts, bar, button, expect, goTo, inFront, restart, tapUntil, test, wallet } from "./app";
+
+const userTab = "pages/tabBar/user/user";
+const mobile = accounts.complete;
+
+const figures = (page: Page) => page.getByRole("region", { name: "我的数据" });
+
+test("the tab tells what he has earned, hides it for as long as he wants, and leads on", async ({
+  page: first,
+  open,
+  signIn,
+  otherSide,
+  see,
+}) => {
+  await signIn();
+  await open(userTab);
+  const balance = String((await wallet(see))?.totalBalance);
+  await expect(figures(first)).toContainText(balance);
+  await expect(figures(first)).toContainText("熟练师傅");
+
+  // The line breaks after the servers have acted: the eye says all the same how it is.
+  await otherSide("trouble", { operation: "changeTotalBalancesOnOff", answerLost: true, times: 1 });
+  await tapUntil(first, "隐藏金额", button(first, "显示金额"));
+  await expect(figures(first)).toContainText("****");
+  await expect(figures(first)).not.toContainText(balance);
+
+  await otherSide("trouble", { operation: "queryEngineerLimitInfo", noAnswer: true });
+  const page = await restart(first);
+  await expect(figures(page)).toContainText("熟练师傅");
+  await expect(figures(page)).toContainText("****");
+  await otherSide("callOffTrouble");
+  await tapUntil(page, "显示金额", figures(page).getByText(balance));
+
+  await goTo(page, inFront(page).getByRole("button", { name: "账户金额" }), "我的钱包");
+  await page.goBack();
+  await goTo(page, button(page, "客户评价"), "客户评价");
+  await page.goBack();
+  await expect(inFront(page).getByText("智能助手")).toHaveCount(0);
+  await goTo(page, inFront(page).getByRole("button", { name: /^区域经理/ }), "区域经理");
+});
+
+test("what the servers ask and show comes one after the other, and not again", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  await signIn();
+  for (const matter of ["guides", "portrait", "avatar", "rating"])
+    await otherSide("remindOnUserTab", { mobile, matter });
+  await open(userTab);
+
+  const portrait = page.getByRole("dialog", { name: "人像核验" });
+  await goTo(page, button(page, "立即认证"), "人像核验");
+  await page.goBack();
+  await button(page, "关闭").tap();
+  await expect(portrait).toBeHidden();
+  await page.getByRole("dialog", { name: "温馨提示" }).getByText("我知道了").tap();
+  await page.getByText("不了，谢谢").tap();
+
+  const guide = (words: string) => page.getByRole("dialog", { name: words });
+  await guide("钱包").tap({ position: { x: 5, y: 5 } });
+  await expect(guide("钱包")).toBeVisible();
+  await guide("钱包").getByText("我知道了").tap();
+  await guide("积分").getByText("我知道了").tap();
+  await expect(page.getByRole("dialog")).toHaveCount(0);
+
+  await page.reload();
+  await expect(portrait).toBeVisible();
+  await button(page, "关闭").tap();
+  await expect(page.getByRole("dialog")).toHaveCount(0);
+});
+
+test("a guest sees the tools, and only the settings open", async ({ page, open, sentTo }) => {
+  const asked = sentTo("queryEngineerLimitInfo");
+  await open("pages/login/login");
+  await page.getByRole("button", { name: "游客" }).tap();
+  await button(page, "同意").tap();
+  await button(page, "我的").tap();
+  await expect(page.getByText("登录 / 注册")).toBeVisible();
+
+  const no = page.getByText("暂不登录");
+  for (const way of ["账户金额", "自动报价"]) {
+    await tapUntil(page, inFront(page).getByRole("button", { name: way }).first(), no);
+    await no.tap();
+    await expect(no).toBeHidden();
+  }
+  await goTo(page, button(page, "设置"), "设置");
+  expect(asked).toEqual([]);
+});
+
+test("without an answer nothing is made up, and he can ask again", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  await signIn();
+  await otherSide("trouble", { operation: "queryEngineerLimitInfo", noAnswer: true });
+  await open(userTab);
+  const retry = figures(page).getByText("重新加载");
+  await expect(retry).toBeVisible();
+  await expect(figures(page)).toContainText("****");
+  await expect(figures(page)).not.toContainText("0");
+
+  await otherSide("callOffTrouble");
+  await retry.tap();
+  await expect(figures(page)).toContainText("100");
+  await expect(bar(page)).toHaveText("我的");
+});

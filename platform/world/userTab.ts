@@ -1,0 +1,48 @@
+import type { EngineerFigures, GuideHint } from "@/apis/catalogue";
+import type { Engineer } from "./engineers";
+import { growthOf, rightsOf } from "./growth";
+import { walletOf } from "./money/wallet";
+import { slice } from "./slice";
+import type { World } from "./world";
+
+/** What the tab points out to those who are new to it. */
+export const GUIDES: GuideHint[] = [
+  { id: 1, elementId: "accountIndex", guideContext: "收入、提现和账单都在钱包里，点这里查看" },
+  { id: 2, elementId: "pointStoreIndex", guideContext: "完成订单可以获得积分，在商城兑换好礼" },
+];
+
+interface UserTab {
+  hidesBalance: boolean;
+  creditScore: number;
+  points: number;
+  /** Some of them run out soon. */
+  losesPoints: boolean;
+  guides: GuideHint[];
+  /** He is to be asked for a picture of himself, and for what he thinks of the app. */
+  lacksAvatar: boolean;
+  mayRate: boolean;
+}
+
+export const userTabOf = slice<Engineer, UserTab>(({ info }) => ({
+  hidesBalance: false,
+  creditScore: 100,
+  points: info.newEngineer ? 0 : 860,
+  losesPoints: false,
+  guides: [],
+  lacksAvatar: false,
+  mayRate: false,
+}));
+
+export function figuresOf(world: World, engineer: Engineer): EngineerFigures {
+  const { creditScore, points, hidesBalance } = userTabOf(engineer);
+  const { offerLimit, grabLimit } = rightsOf(engineer);
+  return {
+    creditScore,
+    dayOfferLimit: offerLimit,
+    dayGrabLimit: grabLimit,
+    levelName: growthOf(engineer).levelName,
+    totalBalances: walletOf(world, engineer).totalBalance,
+    points,
+    totalBalancesClose: hidesBalance ? 1 : 0,
+  };
+}

@@ -1,0 +1,89 @@
+import type { EntryItem } from "@/apis/records/common";
+import type { UserInfo } from "@/apis/records/user";
+import { listOf, type ServerList } from "@/apis/serverList";
+import type { NumberLike } from "@/apis/types";
+import { entriesOf } from "@/common/utils";
+import { $mAssetsPath } from "@/config/assets.config";
+import type { RouteKey } from "@/config/routes.config";
+import type { Place } from "./places";
+
+type User = Partial<UserInfo>;
+
+const hasDeposit = ({ depositLevelName }: User) => String(depositLevelName).includes("保证金");
+/** The servers send a number; a text is something else. */
+const isMember = ({ vipServiceFlag }: User) => vipServiceFlag === 1;
+
+interface Tag {
+  name: string;
+  look: "gold" | "night" | "white";
+  place: Place;
+  holds(user: User): boolean;
+}
+
+const TAGS: Tag[] = [
+  { name: "保证金", look: "gold", place: "depositIndex", holds: hasDeposit },
+  { name: "年卡会员", look: "night", place: "vip", holds: isMember },
+  {
+    name: "合约师傅",
+    look: "white",
+    place: "contractCategory",
+    holds: ({ isContractService }) => Number(isContractService) === 1,
+  },
+];
+
+/** What the engineer is to the platform. */
+export const tagsOf = (user: User = {}) => TAGS.filter(({ holds }) => holds(user));
+
+interface Step {
+  title: string;
+  text: string;
+  button: string;
+  picture: string;
+  look: "white" | "night" | "orange";
+  page: RouteKey;
+}
+
+/** Who helps him, and what would bring him more orders. */
+export function nextSteps(user?: User, managerName?: string): Step[] {
+  const steps: (Step | false | undefined)[] = [
+    Boolean(managerName) && {
+      title: `区域经理 ${managerName}`,
+      text: "有问题，随时找我",
+      button: "去联系",
+      picture: $mAssetsPath.avatar3Png,
+      look: "white",
+      page: "areaServicer",
+    },
+    user &&
+      !isMember(user) && {
+        title: "开通年卡会员",
+        text: "多报价，享会员补贴",
+        button: "去开通",
+        picture: $mAssetsPath.vipCenter_iconPng,
+        look: "night",
+        page: "payVip",
+      },
+    user &&
+      !hasDeposit(user) && {
+        title: "缴纳保证金",
+        text: "接更多订单，客户更放心",
+        button: "去缴纳",
+        picture: $mAssetsPath.courseIcon2Png,
+        look: "orange",
+        page: "payDeposit",
+      },
+  ];
+  return steps.filter((step) => typeof step === "object");
+}
+
+type EntryGroups = ServerList<{ name?: string; sub_type?: NumberLike; children?: ServerList<EntryItem> }>;
+
+/** The tools of the engineer, then those of the platform; its chat with an assistant stands elsewhere. */
+export function toolGroups(groups?: EntryGroups) {
+  const groupOf = (kind: number) => listOf(groups).find(({ sub_type }) => Number(sub_type) === kind);
+  const [own, platforms] = [groupOf(1), groupOf(2)];
+  return [
+    { name: own?.name, entries: entriesOf(own) },
+    { name: platforms?.name, entries: entriesOf(platforms).filter(({ isAIService }) => !isAIService) },
+  ].filter(({ entries }) => entries.length);
+}

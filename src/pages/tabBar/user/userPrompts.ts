@@ -1,0 +1,67 @@
+import { defineComponent, watch } from "vue";
+import { $apis } from "@/apis";
+import type { GuideHint } from "@/apis/catalogue";
+import { listOf } from "@/apis/serverList";
+import { reportProgramError, useDialogs } from "@/kit";
+import { $store } from "@/store";
+import { lineEntry, useDialogLine } from "../dialogLine";
+import { isPortraitWanted } from "./portrait";
+
+const nextGuide = async () => listOf((await $apis.queryGuideHintListApi()).data)[0];
+
+/**
+ * Puts before the engineer what the servers want to ask or to show him on his tab, one thing after the other, the most
+ * pressing first. It draws nothing itself, so that its code can come after the page.
+ */
+export default defineComponent(() => {
+  const { ask } = useDialogs();
+
+  /** Each is marked as read before the next one is asked for; they end where one was left unread. */
+  async function showGuides(first: GuideHint) {
+    for (let guide: GuideHint | undefined = first; guide; guide = await nextGuide()) {
+      const { elementId: idName, guideContext: context } = guide;
+      const isFirst = guide === first;
+      const answer = await ask(import("./components/UserInfoGuideMask.vue"), { idName, context, isFirst });
+      if (!answer) return;
+      await $apis.readGuideHintApi({ id: guide.id });
+    }
+  }
+
+  /** How often the servers have told about his portrait: put off, the question comes back with the next time. */
+  let tellings = 0;
+
+  const line = useDialogLine([
+    lineEntry({
+      name: "portrait",
+      when: "record",
+      find: () => (isPortraitWanted() ? {} : undefined),
+      idOf: () => tellings,
+      show: () => ask(import("./dialogs/PersonFrontImgDialog.vue")),
+    }),
+    lineEntry({
+      name: "avatar",
+      when: "start",
+      find: async () => ((await $apis.avatarHintApi()).data.avatarHint ? undefined : {}),
+      show: () => ask(import("./dialogs/ChangeProfileGuideDialog.vue")),
+    }),
+    lineEntry({
+      name: "rating",
+      when: "start",
+      find: async () => ((await $apis.appReviewHintApi()).data.appReviewHint ? {} : undefined),
+      show: () => ask(import("./dialogs/InviteUserEval.vue")),
+    }),
+    lineEntry({ name: "guides", when: "start", find: nextGuide, show: showGuides }),
+  ]);
+
+  watch(
+    () => $store.state.halfLengthPortrait,
+    () => {
+      tellings += 1;
+      void line.look("record");
+    },
+  );
+  void $store.dispatch("getAppnewSomeControlConfig");
+  $store.dispatch("getHalfLengthPortrait").catch(reportProgramError);
+  void line.look("show");
+  return () => null;
+});
