@@ -37,6 +37,15 @@ async function readForm(request: Request): Promise<{ fields: Record<string, stri
   return { fields };
 }
 
+/** A player can only seek in a file that it gets in parts. */
+function partOf(bytes: Uint8Array<ArrayBuffer>, range = "") {
+  const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(range) ?? [];
+  const first = Number(from ?? bytes.length);
+  if (first >= bytes.length) return undefined;
+  const part = bytes.slice(first, to ? Number(to) + 1 : undefined);
+  return { part, place: `bytes ${first}-${first + part.length - 1}/${bytes.length}` };
+}
+
 export const fileStorage = new Hono<PlatformEnv>()
   .post("/", async (context) => {
     const { world, origin } = context.var;
@@ -57,9 +66,10 @@ export const fileStorage = new Hono<PlatformEnv>()
     }
     const extension = key.split(".").at(-1)?.toLowerCase() ?? "";
     const shown = SHOWN_IN_PAGES[extension];
-    return context.body(file.bytes, 200, {
-      "Content-Type": shown ?? SAVED[extension] ?? "application/octet-stream",
-      "Content-Disposition": shown ? "inline" : "attachment",
-      "X-Content-Type-Options": "nosniff",
-    });
+    context.header("Content-Type", shown ?? SAVED[extension] ?? "application/octet-stream");
+    context.header("Content-Disposition", shown ? "inline" : "attachment");
+    context.header("X-Content-Type-Options", "nosniff");
+    context.header("Accept-Ranges", "bytes");
+    const asked = partOf(file.bytes, context.req.header("Range"));
+    return asked ? context.body(asked.part, 206, { "Content-Range": asked.place }) : context.body(file.bytes);
   });

@@ -10,8 +10,8 @@ export default [
   answer(catalogue.get20250618ActivityOrderInfoApi, ({ world, engineer, body }) =>
     campaignSteps(world, engineer, orderOf(world, body.orderNo)),
   ),
-  answer(catalogue.orderCourseList, ({ world, engineer, origin, body }) => ({
-    courseList: coursesFor(ownOrder(world, engineer, body.orderNo), origin),
+  answer(catalogue.orderCourseList, (call) => ({
+    courseList: coursesFor(call, ownOrder(call.world, call.engineer, call.body.orderNo)),
   })),
   answer(catalogue.systemNotifyConfirm, ({ world, engineer, body }) =>
     endNotice(world, engineer, body.confirmType === "emptyRun" ? "showEmptyRunMask" : "showFiveStarMask"),

@@ -1,4 +1,5 @@
 import { createHash } from "node:crypto";
+import { readFileSync } from "node:fs";
 import type { UploadPolicy } from "@/apis/catalogue/storage";
 import { slice } from "./slice";
 import type { World } from "./world";
@@ -25,6 +26,12 @@ export function storeFile(world: World, key: string, content: Uint8Array, meta: 
 export function fileUrl(origin: string, key: string): string {
   if (key.startsWith("http")) return key;
   return key.startsWith("/") ? origin + key : `${origin}${STORAGE_PATH}/${key}`;
+}
+
+/** Address of a file that the platform brings along; it lies in the storage like one that was uploaded. */
+export function suppliedFile(world: World, origin: string, key: string, source: URL): string {
+  if (!files(world).has(key)) storeFile(world, key, readFileSync(source));
+  return fileUrl(origin, key);
 }
 
 interface PolicyText {

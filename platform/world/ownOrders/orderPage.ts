@@ -2,9 +2,10 @@
 import type { OrderCampaignSteps, OrderCourse } from "@/apis/catalogue";
 import type { OrderDetail } from "@/apis/records/order";
 import { offerOf } from "../bidding";
+import { courseDetail, type Reader } from "../courses";
+import { TUTORIALS } from "../courseTexts";
 import type { Engineer } from "../engineers";
 import type { Order } from "../orders";
-import { appPicture } from "../pictures";
 import { secondsUntil } from "../times";
 import type { World } from "../world";
 import { factsOf } from "./facts";
@@ -52,13 +53,16 @@ export function campaignSteps(world: World, engineer: Engineer, order: Order): O
   };
 }
 
-/** Measuring needs none. */
-export function coursesFor({ type, category }: Order, origin: string): OrderCourse[] {
+/** How its product is installed or repaired, and the manual; measuring needs none. */
+export function coursesFor(reader: Reader, { type, category }: Order): OrderCourse[] {
   if (type === 2) return [];
-  const cover = appPicture(`verificationCate${category}.svg`, origin);
-  const article = `${origin}/tvd/mh5/?page=tutorial`;
-  return [
-    { id: 301, title: "安装步骤与常见问题", cover, content: article, formatDesc: "图文", isPdf: false },
-    { id: 302, title: "产品说明书", cover, content: article, formatDesc: "PDF", isPdf: true },
-  ];
+  const kinds = [type === 1 ? 1 : 2, 3];
+  const fitting = TUTORIALS.filter(
+    (tutorial) => tutorial.category === category && kinds.includes(tutorial.subCategory),
+  );
+  return fitting.map(({ id, manual }) => {
+    const { title, cover, content, format } = courseDetail(reader, id);
+    const formatDesc = manual ? "PDF" : format === "video" ? "视频" : "图文";
+    return { id, title, cover, content, formatDesc, isPdf: Boolean(manual) };
+  });
 }
