@@ -93,7 +93,9 @@ export function saveSkills(engineer: Engineer, text: string) {
   if (bare) refuse(`${CATEGORIES[bare]}品类请选择技能`);
   serviceOf(engineer).skills = skills;
   engineer.profile.serviceCategoryList = Object.keys(skills);
-  engineer.profile.serviceOrderTypes = [...new Set(Object.values(skills).flatMap(Object.keys))];
+  engineer.profile.serviceOrderTypes = Object.keys(ORDER_TYPES).filter((type) =>
+    Object.values(skills).some((byType) => byType[type]),
+  );
 }
 
 /** With a promise the fixed-price mode goes on; it stays on record when the mode goes off. */

@@ -2,7 +2,7 @@
 import { $apis } from "@/apis";
 import { listOf } from "@/apis/serverList";
 import { $mRouter } from "@/common/router";
-import { getCurrentPages, reportProgramError } from "@/kit";
+import { getCurrentPages, pause, reportProgramError } from "@/kit";
 import { $store } from "@/store";
 
 /** How many pages lie on the way back to the one that opened the chain; its steps may lie right below the last. */
@@ -30,9 +30,13 @@ export async function loadCategories() {
   }
 }
 
+/** Pages catch up by themselves when the line is slow. */
+const PATIENCE_MS = 3000;
+
 /** Saves a step, and has what other pages show of it up to date before the engineer gets there. */
 export async function saveStep<Answer>(save: Promise<Answer>): Promise<Answer> {
   const answer = await save;
-  await Promise.allSettled([$store.dispatch("getServiceBaseInfo"), $store.dispatch("getAppCommonConfig")]);
+  const fresh = [$store.dispatch("getServiceBaseInfo"), $store.dispatch("getAppCommonConfig")];
+  await Promise.race([Promise.allSettled(fresh), pause(PATIENCE_MS)]);
   return answer;
 }
