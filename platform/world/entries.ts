@@ -83,6 +83,16 @@ export const ALL_FUNCTIONS: EntryGroup[] = [
     ],
   },
   {
+    id: 7,
+    name: "学习与公告",
+    children: [
+      { name: "Brelo学院", pageName: "school", pic: "home_school.svg" },
+      { name: "教程库", pageName: "courseIndex", pic: "courseVideo.svg" },
+      { name: "通知公告", pageName: "notification", pic: "newPeopleClass.svg" },
+      { name: "规则分类", pageName: "dravoRule", pic: "ruleCenter.svg" },
+    ],
+  },
+  {
     id: 5,
     name: "帮助与更多",
     children: [
@@ -91,6 +101,17 @@ export const ALL_FUNCTIONS: EntryGroup[] = [
       { name: "小程序", pic: "courseApp.svg", cornerMark: "微信小程序" },
       { name: "客服微信", pageName: "serviceWx", pic: "teamFunc02.svg" },
       { name: "区域经理", pageName: "areaServicer", pic: "questionUser.svg" },
+    ],
+  },
+  {
+    id: 8,
+    name: "常见问题",
+    children: [
+      { name: "费用相关", pageName: "questionList", query: { type: 1 }, pic: "questionFee.svg" },
+      { name: "订单相关", pageName: "questionList", query: { type: 2 }, pic: "questionOrder.svg" },
+      { name: "账户相关", pageName: "questionList", query: { type: 3 }, pic: "questionUser.svg" },
+      { name: "规则相关", pageName: "questionList", query: { type: 4 }, pic: "questionRule.svg" },
+      { name: "异常相关", pageName: "questionList", query: { type: 5 }, pic: "questionAnswer.svg" },
     ],
   },
   {

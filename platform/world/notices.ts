@@ -1,24 +1,34 @@
 import type { Notice } from "@/apis/catalogue/notices";
 
-const agreement = (title: string, ...articles: [heading: string, ...lines: string[]][]): Notice => ({
+type Chapter = [heading: string, ...lines: string[]];
+
+export const chapters = (...all: Chapter[]) =>
+  all
+    .map(([heading, ...lines]) => `<h3>${heading}</h3>${lines.map((line) => `<p>${line}</p>`).join("")}`)
+    .join("");
+
+const agreement = (title: string, ...articles: Chapter[]): Notice => ({
   title,
   createTime: "2024-05-20 09:30:00",
-  content: articles
-    .map(([heading, ...lines], index) => {
-      const paragraphs = lines.map((line) => `<p>${line}</p>`).join("");
-      return `<h3>第${"一二三四五六"[index]}条 ${heading}</h3>${paragraphs}`;
-    })
-    .join(""),
+  content: chapters(
+    ...articles.map(([heading, ...lines], index): Chapter => [
+      `第${"一二三四五六"[index]}条 ${heading}`,
+      ...lines,
+    ]),
+  ),
 });
 
-/** Texts of the platform by their number; the app knows those of its agreements. */
+const partnerRegistration = agreement(
+  "ziv注册教程",
+  ["下载", "在手机应用市场搜索“ziv”，安装后用本人手机号注册。"],
+  ["实名", "按页面提示完成实名认证，并选择服务类目和服务城市。"],
+  ["截图", "打开“我的”页面，确认四项均已通过后截图，回到本页上传。"],
+);
+
+/** Texts that stand on no list: the app opens them by their number, which differs on the main host for some. */
 export const NOTICES: Record<string, Notice> = {
-  21: agreement(
-    "ziv注册教程",
-    ["下载", "在手机应用市场搜索“ziv”，安装后用本人手机号注册。"],
-    ["实名", "按页面提示完成实名认证，并选择服务类目和服务城市。"],
-    ["截图", "打开“我的”页面，确认四项均已通过后截图，回到本页上传。"],
-  ),
+  21: partnerRegistration,
+  39: partnerRegistration,
   26: agreement(
     "Qelvano工程师服务协议",
     [
@@ -57,6 +67,17 @@ export const NOTICES: Record<string, Notice> = {
     "Qelvano师傅端隐私协议",
     ["收集的信息", "为派单、签到和结算，平台会使用您的位置、联系方式和收款账户。"],
     ["您的权利", "您可以随时查看、更正个人信息，或注销账号。"],
+  ),
+  153: agreement(
+    "实时处罚规则",
+    ["处罚情形", "爽约、私自加价、虚假打卡等行为经核实后，立即处罚。"],
+    ["处罚方式", "按情节扣除服务分、暂停接单或罚款。"],
+    ["申诉", "对处罚有异议，可在预警信息中提交申诉，平台在3个工作日内答复。"],
+  ),
+  174: agreement(
+    "强制打卡教程",
+    ["先检查", "打开手机定位和网络，走到客户家门口再试一次。"],
+    ["强制打卡", "仍然失败时点“强制打卡”，拍摄门牌号和现场照片，由平台人工核对。"],
   ),
   231: agreement(
     "服务预警规则",

@@ -16,11 +16,12 @@ export interface LiveBroadcast {
   readCount?: NumberLike;
 }
 
-export const queryCurrentLiveInfoApi = postBare<LiveBroadcast>("/tvd/appcourse/queryCurrentLiveInfo");
+/** Nothing when none is near. */
+export const queryCurrentLiveInfoApi = postBare<LiveBroadcast | null>("/tvd/appcourse/queryCurrentLiveInfo");
 export const queryLiveReplayListApi = post<
   { type: "new" | "old"; page: number; pageSize: number },
   { list: ServerList<LiveBroadcast> }
->("/tvd/appcourse/queryLiveReplayList", { loading: true, loadingTitle: "数据获取中" });
+>("/tvd/appcourse/queryLiveReplayList");
 export const subscribeLiveApi = post<{ roomid: NumberLike; opt: "add" | "cancel" }>(
   "/tvd/appcourse/subscribeLive",
 );

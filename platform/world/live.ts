@@ -1,0 +1,97 @@
+/** The school's broadcasts; when they run is a matter of the clock. */
+import type { LiveBroadcast } from "@/apis/catalogue";
+import type { Engineer } from "./engineers";
+import { appPicture } from "./pictures";
+import { slice } from "./slice";
+import { daysAfter, dayText, minutesAfter, momentOf, timeText } from "./times";
+import type { World } from "./world";
+
+interface Broadcast {
+  roomid: number;
+  name: string;
+  cover: string;
+  startsAt: Date;
+  viewers: number;
+  /** Nobody kept it. */
+  isLost?: boolean;
+}
+
+const MINUTES = 90;
+
+const EARLIER: [name: string, cover: string, viewers: number, isLost?: boolean][] = [
+  ["窗帘电机对码与限位设置", "courseBgVideo.svg", 1320],
+  ["差评怎么申诉才有效", "courseBgAbnormal.svg", 2106],
+  ["新师傅第一单：从接单到核销", "homeBannerDefault.svg", 5230],
+  ["服务分提升的五个习惯", "serviceWeekDataDialog_bg.svg", 1874],
+  ["开工大吉：新年第一课", "newYear.svg", 960, true],
+  ["马桶移位与防臭处理", "courseBgService.svg", 1455],
+  ["配件怎么选怎么买", "partsShoppingIndex1.svg", 802],
+];
+
+/** What runs, what comes, and what has been, the latest first. */
+const broadcastsOf = slice((world: World): Broadcast[] => {
+  const now = world.now();
+  const evening = (days: number) => momentOf(daysAfter(dayText(now), days), "20:00");
+  return [
+    {
+      roomid: 61,
+      name: "智能锁安装常见问题：锁体、导向片、方舌",
+      cover: "courseBgApp.svg",
+      startsAt: minutesAfter(now, -25),
+      viewers: 486,
+    },
+    {
+      roomid: 62,
+      name: "家具拼装提速技巧与现场答疑",
+      cover: "jiajumianyong.svg",
+      startsAt: evening(3),
+      viewers: 0,
+    },
+    ...EARLIER.map(([name, cover, viewers, isLost], index) => ({
+      roomid: 60 - index,
+      name,
+      cover,
+      startsAt: evening(-7 * (index + 1)),
+      viewers,
+      isLost,
+    })),
+  ];
+});
+
+/** The rooms of which he wants to be reminded. */
+const reminders = slice((_: Engineer) => new Set<string>());
+
+export function setReminder(engineer: Engineer, roomid: unknown, isOn: boolean) {
+  if (isOn) reminders(engineer).add(String(roomid));
+  else reminders(engineer).delete(String(roomid));
+}
+
+const endOf = ({ startsAt }: Broadcast) => minutesAfter(startsAt, MINUTES);
+const isOver = (world: World, broadcast: Broadcast) => endOf(broadcast) <= world.now();
+
+export const broadcasts = (world: World, type: "new" | "old") =>
+  broadcastsOf(world).filter((broadcast) => isOver(world, broadcast) === (type === "old"));
+
+/** The one that runs, or else the next one. */
+export const currentBroadcast = (world: World) => broadcasts(world, "new").at(0);
+
+export function liveRecord(
+  world: World,
+  engineer: Engineer,
+  origin: string,
+  broadcast: Broadcast,
+): LiveBroadcast {
+  const { roomid, name, cover, startsAt, viewers, isLost } = broadcast;
+  const isWaiting = startsAt > world.now();
+  const over = isOver(world, broadcast);
+  return {
+    roomid,
+    name,
+    coverImg: appPicture(cover, origin),
+    liveStatus: over ? 103 : isWaiting ? 102 : 101,
+    subscribed: reminders(engineer).has(String(roomid)) ? 1 : 0,
+    mediaUrl: over && !isLost ? `${origin}/tvd/mh5/?page=replay&roomId=${roomid}` : "",
+    startTime: timeText(startsAt).slice(0, 16),
+    readCount: viewers,
+  };
+}
