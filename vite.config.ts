@@ -21,6 +21,17 @@ function staticFolder(): Plugin {
   };
 }
 
+/**
+ * On a slow phone every file costs time, however small, so what is needed together comes in one: the app with its
+ * first screen, home, what home shows next, and the pieces that many pages share. Higher groups choose first.
+ */
+const sharedFiles = [
+  { name: "app", tags: ["$initial" as const], priority: 4 },
+  { name: "home", test: /tabBar\/home\/home\.vue/, priority: 3 },
+  { name: "homeLater", test: /tabBar\/home\/(components\/HomeOffers\.vue|homeDialogs\.ts)/, priority: 2 },
+  { name: "common", minShareCount: 8, priority: 1 },
+];
+
 export default defineConfig({
   root,
   // The web build lies under this path on the platform's web host; the phone serves it from the root.
@@ -40,6 +51,7 @@ export default defineConfig({
     outDir: phone ? "dist/phone" : "dist/web",
     target: "es2020",
     chunkSizeWarningLimit: 700,
+    rolldownOptions: { output: { codeSplitting: { groups: sharedFiles } } },
   },
   test: {
     restoreMocks: true,

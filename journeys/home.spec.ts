@@ -58,6 +58,35 @@ test("figures that cannot be had are not told as none", async ({ page, open, sig
   await expect(tile(page, "待办事项")).toHaveText("");
 });
 
+test("limits that cannot be had are not told as none", async ({ page, open, signIn, otherSide }) => {
+  await otherSide("trouble", { operation: "queryEngineerLimitedInfoApi", noAnswer: true });
+  await signIn(accounts.provider);
+  await open("pages/tabBar/home/home");
+  const retry = page.getByRole("button", { name: "接单限制加载失败" });
+  await expect(retry).toBeVisible();
+  await expect(page.getByText("没有紧急事项")).toBeHidden();
+  await otherSide("callOffTrouble");
+  await retry.tap();
+  await expect(page.getByText("没有紧急事项")).toBeVisible();
+});
+
+test("the first start asks for the order configuration and the counts once", async ({
+  page,
+  open,
+  signIn,
+  sentTo,
+}) => {
+  await signIn();
+  await page.addInitScript(() => localStorage.removeItem("orderConfig"));
+  const configurations = sentTo("getOrderConfig");
+  const counts = sentTo("indexOrderStatistics");
+  await open();
+  await expect(tile(page, "一口价")).toHaveText(/\d/);
+  await page.waitForResponse(/getStarPoints/);
+  await page.waitForTimeout(500);
+  expect([configurations.length, counts.length]).toEqual([1, 1]);
+});
+
 test("the busiest day comes one dialog after the other, and then it is calm", async ({
   page,
   open,
@@ -111,7 +140,7 @@ test("the busiest day comes one dialog after the other, and then it is calm", as
   }
 
   const looked = page.waitForResponse(/queryPendingExceptionMasks/);
-  await button(page, "消息").tap();
+  await page.getByRole("button", { name: /消息$/ }).tap();
   await button(inFront(page).first(), "首页").tap();
   await looked;
   await page.waitForTimeout(500);

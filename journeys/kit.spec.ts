@@ -7,6 +7,7 @@ type Kit = typeof import("@/kit/pages");
 declare const kit: Kit;
 declare const log: string[];
 declare const mend: () => void;
+declare const spoil: (spoilt: boolean) => void;
 
 const stack = (page: Page) =>
   page.evaluate(() =>
@@ -168,6 +169,18 @@ test("a page that cannot open offers a retry and leaves the others standing", as
   await top(page, "broken");
   await page.evaluate(() => kit.navigation.navigateBack());
   await top(page, "a");
+});
+
+test("a page of which nothing can be drawn any more says so, and opens anew", async ({ page }) => {
+  await start(page, "a", "fragile");
+  await page.evaluate(() => spoil(true));
+  await expect(page.getByRole("alert")).toContainText("页面出错了");
+  await page.evaluate(() => spoil(false));
+  await page.getByRole("button", { name: "重试" }).click();
+  await top(page, "fragile");
+  await expect
+    .poll(() => page.evaluate(() => [...log]))
+    .toEqual(["fragile hide", "fragile load {}", "fragile mounted", "fragile show", "fragile ready"]);
 });
 
 test("hide and show follow the app into the background", async ({ page }) => {

@@ -40,6 +40,20 @@ test("an order opens without a signal with what the list knew, and fills up when
   await expect(age(page)).toBeVisible();
 });
 
+test("an odd record costs its block, not the page", async ({ page, open, signIn }) => {
+  await page.route("**/apporder/orderDetail", async (route) => {
+    const answer = await route.fetch();
+    const json = await answer.json();
+    Object.assign(json.data.orderDetail, { productInfo: "智能锁", orderRemark: { note: 5 } });
+    await route.fulfill({ response: answer, json });
+  });
+  await signIn();
+  await open("pages/order/orderDetail", { orderNo: TO_VISIT });
+  await expect(page.getByRole("alert")).toContainText("没能完整显示");
+  await expect(page.getByRole("heading", { name: "徐女士" })).toBeVisible();
+  await expect(button(page, "上门打卡").last()).toBeVisible();
+});
+
 test("the customer's own number and a remark reach the order once", async ({
   page,
   open,

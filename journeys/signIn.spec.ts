@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { accounts, agree, button, expect, field, PASSWORD, test } from "./app";
+import { accounts, agree, button, expect, field, PASSWORD, tapUntil, test } from "./app";
 import { receiveCode } from "./receiveCode";
 
 const isHome = (page: Page) => expect(page.getByText("陈建国")).toBeVisible();
@@ -188,8 +188,7 @@ test("a start that fails says so and can be tried again", async ({ page, open, s
   await expect(button(page, "登录")).toBeVisible();
   await expect(page.getByRole("alert")).toContainText("网络异常，请检查网络后重试");
   await otherSide("callOffTrouble");
-  await button(page, "重试").click();
-  await isHome(page);
+  await tapUntil(page, "重试", page.getByText("陈建国"));
 
   await otherSide("trouble", { operation: "validateToken", status: 500 });
   await open();

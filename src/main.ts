@@ -9,7 +9,6 @@ import { $mRouter } from "@/common/router";
 import {
   addPageHooks,
   events,
-  fetchAhead,
   launchApp,
   onAppHide,
   onAppLaunch,
@@ -32,7 +31,7 @@ import {
 } from "@/utils/pageAnalytics";
 import { resumePageRequestAnalytics } from "@/utils/pageRequestAnalytics";
 import App from "./App.vue";
-import { likelyPages, pageSetup } from "./pageSetup";
+import { pageSetup } from "./pageSetup";
 import { openAskedDialogs } from "./pages/askedDialogs";
 import { forgetFormsOfOthers } from "./pages/common/forms/draft";
 import { installServices } from "./services";
@@ -83,4 +82,3 @@ webViewHost.offer({
 startPages(pageSetup, import.meta.env.BASE_URL);
 launchApp();
 app.mount("#app");
-void fetchAhead(likelyPages);

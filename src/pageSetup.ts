@@ -1,34 +1,20 @@
-import type { Component } from "vue";
 import { isProduction } from "@/config/index.config";
-import type { PageSetup } from "@/kit";
+import type { PageLoader, PageSetup } from "@/kit";
 import { pages, tabs } from "./pages";
 import PageOpening from "./pages/common/PageOpening.vue";
-import Unwritten from "./pages/common/Unwritten.vue";
 import Launch from "./pages/index/index.vue";
 
-/** One chunk a page, loaded when it is first opened; only the first screen comes with the app itself. */
-const written: Record<string, ReturnType<PageSetup["loader"]>> = {
-  "./pages/index/index.vue": async () => ({ default: Launch }),
-  ...import.meta.glob<{ default: Component }>([
-    "./pages/**/*.vue",
-    "!./pages/index/index.vue",
-    "!./pages/common/**",
-    "!./pages/**/components/**",
-  ]),
+/** The first screen comes with the app itself; the one that mostly follows waits for no list of all pages. */
+const startRoad: Record<string, PageLoader> = {
+  "pages/index/index": async () => ({ default: Launch }),
+  "pages/tabBar/home/home": () => import("./pages/tabBar/home/home.vue"),
 };
 
-/** What an engineer is likely to open next, the likeliest first. */
-export const likelyPages = [
-  "pages/tabBar/home/home",
-  "pages/order/task",
-  "pages/order/offerOrderDetail",
-  "pages/order/orderOfferPage",
-  "pages/order/todoList",
-  "pages/order/orderDetail",
-  "pages/tabBar/order/order",
-  "pages/tabBar/message/myMessage",
-  "pages/tabBar/user/user",
-];
+/** Loaded when it is first opened. */
+async function readPage(path: string) {
+  const { pageFiles } = await import("./pageFiles");
+  return (pageFiles[`./${path}.vue`] ?? (() => import("./pages/common/Unwritten.vue")))();
+}
 
 /** The pages in `pages/test` are made for developers: outside of their builds no link opens them. */
 const isForEveryone = ({ path }: { path: string }) => !path.startsWith("pages/test/");
@@ -36,7 +22,6 @@ const isForEveryone = ({ path }: { path: string }) => !path.startsWith("pages/te
 export const pageSetup: PageSetup = {
   pages: isProduction ? pages.filter(isForEveryone) : pages,
   tabs,
-  loader: (path) => written[`./${path}.vue`],
-  unwritten: Unwritten,
+  loader: (path) => startRoad[path] ?? (() => readPage(path)),
   frame: PageOpening,
 };

@@ -35,7 +35,6 @@ startPages(
     pages: ["pages/start", ...Object.keys(pages)].map((path) => ({ path, title: path })),
     tabs: [],
     loader: (path) => async () => ({ default: pages[path] ?? start }),
-    unwritten: {},
   },
   "/",
 );

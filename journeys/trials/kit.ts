@@ -1,12 +1,13 @@
-import { createApp, defineComponent, h, onMounted } from "vue";
+import { createApp, defineComponent, h, onMounted, ref } from "vue";
 import { launchApp } from "@/kit/app";
 import * as kit from "@/kit/pages";
 
 /** A small app with pages that write down what happens to them. */
 const log: string[] = [];
 let failing = true;
+const hasOddRecord = ref(false);
 
-const page = (name: string, extra = () => {}) =>
+const page = (name: string, extra = () => {}, beforeDrawing = () => {}) =>
   defineComponent({
     setup(_, { expose }) {
       const say = (what: string) => log.push(`${name} ${what}`);
@@ -19,13 +20,20 @@ const page = (name: string, extra = () => {}) =>
       kit.onReachBottom(() => say("bottom"));
       extra();
       expose({ name });
-      return () => h("div", { style: "height: 3000px", "data-page": name }, `page ${name}`);
+      return () => {
+        beforeDrawing();
+        return h("div", { style: "height: 3000px", "data-page": name }, `page ${name}`);
+      };
     },
   });
 
 const guarded = page("guard", () => {
   let asked = 0;
   kit.onBackPress(() => ++asked === 1);
+});
+
+const fragile = page("fragile", undefined, () => {
+  if (hasOddRecord.value) throw new Error("cannot draw this record");
 });
 
 const components: Record<string, () => object> = {
@@ -35,6 +43,7 @@ const components: Record<string, () => object> = {
   "pages/a": () => page("a"),
   "pages/b": () => page("b"),
   "pages/guard": () => guarded,
+  "pages/fragile": () => fragile,
   "pages/broken": () =>
     page("broken", () => {
       if (failing) throw new Error("does not open at first");
@@ -43,13 +52,17 @@ const components: Record<string, () => object> = {
 const pages: kit.PageDefinition[] = Object.keys(components).map((path) => ({ path, title: path }));
 const tab = (path: string) => ({ path, text: path, icon: "", selectedIcon: "" });
 
-Object.assign(window, { kit, log, mend: () => (failing = false) });
+Object.assign(window, {
+  kit,
+  log,
+  mend: () => (failing = false),
+  spoil: (spoilt: boolean) => (hasOddRecord.value = spoilt),
+});
 kit.startPages(
   {
     pages,
     tabs: [tab("pages/home"), tab("pages/me")],
     loader: (path) => async () => ({ default: components[path]?.() ?? {} }),
-    unwritten: {},
   },
   "/",
 );

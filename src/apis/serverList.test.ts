@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { listOf, type ServerList } from "./serverList";
+import { listOf, recordsOf, type ServerList } from "./serverList";
 
 test.each<[ServerList<string>, string[]]>([
   [
@@ -15,3 +15,11 @@ test.each<[ServerList<string>, string[]]>([
   [null, []],
   [undefined, []],
 ])("%j holds %j", (sent, rows) => expect(listOf(sent)).toEqual(rows));
+
+test.each([
+  ["a text", "锁", []],
+  ["one record in place of the list", { productName: "锁", batch: 1 }, []],
+  ["rows with a text among them", [{ productName: "锁" }, "门"], [{ productName: "锁" }]],
+])("the records of %s", (_, sent, rows) => {
+  expect(recordsOf(sent as ServerList<{ productName: string }>)).toEqual(rows);
+});

@@ -8,3 +8,7 @@ export type ServerList<Row> = (Row | null)[] | Record<string, Row | null> | Unre
 /** The rows themselves, without holes. */
 export const listOf = <Row>(list: ServerList<Row>): NonNullable<Row>[] =>
   Object.values(list ?? {}).filter((row) => row != null);
+
+/** Only the rows that are records: a text or a single record in place of the list holds none. */
+export const recordsOf = <Row extends object>(list: ServerList<Row>) =>
+  listOf(list).filter((row) => typeof row === "object");

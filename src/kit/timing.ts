@@ -2,6 +2,16 @@ import { ref } from "vue";
 
 export const pause = (ms: number) => new Promise<void>((goOn) => setTimeout(goOn, ms));
 
+/** Resolves once what has just changed stands on the screen. */
+export const drawn = () => new Promise<void>((goOn) => requestAnimationFrame(() => setTimeout(goOn)));
+
+/** Resolves when nothing is to be drawn or done, after a second at the latest; where no browser tells, then. */
+export const idle = () =>
+  new Promise<void>((goOn) => {
+    if ("requestIdleCallback" in window) requestIdleCallback(() => goOn(), { timeout: 1000 });
+    else setTimeout(goOn, 1000);
+  });
+
 /** Runs an action now unless it let another one run less than `wait` ms ago. */
 export function throttleApart() {
   let throttled = false;

@@ -1,3 +1,4 @@
+import { shallowRef } from "vue";
 import type { EngineerLimits, OrderTakingLimit } from "@/apis/records/user";
 import { $store } from "@/store";
 
@@ -5,9 +6,16 @@ const limits = () => $store.state.queryEngineerLimitedInfo;
 const timeOf = (limit?: OrderTakingLimit) => Number(limit?.time ?? 0);
 const daysOf = (limit?: OrderTakingLimit) => Number(limit?.days ?? 0);
 
+/** Whether the servers have answered in this session. The store begins without limits, which says nothing. */
+const asked = shallowRef<{ token: string; isAnswered: boolean }>();
+const isAnswered = () => (asked.value?.token === $store.state.token ? asked.value.isAnswered : undefined);
+
 /** What keeps the engineer from taking orders, as the servers last said it. */
 export const engineerLimitedInfo = {
   getLimitedInfo: limits,
+  areLimitsKnown: () => isAnswered() === true,
+  /** The servers were asked in vain. */
+  areLimitsMissing: () => isAnswered() === false,
 
   getAcceptLimitedTime: () => timeOf(limits().accept),
   getAcceptLimitedDay: () => daysOf(limits().accept),
@@ -50,6 +58,15 @@ export const engineerLimitedInfo = {
   },
 
   /** Asks the servers again, for one order or in general; then the other questions see the answer. */
-  requestQueryEngineerLimitedInfo: (orderNo = ""): Promise<EngineerLimits> =>
-    $store.dispatch("getQueryEngineerLimitedInfo", orderNo),
+  async requestQueryEngineerLimitedInfo(orderNo = ""): Promise<EngineerLimits> {
+    const { token } = $store.state;
+    try {
+      const limits = await $store.dispatch("getQueryEngineerLimitedInfo", orderNo);
+      asked.value = { token, isAnswered: true };
+      return limits;
+    } catch (failure) {
+      if (!isAnswered()) asked.value = { token, isAnswered: false };
+      throw failure;
+    }
+  },
 };

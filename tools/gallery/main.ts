@@ -24,7 +24,6 @@ startPages(
     pages: [{ path: "gallery", title: "组件" }],
     tabs: [],
     loader: () => async () => ({ default: Gallery }),
-    unwritten: Gallery,
   },
   import.meta.env.BASE_URL,
 );

@@ -1,5 +1,5 @@
 export { default as PageStack } from "./PageStack.vue";
-export { fetchAhead } from "./code";
+export { fetchAhead, fetchPictures, pageCode } from "./code";
 export { askOnTop, useDialogs } from "./dialogs";
 export {
   onBackKey,
@@ -18,4 +18,4 @@ export {
 export { pageScrollTo, setPageTitle } from "./screen";
 export { addPageHooks, getCurrentPages, navigation, notifyCover, startPages } from "./stack";
 export { hideTabBarWhile, tabBar } from "./tabBar";
-export type { PageDefinition, PageSetup, Query, TabDefinition } from "./types";
+export type { PageDefinition, PageLoader, PageSetup, Query, TabDefinition } from "./types";

@@ -32,7 +32,7 @@ export interface PageEntry extends OpenPage {
   scroller?: HTMLElement;
 }
 
-let setup: PageSetup = { pages: [], tabs: [], loader: () => undefined, unwritten: {} };
+let setup: PageSetup = { pages: [], tabs: [], loader: () => async () => ({ default: {} }) };
 let lastKey = 0;
 /** The page whose `show` has run and whose `hide` has not. */
 let shown: PageEntry | undefined;

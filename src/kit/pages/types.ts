@@ -44,10 +44,8 @@ export interface PageSetup {
   /** The first one opens when the app starts. */
   pages: PageDefinition[];
   tabs: TabDefinition[];
-  /** How the page at a path is loaded; undefined while it is not written yet. */
-  loader(path: string): PageLoader | undefined;
-  /** Stands in for a page of the table that is not written yet. */
-  unwritten: Component;
+  /** How the page at a path is loaded. */
+  loader(path: string): PageLoader;
   /** The frame of a page whose code is still on its way, or could not be had; it gets the page's `title`. */
   frame?: Component;
 }

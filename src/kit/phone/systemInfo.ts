@@ -33,14 +33,24 @@ export function describeBrowser(userAgent: string) {
   } satisfies Partial<SystemInfo>;
 }
 
+/** By the window's size: measuring lays out the whole page, and the start asks several times. */
+const measured = new Map<string, { top: number; bottom: number }>();
+
 /** The edges are known to style sheets only, so an element has to measure them. */
-function safeArea(edge: "top" | "bottom"): number {
+function measure(edge: "top" | "bottom"): number {
   const ruler = document.createElement("div");
   ruler.style.cssText = `position:fixed;visibility:hidden;height:env(safe-area-inset-${edge},0px)`;
   document.body.append(ruler);
   const height = ruler.offsetHeight;
   ruler.remove();
   return height;
+}
+
+function safeArea() {
+  const size = `${window.innerWidth} ${window.innerHeight}`;
+  const area = measured.get(size) ?? { top: measure("top"), bottom: measure("bottom") };
+  measured.set(size, area);
+  return area;
 }
 
 /** What the phone told when the app started; a browser tells nothing. */
@@ -51,6 +61,7 @@ export function noteSystemInfo(facts: Partial<SystemInfo>) {
 }
 
 export function systemInfo(): SystemInfo {
+  const { top, bottom } = safeArea();
   const app = document.getElementById("app") ?? document.documentElement;
   return {
     platform: "web",
@@ -62,8 +73,8 @@ export function systemInfo(): SystemInfo {
     screenHeight: screen.height,
     windowWidth: app.clientWidth || window.innerWidth,
     windowHeight: window.innerHeight,
-    statusBarHeight: safeArea("top"),
-    safeBottom: safeArea("bottom"),
+    statusBarHeight: top,
+    safeBottom: bottom,
     ...told,
   };
 }

@@ -6,8 +6,9 @@ import { $AppEntryController } from "@/common/appEntryController";
 import { tellFailure } from "@/common/tellFailure";
 import { getRequestParameters, goOtherPage } from "@/common/utils";
 import { developmentHosts } from "@/config/index.config";
-import { navigation, pause, reportProgramError, showModal, storage, type Query } from "@/kit";
+import { idle, navigation, pause, reportProgramError, showModal, storage, type Query } from "@/kit";
 import { INVITATION_KEY } from "@/pages/login/inviteCode";
+import { countOrdersAhead } from "@/pages/tabBar/home/ahead";
 import { $store } from "@/store";
 import { decodedOnce } from "@/utils/addressParts";
 import { frontendSetUserClientInfo } from "@/utils/frontendSetPoint";
@@ -20,11 +21,18 @@ interface LaunchPage {
   offerUpdate(): Promise<void>;
 }
 
+/** How long a start takes at least. */
+const SHORTEST_START_MS = 500;
+/** The app's first start has begun with the tap on its icon, long before this page; later ones begin here. */
+let beganAt: number | undefined = 0;
+
 const relaunch = (path: "home" | "login", query?: Query) =>
   goOtherPage({ path, query, jumpMethod: "reLaunch" });
 
 /** From the launch options to the first page that the engineer works with. */
 export async function runLaunchRoad(options: Query, page: LaunchPage): Promise<void> {
+  const waitsUntil = (beganAt ?? performance.now()) + SHORTEST_START_MS;
+  beganAt = undefined;
   keepOptions(options);
   if (options.ignoreToken) {
     $store.commit("SET_REDIRECTURL", null);
@@ -35,7 +43,10 @@ export async function runLaunchRoad(options: Query, page: LaunchPage): Promise<v
 
   await waitNetworkReady();
   if (page.isClosed()) return;
-  const [isOffered] = await Promise.all([!isDevelopmentHost() && isUpdateOffered(), pause(500)]);
+  const [isOffered] = await Promise.all([
+    !isDevelopmentHost() && isUpdateOffered(),
+    pause(waitsUntil - performance.now()),
+  ]);
   if (page.isClosed()) return;
   if (isOffered) await page.offerUpdate();
 
@@ -43,6 +54,7 @@ export async function runLaunchRoad(options: Query, page: LaunchPage): Promise<v
   // Not without a session: the servers would give a guest's configuration, which must not be kept.
   const config = $store.state.token ? $store.dispatch("getAppCommonConfig") : undefined;
   config?.catch(() => {});
+  if (config && !options.appRedirectUrl) countOrdersAhead();
   const session = await checkSession();
   if (page.isClosed()) return;
   const isSignedIn = session === "valid" && (await loadCommonConfig(page, config));
@@ -95,7 +107,7 @@ async function checkSession(): Promise<"valid" | "none" | "unknown"> {
     return "none";
   }
   $store.commit("SET_ISTOURIST", false);
-  frontendSetUserClientInfo();
+  void idle().then(frontendSetUserClientInfo);
   return "valid";
 }
 

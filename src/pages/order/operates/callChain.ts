@@ -79,7 +79,7 @@ const isVirtual = ({ isVirtualMobile }: AppointInfo) => Boolean(Number(isVirtual
 
 /** A virtual number has an extension, which is keyed in after the voice prompt. */
 export function numberIn(mobile?: string) {
-  const [number = "", extension = ""] = mobile?.split("转分机") ?? [];
+  const [number = "", extension = ""] = String(mobile ?? "").split("转分机");
   return { number, extension };
 }
 
