@@ -11,10 +11,10 @@ import { throttle } from "@/kit";
 import { $store } from "@/store";
 import { frontendSetPoint } from "@/utils/frontendSetPoint";
 
-/** Where the user tab itself leads; what is not named here is a page of the app. */
 const webPage = (page: string, query?: RedirectQuery) => () =>
   onClickBannerSkip({ link: getLinkToMh5({ page }), query });
 
+/** Where the tab leads under names of its own; any other name is a page of the app. */
 const places = {
   contactCustomerService: () => useH5CustomerService(),
   depositIndex: () => goOtherPage({ path: "myDeposit" }),

@@ -43,38 +43,41 @@ interface Step {
   page: RouteKey;
 }
 
+const managerStep = (name: string): Step => ({
+  title: `区域经理 ${name}`,
+  text: "有问题，随时找我",
+  button: "去联系",
+  picture: $mAssetsPath.avatar3Png,
+  look: "white",
+  page: "areaServicer",
+});
+
+const OFFERS: (Step & { isTaken(user: User): boolean })[] = [
+  {
+    title: "开通年卡会员",
+    text: "多报价，享会员补贴",
+    button: "去开通",
+    picture: $mAssetsPath.vipCenter_iconPng,
+    look: "night",
+    page: "payVip",
+    isTaken: isMember,
+  },
+  {
+    title: "缴纳保证金",
+    text: "接更多订单，客户更放心",
+    button: "去缴纳",
+    picture: $mAssetsPath.courseIcon2Png,
+    look: "orange",
+    page: "payDeposit",
+    isTaken: hasDeposit,
+  },
+];
+
 /** Who helps him, and what would bring him more orders. */
-export function nextSteps(user?: User, managerName?: string): Step[] {
-  const steps: (Step | false | undefined)[] = [
-    Boolean(managerName) && {
-      title: `区域经理 ${managerName}`,
-      text: "有问题，随时找我",
-      button: "去联系",
-      picture: $mAssetsPath.avatar3Png,
-      look: "white",
-      page: "areaServicer",
-    },
-    user &&
-      !isMember(user) && {
-        title: "开通年卡会员",
-        text: "多报价，享会员补贴",
-        button: "去开通",
-        picture: $mAssetsPath.vipCenter_iconPng,
-        look: "night",
-        page: "payVip",
-      },
-    user &&
-      !hasDeposit(user) && {
-        title: "缴纳保证金",
-        text: "接更多订单，客户更放心",
-        button: "去缴纳",
-        picture: $mAssetsPath.courseIcon2Png,
-        look: "orange",
-        page: "payDeposit",
-      },
-  ];
-  return steps.filter((step) => typeof step === "object");
-}
+export const nextSteps = (user?: User, managerName?: string): Step[] => [
+  ...(managerName ? [managerStep(managerName)] : []),
+  ...(user ? OFFERS.filter(({ isTaken }) => !isTaken(user)) : []),
+];
 
 type EntryGroups = ServerList<{ name?: string; sub_type?: NumberLike; children?: ServerList<EntryItem> }>;
 

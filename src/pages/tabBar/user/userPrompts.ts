@@ -2,7 +2,7 @@ import { defineComponent, watch } from "vue";
 import { $apis } from "@/apis";
 import type { GuideHint } from "@/apis/catalogue";
 import { listOf } from "@/apis/serverList";
-import { reportProgramError, useDialogs } from "@/kit";
+import { onShow, reportProgramError, useDialogs } from "@/kit";
 import { $store } from "@/store";
 import { lineEntry, useDialogLine } from "../dialogLine";
 import { isPortraitWanted } from "./portrait";
@@ -63,5 +63,7 @@ export default defineComponent(() => {
   void $store.dispatch("getAppnewSomeControlConfig");
   $store.dispatch("getHalfLengthPortrait").catch(reportProgramError);
   void line.look("show");
+  // He may have been on another page when the answers came.
+  onShow(() => line.goOn());
   return () => null;
 });
