@@ -88,7 +88,8 @@ test("the money of an order reaches the bank card, at the second try", async ({
   await open();
   await listening;
   await otherSide("tellOfWithdrawal");
-  await expect(onTop(page, page.getByText("94.00元"))).toBeVisible();
+  // Less the tax and a fine.
+  await expect(onTop(page, page.getByText("84.00元"))).toBeVisible();
   await expect(onTop(page, page.getByText("6%"))).toBeVisible();
 });
 

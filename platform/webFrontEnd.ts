@@ -7,6 +7,7 @@ import { Hono } from "hono";
 import { compress } from "hono/compress";
 import { standInPage } from "./standInPage";
 import type { PlatformEnv } from "./server";
+import { uploadPage } from "./uploadPage";
 
 export const APP_PATH = "/tvd/appnew/";
 
@@ -63,6 +64,7 @@ export const webFrontEnd = new Hono<PlatformEnv>()
   })
   .get("/tvd/mh5/*", ({ req, var: { origin }, html, redirect }) => {
     const query = req.query();
+    if (query.page === "uploadFile") return html(uploadPage(query, origin));
     // The agreement that asks for a yes is read on a page of the app's own web build.
     return query.page === "notifyDetail" && query.showBtn
       ? redirect(

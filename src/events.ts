@@ -24,6 +24,7 @@ declare module "@/kit/events" {
     // Money
     refreshBillList: [change: { from: "bindSuccess" }];
     setUploadToken: [uploadToken: string];
+    updateDeductOrderDetail: [];
 
     // From outside: web pages and links to the app send what they like.
     generateImageFromWebview: [answer: ServerRecord];

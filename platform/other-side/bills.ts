@@ -1,10 +1,7 @@
-/** What the back office does about an engineer's bills, withdrawals and fines. */
+/** What the back office does about an engineer's bills and withdrawals. */
 import { html } from "hono/html";
-import { money, toCents } from "@/common/money";
 import { refuse } from "../refusal";
 import { answerAppeal, billsOf, standOf } from "../world/money/bills";
-import { finesOf } from "../world/money/fines";
-import { orderOf } from "../world/orders";
 import { fail, moveOn, payAmountOf, withdrawalsOf } from "../world/money/withdrawals";
 import { pushPage } from "../world/phones";
 import type { World } from "../world/world";
@@ -91,13 +88,6 @@ export default {
               query: { toDeductAmount: fines, serviceFee: fee, payAmount: payAmountOf(withdrawal) },
             },
       );
-    }),
-    fineOrder: control<{ orderNo: string; amount: number; reason: string }>(({ world, body }) => {
-      if (toCents(body.amount) <= 0) refuse("请填写罚款金额");
-      Object.assign(finesOf(orderOf(world, body.orderNo)), {
-        amount: money(body.amount),
-        reason: body.reason ?? "未按约定时间上门",
-      });
     }),
   },
 } satisfies Section;

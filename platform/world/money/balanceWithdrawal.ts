@@ -6,7 +6,7 @@ import { refuse } from "../../refusal";
 import type { Engineer } from "../engineers";
 import { dayText } from "../times";
 import type { World } from "../world";
-import { takeOpenFines } from "./fines";
+import { refuseWhileAppealing, takeOpenFines } from "./fines";
 import { boundAccounts, payoutAccounts, type NamedAccount } from "./payoutAccounts";
 import { payoutSetup } from "./payoutSetup";
 import { walletOf } from "./wallet";
@@ -35,6 +35,7 @@ function feeOf(world: World, engineer: Engineer): string {
 
 export function withdrawInfo(world: World, engineer: Engineer): WithdrawInfo {
   refuseWhileHeld(world, engineer);
+  refuseWhileAppealing(world, engineer);
   const { enableBalance, toDeductAmount } = walletOf(world, engineer);
   const { alipay, personal } = boundAccounts(engineer);
   const isHisOwn = (account?: { name: string }) => (account?.name === engineer.info.name ? 1 : 0);

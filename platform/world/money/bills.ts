@@ -3,7 +3,7 @@ import type { Bill as BillRecord, BillOrder, PayoutWay } from "@/apis/catalogue"
 import { subtractMoney, toCents } from "@/common/money";
 import { refuse } from "../../refusal";
 import type { Engineer } from "../engineers";
-import { finesOf, sumOfFines, takeFines } from "./fines";
+import { finesOf, refuseWhileAppealing, sumOfFines, takeFines } from "./fines";
 import type { OwnOrder } from "../ownOrders/moves";
 import { payoutOf, settledAt } from "../ownOrders/settlement";
 import { slice } from "../slice";
@@ -208,6 +208,7 @@ export const billPayment = (world: World, engineer: Engineer, bill: Bill) => ({
 export function withdrawBill(world: World, engineer: Engineer, bill: Bill, way: PayoutWay) {
   if (!hasPassedPassword(world, engineer)) refuse("未通过密码验证");
   refuseWhileHeld(world, engineer);
+  refuseWhileAppealing(world, engineer);
   if (!canBeWithdrawn(world, engineer, bill)) refuse("该账单当前无法提现");
   const account = payoutAccounts(engineer).find((one) => one.way === way) ?? refuse("请选择收款账户");
   const { amount, penalty: fines } = amountsOf(world, bill);

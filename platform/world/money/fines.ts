@@ -1,34 +1,232 @@
-/** What an engineer has to pay for an order that went wrong; the next withdrawal takes it. */
-import { sumOf } from "./amounts";
+/** What an engineer has to pay for an order that went wrong: the next withdrawal takes it, unless an appeal lifts it. */
+import type { FineAppeal, FineAppealBody, FineDetail, Fine as FineRecord } from "@/apis/catalogue";
+import type { NumberLike } from "@/apis/types";
+import { money, toCents } from "@/common/money";
+import type { Sent } from "../../answer";
+import { refuse } from "../../refusal";
 import type { Engineer } from "../engineers";
 import type { Order } from "../orders";
 import { ordersOf } from "../ownOrders/lists";
+import { EXAMPLE_PICTURE } from "../pictures";
 import { slice } from "../slice";
-import { validWithdrawals } from "./withdrawals";
+import { dayText, daysAfter, minutesAfter, timeText } from "../times";
 import type { World } from "../world";
+import { sumOf } from "./amounts";
+import { book } from "./bookings";
+import { payAmountOf, validWithdrawals } from "./withdrawals";
 
-interface Fine {
-  amount: string;
-  reason?: string;
-  /** Id of the withdrawal. */
-  takenBy?: number;
+const APPEAL_DAYS = 7;
+const DAY = 24 * 60;
+
+interface Appeal {
+  readonly at: Date;
+  readonly comment: string;
+  /** Object keys. */
+  readonly pictures: string[];
+  readonly files: string[];
+  review?: { at: Date; comment: string; hasLifted: boolean };
 }
 
-export const finesOf = slice<Order, Fine>(() => ({ amount: "0.00" }));
+interface Fine {
+  /** Nothing without a fine, and once it has been lifted. */
+  amount: string;
+  raisedAt?: Date;
+  reason?: string;
+  pictures: string[];
+  /** Why he may not appeal. */
+  finalBecause?: string;
+  /** Id of the withdrawal. */
+  takenBy?: number;
+  appeals: Appeal[];
+}
+
+const noFine = (): Fine => ({ amount: "0.00", pictures: [], takenBy: undefined, appeals: [] });
+
+const daysAgo = (days: number) => minutesAfter(new Date(), -days * DAY);
+
+/** By order: one fine that waits for the next withdrawal, one that was lifted. */
+const SAMPLES: Record<string, () => Fine> = {
+  8600000009: () => ({
+    amount: "10.00",
+    raisedAt: daysAgo(2),
+    reason: "客户反馈完工后现场垃圾未带走，回访属实",
+    pictures: [EXAMPLE_PICTURE],
+    appeals: [],
+  }),
+  8600000010: () => ({
+    amount: "0.00",
+    raisedAt: daysAgo(1),
+    reason: "订单取消前未联系客户",
+    pictures: [],
+    appeals: [
+      {
+        at: daysAgo(0.8),
+        comment: "取消前已打过两次电话，客户说不需要安装了，附通话记录。",
+        pictures: [EXAMPLE_PICTURE],
+        files: [],
+        review: { at: daysAgo(0.3), comment: "通话记录属实，罚款已撤销。", hasLifted: true },
+      },
+    ],
+  }),
+};
+
+export const finesOf = slice<Order, Fine>(({ orderNo }) => (SAMPLES[orderNo] ?? noFine)());
 
 export const sumOfFines = (orders: Order[]) => sumOf(orders.map(finesOf));
 
-function finedOrders(world: World, engineer: Engineer): Order[] {
-  const withdrawals = validWithdrawals(engineer);
-  const isOpen = (order: Order) => !withdrawals.some(({ id }) => id === finesOf(order).takenBy);
-  return ordersOf(world, engineer).filter(isOpen);
+const lastAppealDay = ({ raisedAt }: Fine) => raisedAt && daysAfter(dayText(raisedAt), APPEAL_DAYS);
+
+/** A new fine takes the place of the order's old one. */
+export function fineOrder(
+  world: World,
+  order: Order,
+  { amount, ...why }: Pick<Fine, "reason" | "finalBecause"> & { amount?: NumberLike },
+) {
+  if (toCents(amount) <= 0) refuse("请填写罚款金额");
+  const { reason = "未按约定时间上门", finalBecause } = why;
+  const raised = { amount: money(amount), raisedAt: world.now(), reason, finalBecause };
+  Object.assign(finesOf(order), noFine(), raised);
 }
 
-export const openFines = (world: World, engineer: Engineer) => sumOfFines(finedOrders(world, engineer));
+const takerOf = (engineer: Engineer, order: Order) =>
+  validWithdrawals(engineer).find(({ id }) => id === finesOf(order).takenBy);
+
+/** The next withdrawal takes the fines of these. */
+const owingOrders = (world: World, engineer: Engineer): Order[] =>
+  ordersOf(world, engineer).filter(
+    (order) => toCents(finesOf(order).amount) > 0 && !takerOf(engineer, order),
+  );
+
+export const openFines = (world: World, engineer: Engineer) => sumOfFines(owingOrders(world, engineer));
 
 export function takeFines(orders: Order[], withdrawalId: number) {
-  for (const order of orders) finesOf(order).takenBy = withdrawalId;
+  for (const fine of orders.map(finesOf)) if (toCents(fine.amount)) fine.takenBy = withdrawalId;
 }
 
 export const takeOpenFines = (world: World, engineer: Engineer, withdrawalId: number) =>
-  takeFines(finedOrders(world, engineer), withdrawalId);
+  takeFines(owingOrders(world, engineer), withdrawalId);
+
+/** All that were ever charged, the newest first. */
+export const finedOrders = (world: World, engineer: Engineer): Order[] =>
+  ordersOf(world, engineer)
+    .filter((order) => finesOf(order).raisedAt)
+    .toSorted((one, other) => Number(finesOf(other).raisedAt) - Number(finesOf(one).raisedAt));
+
+const openAppeal = (order: Order) => finesOf(order).appeals.find(({ review }) => !review);
+
+function appealStatus(order: Order): string {
+  const latest = finesOf(order).appeals.at(-1);
+  if (!latest) return "";
+  if (!latest.review) return "申诉中";
+  return latest.review.hasLifted ? "申诉成功" : "申诉失败";
+}
+
+export function fineRecord(engineer: Engineer, order: Order): FineRecord {
+  const fine = finesOf(order);
+  const taker = takerOf(engineer, order);
+  return {
+    deductId: Number(order.orderNo.replace(/\D/g, "").slice(-8)),
+    tovadaOrderNo: order.orderNo,
+    status: taker ? 1 : 0,
+    withdrawId: taker?.id ?? 0,
+    comment: fine.reason,
+    amount: fine.amount,
+    appealStatus: appealStatus(order),
+    appealEndDate: toCents(fine.amount) ? lastAppealDay(fine) : undefined,
+  };
+}
+
+export const finesIn = (
+  world: World,
+  engineer: Engineer,
+  { status, orderNo, withdrawId }: { status?: NumberLike; orderNo?: string; withdrawId?: NumberLike },
+) =>
+  finedOrders(world, engineer)
+    .map((order) => fineRecord(engineer, order))
+    .filter(
+      (fine) =>
+        (orderNo
+          ? fine.tovadaOrderNo.includes(orderNo)
+          : !status || String(fine.status) === String(status)) &&
+        (!withdrawId || String(fine.withdrawId) === String(withdrawId)),
+    );
+
+/** Those that the next withdrawal takes. */
+export const finesToTake = (world: World, engineer: Engineer) =>
+  owingOrders(world, engineer).map((order) => fineRecord(engineer, order));
+
+/** By the fine's id alone where the order is not named. */
+export const finedOrder = (world: World, engineer: Engineer, deductId: NumberLike): Order =>
+  finedOrders(world, engineer).find(
+    (order) => String(fineRecord(engineer, order).deductId) === String(deductId),
+  ) ?? refuse("没有找到该罚款");
+
+type Address = (key: string) => string;
+
+const appealRecord = ({ at, comment, pictures, files, review }: Appeal, address: Address): FineAppeal => ({
+  appealTime: timeText(at),
+  appealComment: comment,
+  appealPic: pictures.map(address),
+  appealFiles: files.map(address),
+  ...(review && {
+    dealTime: timeText(review.at),
+    dealComment: review.comment,
+    dealOperator: "平台客服",
+    reviewPics: [],
+  }),
+});
+
+export function fineDetail(engineer: Engineer, order: Order, address: Address): FineDetail {
+  const { pictures, finalBecause, appeals } = finesOf(order);
+  const taker = takerOf(engineer, order);
+  const records = appeals.map((appeal) => appealRecord(appeal, address)).toReversed();
+  return {
+    ...fineRecord(engineer, order),
+    commentPics: pictures.map(address),
+    cannotAppealReason: finalBecause,
+    appealDetail: records[0],
+    appealTracks: records,
+    withdrawDetail: taker && {
+      withdrawId: taker.id,
+      createTime: `${timeText(taker.at)}.0`,
+      amount: taker.amount,
+      paidAmount: payAmountOf(taker),
+      payTime: taker.paidAt && timeText(taker.paidAt),
+    },
+  };
+}
+
+const keysIn = (text = "") => text.split(",").filter(Boolean);
+
+export function appealFine(world: World, engineer: Engineer, body: Sent<FineAppealBody>) {
+  const order = finedOrder(world, engineer, body.deductId);
+  const fine = finesOf(order);
+  if (openAppeal(order)) refuse("申诉中，不可重复申诉");
+  if (fine.finalBecause) refuse(fine.finalBecause);
+  const lastDay = fineRecord(engineer, order).appealEndDate;
+  if (!lastDay || lastDay < dayText(world.now())) refuse("该罚款已过申诉期限");
+  if (!body.appealComment) refuse("请填写申诉说明");
+  fine.appeals.push({
+    at: world.now(),
+    comment: body.appealComment,
+    pictures: keysIn(body.appealPic),
+    files: keysIn(body.appealFiles),
+  });
+}
+
+/** A fine that was taken already comes back into his wallet. */
+export function reviewAppeal(world: World, engineer: Engineer, order: Order, refusal?: string) {
+  const appeal = openAppeal(order) ?? refuse("该罚款没有待处理的申诉");
+  const fine = finesOf(order);
+  const hasLifted = !refusal;
+  const comment = refusal ?? "申诉属实，罚款已撤销";
+  appeal.review = { at: world.now(), comment, hasLifted };
+  if (!hasLifted) return;
+  if (takerOf(engineer, order)) book(world, engineer, "罚款退回", fine.amount);
+  fine.amount = "0.00";
+}
+
+/** What he will get is not known until then. */
+export function refuseWhileAppealing(world: World, engineer: Engineer) {
+  if (finedOrders(world, engineer).some(openAppeal)) refuse("您有罚款正在申诉，处理完成后即可提现");
+}

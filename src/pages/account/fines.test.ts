@@ -1,0 +1,57 @@
+import { expect, test } from "vitest";
+import { appealState, appealSteps, couldAppeal, deductionState, isFiled } from "./fines";
+
+const fine = { deductId: 7, tovadaOrderNo: "A1", status: 0, withdrawId: 0 };
+
+test.each([
+  [{}, "未扣除"],
+  [{ status: "1" }, "已扣除"],
+  [{ withdrawId: 37 }, "已扣除"],
+  [{ withdrawId: undefined, amount: "20.00" }, "未扣除"],
+  [{ amount: "0.00" }, "无需扣除"],
+])("a fine with %j is told as %s", (change, words) => {
+  expect(deductionState({ ...fine, ...change })).toBe(words);
+});
+
+test.each([
+  ["2024-05-18 09:00", {}, true, "可申诉至 2024-05-20，还剩 2 天"],
+  ["2024-05-20 23:59", {}, true, "今天是申诉的最后一天"],
+  ["2024-05-21 00:00", {}, false, ""],
+  ["2024-05-18 09:00", { appealStatus: "申诉中" }, true, "申诉中"],
+  ["2024-05-20 09:00", { appealStatus: "申诉失败" }, true, "申诉失败，今天是申诉的最后一天"],
+  ["2024-05-21 09:00", { appealStatus: "申诉失败" }, false, "申诉失败"],
+  ["2024-05-18 09:00", { appealEndDate: "" }, false, ""],
+])("at %s a fine with %j: %s, %s", (time, change, isOpen, words) => {
+  const now = new Date(time);
+  const open = { appealEndDate: "2024-05-20", ...change };
+  expect([couldAppeal(open, now), appealState(open, now)]).toEqual([isOpen, words]);
+});
+
+const latest = { appealTime: "2024-05-20 10:00:00", appealComment: "到过现场" };
+
+test.each([
+  ["a new one with the same words", "2024-05-18 08:00:00", latest, "申诉中", true],
+  ["the one from before", latest.appealTime, latest, "申诉失败", false],
+  ["one with other words", "", { ...latest, appealComment: "客户不在家" }, "申诉中", false],
+  ["one of which nobody knows whether it is new", undefined, latest, "申诉失败", false],
+  ["the one under review", undefined, latest, "申诉中", true],
+  ["none", "", undefined, "", false],
+])("after a lost answer the latest appeal is %s", (_, before, appealDetail, appealStatus, isThere) => {
+  const sent = { appealComment: "到过现场" };
+  expect(isFiled(sent, { ...fine, appealDetail, appealStatus }, before)).toBe(isThere);
+});
+
+test("the review of an appeal stands above the appeal", () => {
+  const review = { dealTime: "2024-05-21 11:30:00", dealComment: "属实", appealStatus: "申诉成功" };
+  const filed = {
+    time: latest.appealTime,
+    title: "罚款申诉已提交，等待审核",
+    text: "(原因：到过现场)",
+  };
+  expect(appealSteps({})).toEqual([]);
+  expect(appealSteps(latest)).toEqual([filed]);
+  expect(appealSteps({ ...latest, ...review })).toEqual([
+    { time: review.dealTime, title: "申诉成功", text: "(申诉内容：属实)" },
+    filed,
+  ]);
+});

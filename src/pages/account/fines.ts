@@ -1,0 +1,57 @@
+/** What an engineer's fines mean to him, wherever they are shown. */
+import type { Fine, FineAppeal, FineDetail } from "@/apis/catalogue";
+import { toCents } from "@/common/money";
+import { rightNow } from "@/common/utils/clock";
+import { dateToTimestamp, readDate } from "@/common/utils/dates";
+import type { TimelineStep } from "@/pages/common/lists/Timeline.vue";
+
+/** In the servers' own words. */
+export const UNDER_REVIEW = "申诉中";
+
+const isLifted = ({ amount }: Fine) => amount != null && toCents(amount) === 0;
+
+/** A withdrawal that is under way counts, too. */
+export function deductionState(fine: Fine): string {
+  const isDeducted = Number(fine.status) === 1 || Number(fine.withdrawId ?? 0) !== 0;
+  if (isDeducted) return "已扣除";
+  return isLifted(fine) ? "无需扣除" : "未扣除";
+}
+
+/** Until the end of the last day. */
+export const couldAppeal = ({ appealEndDate }: Pick<Fine, "appealEndDate">, now = rightNow()): boolean =>
+  Boolean(appealEndDate) && dateToTimestamp(`${appealEndDate} 23:59:59`) > now.getTime();
+
+const DAY_MS = 24 * 60 * 60 * 1000;
+
+/** How his appeal stands, and how long he may still file one. */
+export function appealState(fine: Pick<Fine, "appealEndDate" | "appealStatus">, now = rightNow()): string {
+  const { appealEndDate = "", appealStatus = "" } = fine;
+  if (appealStatus === UNDER_REVIEW || !couldAppeal(fine, now)) return appealStatus;
+  const today = new Date(now.getFullYear(), now.getMonth(), now.getDate());
+  const days = Math.round((readDate(appealEndDate).getTime() - today.getTime()) / DAY_MS);
+  const deadline = days ? `可申诉至 ${appealEndDate}，还剩 ${days} 天` : "今天是申诉的最后一天";
+  return [appealStatus, deadline].filter(Boolean).join("，");
+}
+
+/** Whether exactly this appeal is the latest one; `before` is when the one before it was filed, if that is known. */
+export function isFiled(
+  sent: { appealComment: string },
+  { appealDetail, appealStatus }: FineDetail,
+  before?: string,
+): boolean {
+  if (appealDetail?.appealComment !== sent.appealComment) return false;
+  return before === undefined ? appealStatus === UNDER_REVIEW : appealDetail.appealTime !== before;
+}
+
+/** What has become of an appeal, the latest first. */
+export function appealSteps(
+  appeal: Partial<Record<keyof FineAppeal | "appealStatus", string>>,
+): TimelineStep[] {
+  const { appealTime, appealComment = "", dealTime, dealComment = "", appealStatus = "" } = appeal;
+  return [
+    ...(dealTime ? [{ time: dealTime, title: appealStatus, text: `(申诉内容：${dealComment})` }] : []),
+    ...(appealTime
+      ? [{ time: appealTime, title: "罚款申诉已提交，等待审核", text: `(原因：${appealComment})` }]
+      : []),
+  ];
+}
