@@ -31,8 +31,8 @@ export const frontPage = slice<World, FrontPage>(() => ({
   ],
   banners: [
     { home: "homeBannerDefault.svg", title: "好师傅，接好单", pageName: "task", query: { type: "grab" } },
-    { home: "inviteActivity.svg", title: "邀请分红", pageName: "invite" },
-    { user: "courseBgVideo.svg", title: "实操视频", pageName: "installCourse" },
+    { home: "inviteActivity.svg", message: "inviteActivity.svg", title: "邀请分红", pageName: "invite" },
+    { user: "user_banner_practice.svg", title: "实操视频", pageName: "installCourse" },
   ],
   shortcuts: [
     { name: "学习中心", pic: "home_school.svg", pageName: "examCourseListAndEntrance" },

@@ -686,6 +686,7 @@ const files = {
   user_banner_areaServicerPng: "user_banner_areaServicer.svg",
   user_banner_openDepositPng: "user_banner_openDeposit.svg",
   user_banner_openVipPng: "user_banner_openVip.svg",
+  user_banner_practicePng: "user_banner_practice.svg",
   user_contractEngineerIconPng: "user_contractEngineerIcon.svg",
   user_pointPng: "user_point.svg",
   user_protectIconPng: "user_protectIcon.svg",

@@ -286,6 +286,7 @@ export default {
     shield({ fill: "~gold", ink: "brown" }),
     "~orange",
   ),
+  user_banner_practicePng: userBanner("安装实操视频", "跟着老师傅，一步步学", "去学习", worker(), "~green"),
   medalIconPng: lone(medal(), 80),
   vipPng: picture(120, 48, [
     rect(0, 0, 120, 48, 24, "~night"),
