@@ -5,9 +5,11 @@ import { fileURLToPath } from "node:url";
 import { serveStatic } from "@hono/node-server/serve-static";
 import { Hono } from "hono";
 import { compress } from "hono/compress";
+import { articlePage } from "./articlePage";
 import { standInPage } from "./standInPage";
 import type { PlatformEnv } from "./server";
 import { uploadPage } from "./uploadPage";
+import { articleAt } from "./world/library";
 
 export const APP_PATH = "/tvd/appnew/";
 
@@ -61,6 +63,10 @@ export const webFrontEnd = new Hono<PlatformEnv>()
     // The unlit star is the lit one in grey.
     const shown = file === "painter__default.png" ? drawing.replace("#FFC24A", "#DCDFE6") : drawing;
     return context.body(shown, 200, { "Content-Type": "image/svg+xml" });
+  })
+  .get("/s/:article", (context) => {
+    const article = articleAt(context.req.param("article"));
+    return article ? context.html(articlePage(article)) : context.notFound();
   })
   .get("/tvd/mh5/*", ({ req, var: { origin }, html, redirect }) => {
     const query = req.query();

@@ -30,6 +30,7 @@ interface ImportMetaEnv {
   /** Two ids, separated by a comma. */
   readonly APP_SERVICE_WECHAT?: string;
   readonly APP_OFFICIAL_ACCOUNT?: string;
+  readonly APP_ARTICLE_HOST?: string;
   readonly APP_SURVEY_PROGRAM_ID?: string;
   readonly APP_FILING_NUMBER?: string;
   readonly APP_FILING_REGISTER?: string;

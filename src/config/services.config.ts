@@ -31,6 +31,8 @@ export const $mServices = {
   partnerSignInPage: settings.APP_PARTNER_SIGN_IN_HOST
     ? `${settings.APP_PARTNER_SIGN_IN_HOST}/app/aser/dod-miniapp-web/index.html`
     : standIn("partnerSignIn"),
+  /** The host of the public accounts' articles in WeChat, where lessons are written. */
+  articleHost: settings.APP_ARTICLE_HOST || $mConfig.staticUrlPath,
   /** The app's entry in the national register of web services, and where anybody can look it up. */
   filing: {
     number: settings.APP_FILING_NUMBER || "",

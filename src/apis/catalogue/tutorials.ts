@@ -24,10 +24,9 @@ export const getSchoolTutorialTabConfigApi = postBare<{
 export const getSchoolTutorialListApi = post<
   { keyword?: string; category?: NumberLike; subCategory?: NumberLike; page: number; pageSize: number },
   { list: ServerList<Tutorial>; count: number }
->("/tvd/appcourse/getSchoolTutorialList", { loading: true, loadingTitle: "数据获取中" });
+>("/tvd/appcourse/getSchoolTutorialList");
 export const getRecommendTutorialApi = post<void, ServerList<Tutorial>>(
   "/tvd/appcourse/getRecommendTutorial",
-  { loading: true, loadingTitle: "数据获取中" },
 );
 
 /** A lesson of the tutorial centre. */
@@ -38,7 +37,7 @@ export interface Lesson {
   /** Date and time with a blank between them. */
   create_time: string;
   hits: NumberLike;
-  extra: { cover?: string; duration?: NumberLike; content?: string };
+  extra?: { cover?: string; duration?: NumberLike; content?: string };
   /** Found lessons: their category, and the ids above it joined by "-". */
   category_id?: NumberLike;
   category_parents_id?: string;
@@ -56,15 +55,12 @@ export interface LessonCategory {
 export const categoryList = post<
   { productCategory?: number },
   ServerList<{ id: string; secondLevelInfo: ServerList<LessonCategory> }>
->("/tvd/appcourse/categoryList", { loading: true, loadingTitle: "加载中" });
+>("/tvd/appcourse/categoryList");
 export const getThreeLevelCourseInfo = post<
   { categoryId: NumberLike },
   { category: { title: string; parent_id: NumberLike }; list: ServerList<Lesson> }
->("/tvd/appcourse/getThreeLevelCourseInfo", { loading: true, loadingTitle: "加载中" });
-export const courseSearch = post<{ keyword: string }, ServerList<Lesson>>("/tvd/appcourse/courseSearch", {
-  loading: true,
-  loadingTitle: "加载中",
-});
+>("/tvd/appcourse/getThreeLevelCourseInfo");
+export const courseSearch = post<{ keyword: string }, ServerList<Lesson>>("/tvd/appcourse/courseSearch");
 
 /** Counts a view of the lesson. */
 export const setAsRead = post<{ courseId: NumberLike }>("/tvd/appcourse/setAsRead");

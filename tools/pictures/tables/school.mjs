@@ -33,29 +33,27 @@ const trouble =
 /** A subject's four pictures: its entry, its row, its page head. */
 const subjects = {
   App: {
-    title: "APP操作",
     art: phone(glyph("hand-finger", 36, 36, 30, "primary", 2)),
     fill: "~theme",
     pale: "primaryPale",
   },
   Service: {
-    title: "服务标准",
     art: shield({ fill: "~gold", ink: "brown" }),
     fill: "~green",
     pale: "goldPale",
   },
-  Video: { title: "实操视频", art: playing, fill: "~orange", pale: "orangePale" },
-  Abnormal: { title: "异常处理", art: trouble, fill: "~sunset", pale: "redPale" },
+  Video: { art: playing, fill: "~orange", pale: "orangePale" },
+  Abnormal: { art: trouble, fill: "~sunset", pale: "redPale" },
 };
 
 const row = ({ art, pale }) => picture(160, 160, [rect(0, 0, 160, 160, 20, pale), place(art, 28, 28, 104)]);
-const subjectHead = ({ title, art, fill }) =>
+/** The page writes its title below the drawing. */
+const subjectHead = ({ art, fill }) =>
   picture(750, 300, [
     rect(0, 0, 750, 300, 0, fill),
-    rays(600, 150, 620, "white", 0.08),
+    rays(375, 120, 620, "white", 0.08),
     glow(750, 300),
-    place(art, 500, 50, 200),
-    words(title, 50, 150, 56, "white", { anchor: "start" }),
+    place(art, 295, 30, 160),
   ]);
 
 const tile = (block, pale) => picture(144, 144, [rect(0, 0, 144, 144, 32, pale), place(block, 24, 24, 96)]);

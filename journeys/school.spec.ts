@@ -1,0 +1,45 @@
+import { button, expect, field, goTo, inFront, tapUntil, test } from "./app";
+
+test("a notice of the school is read and liked once", async ({ page, open, signIn }) => {
+  await signIn();
+  await open("pages/school/school");
+  const card = inFront(page).getByRole("button", { name: /天猫订单：先看物流/ });
+  await expect(card).toContainText(/3102人看过\s*388人点赞/);
+  await goTo(page, card, "通知内容");
+
+  const like = inFront(page).getByRole("button", { name: "点赞" });
+  await like.dblclick();
+  await expect(like).toHaveText("389");
+  await page.goBack();
+  await expect(card).toContainText(/3103人看过\s*389人点赞/);
+
+  // What the servers have made of it.
+  await page.reload();
+  await expect(card).toContainText(/3103人看过\s*389人点赞/);
+});
+
+test("a lesson is found by a word, and a film plays where it was found", async ({
+  page,
+  open,
+  signIn,
+  sentTo,
+}) => {
+  const readings = sentTo("setAsRead");
+  await signIn();
+  await open("pages/course/courseIndex");
+  await goTo(page, button(page, "搜索"), "搜索");
+  await field(page, "请输入搜索关键词").fill("锁");
+  const found = inFront(page).getByRole("button");
+  const lock = found.filter({ hasText: "智能锁安装全过程" });
+  await tapUntil(page, button(inFront(page), "搜索"), lock);
+  await lock.tap();
+  const film = page.locator("video");
+  await expect.poll(() => film.evaluate((video: HTMLVideoElement) => video.currentTime)).toBeGreaterThan(0);
+  await button(page, "退出全屏").tap();
+  await expect(film).toHaveCount(0);
+
+  await goTo(page, found.filter({ hasText: "测量图解" }), "图文教程");
+  const picture = inFront(page).getByRole("img", { name: "教程图片" });
+  await expect.poll(() => picture.evaluate((img: HTMLImageElement) => img.naturalWidth)).toBeGreaterThan(0);
+  expect(readings.map(({ courseId }) => courseId)).toEqual(["4010", "1011"]);
+});

@@ -1,0 +1,94 @@
+/** The library of lessons: categories of two or three levels, and how often each lesson was opened. */
+import type { Lesson, LessonCategory } from "@/apis/catalogue";
+import type { NumberLike } from "@/apis/types";
+import { refuse } from "../refusal";
+import { appPicture } from "./pictures";
+import { slice } from "./slice";
+import { suppliedFile } from "./storage";
+import { LIBRARY, type Category, type LessonText } from "./libraryTexts";
+import type { World } from "./world";
+
+const PUBLISHED = "2024-05-20 09:30:00";
+const DEFAULT_LINE = "1";
+
+interface Entry extends Category {
+  /** Ids of all above it, from the top. */
+  above: string[];
+  lessons: (LessonText & { id: number })[];
+}
+
+function entriesBelow(categories: Category[], above: string[]): Entry[] {
+  return categories.flatMap(({ lessons = [], childCategory = [], ...category }) => [
+    {
+      ...category,
+      above,
+      childCategory,
+      lessons: lessons.map((lesson, index) => ({ ...lesson, id: category.id * 10 + index })),
+    },
+    ...entriesBelow(childCategory, [...above, String(category.id)]),
+  ]);
+}
+
+/** Subjects that the product lines share stand there once. */
+const ENTRIES = new Map(
+  Object.values(LIBRARY)
+    .flatMap((subjects) => Object.entries(subjects))
+    .flatMap(([subject, categories]) => entriesBelow(categories, ["0", subject]))
+    .map((entry) => [String(entry.id), entry]),
+);
+
+/** Since this world began, by the ids of lessons. */
+const openedIn = slice((_: World) => new Map<string, number>());
+
+export function countOpening(world: World, id: NumberLike) {
+  const opened = openedIn(world);
+  opened.set(String(id), (opened.get(String(id)) ?? 0) + 1);
+}
+
+const categoryRecord = ({ id, title, childCategory }: Category): LessonCategory => ({
+  id,
+  title,
+  create_time: PUBLISHED,
+  hits: ENTRIES.get(String(id))?.lessons.reduce((sum, { hits }) => sum + hits, 0) ?? 0,
+  ...(childCategory && { childCategory: childCategory.map(categoryRecord) }),
+});
+
+export const subjectsOf = (line: NumberLike = DEFAULT_LINE) =>
+  Object.entries(LIBRARY[line] ?? {}).map(([id, categories]) => ({
+    id,
+    secondLevelInfo: categories.map(categoryRecord),
+  }));
+
+function lessonsOf(world: World, origin: string, { id: categoryId, above, lessons }: Entry): Lesson[] {
+  const file = (name: string) =>
+    suppliedFile(world, origin, `library/${name}`, new URL(`../lessons/${name}`, import.meta.url));
+  return lessons.map(({ id, title, hits, article, picture, film, cover, answers }) => ({
+    id,
+    title,
+    url: film ? file(`${film}.mp4`) : picture ? appPicture(picture, origin) : article ? `lesson${id}` : "",
+    create_time: PUBLISHED,
+    hits: hits + (openedIn(world).get(String(id)) ?? 0),
+    extra: { cover: cover && file(`${cover}.svg`), duration: film && "20秒", content: answers },
+    category_id: categoryId,
+    category_parents_id: above.join("-"),
+  }));
+}
+
+export function lessonsIn(world: World, origin: string, id: NumberLike) {
+  const entry = ENTRIES.get(String(id)) ?? refuse("该分类不存在");
+  return {
+    category: { title: entry.title, parent_id: entry.above.at(-1) ?? "" },
+    list: lessonsOf(world, origin, entry),
+  };
+}
+
+export const lessonsAbout = (world: World, origin: string, keyword: string) =>
+  [...ENTRIES.values()]
+    .flatMap((entry) => lessonsOf(world, origin, entry))
+    .filter(({ title }) => title.includes(keyword));
+
+/** What WeChat shows under this address. */
+export const articleAt = (address: string) =>
+  [...ENTRIES.values()]
+    .flatMap(({ lessons }) => lessons)
+    .find(({ id, article }) => article && `lesson${id}` === address);
