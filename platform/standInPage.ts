@@ -42,7 +42,13 @@ const messages = (origin: string): Record<string, Message> => ({
 });
 
 /** Pages that the app has itself: the stand-in makes way for them. */
-const NATIVE_PAGES = ["orderOfferPage", "gongniuRepairPage", "autoOfferSetting"];
+const NATIVE_PAGES = [
+  "orderOfferPage",
+  "gongniuRepairPage",
+  "autoOfferSetting",
+  "newClassDetail",
+  "installClassDetail",
+];
 
 function handOver({ page, ...query }: Record<string, string>): Message | undefined {
   if (!page || !NATIVE_PAGES.includes(page)) return undefined;
@@ -129,7 +135,7 @@ export const standInPage = (path: string, query: Record<string, string>, origin:
         ${Object.entries(query).map(
           ([key, value]) =>
             html`<dt>${key}</dt>
-              <dd>${value}</dd>`,
+              <dd>${/^https?:/.test(value) ? html`<a href="${value}">${value}</a>` : value}</dd>`,
         )}
       </dl>
       ${Object.entries(messages(origin)).map(

@@ -46,6 +46,7 @@ export const ALL_FUNCTIONS: EntryGroup[] = [
       { name: "车辆认证", pageName: "carAuth", pic: "order_case6.svg" },
       { name: "资质证书", pageName: "servicedCatesProof", pic: "ruleCenter.svg" },
       { name: "ziv认证", pageName: "dodAuth", pic: "cate1.svg" },
+      { name: "岗位考试", pageName: "testCenterNew", pic: "testCenter_new.svg" },
     ],
   },
   {
@@ -83,10 +84,20 @@ export const ALL_FUNCTIONS: EntryGroup[] = [
     ],
   },
   {
+    id: 9,
+    name: "团队与服务分",
+    children: [
+      { name: "我的团队", pageName: "teamIndex", pic: "groupManage.svg" },
+      { name: "服务分", pageName: "servicePointIndex", pic: "teamFunc03.svg" },
+      { name: "网点服务数据", pageName: "scoreStatistics", pic: "serviceWeekData_icon_2.svg" },
+    ],
+  },
+  {
     id: 7,
     name: "学习与公告",
     children: [
       { name: "Brelo学院", pageName: "school", pic: "home_school.svg" },
+      { name: "Brelo课堂", pageName: "classroom", pic: "classroom_new.svg" },
       { name: "教程库", pageName: "courseIndex", pic: "courseVideo.svg" },
       { name: "通知公告", pageName: "notification", pic: "newPeopleClass.svg" },
       { name: "规则分类", pageName: "dravoRule", pic: "ruleCenter.svg" },

@@ -106,7 +106,7 @@ const stepCard = (fill, art, text, step, count) =>
     circle(72, 270, 30, fill),
     words(String(step), 72, 270, 34, "white"),
     words(text, 122, 270, 34, "text", { anchor: "start", fit: 480 }),
-    group({ opacity: 0.7 }, words(`${step} / ${count}`, 592, 44, 24, "slate", { anchor: "end" })),
+    group({ opacity: 0.7 }, words(`${step} / ${count}`, 48, 44, 24, "slate", { anchor: "start" })),
   ]);
 
 /** Runs in the page: shows one card after the other, with a line that grows, and answers the film's bytes. */

@@ -18,7 +18,7 @@ export const getChildTagList = post<{ subType: number }, ServerRecord>(
 export const getCourseList = post<
   { subType: NumberLike; category: NumberLike; brand: string },
   ServerList<SchoolCard>
->("/jtvd/m/school/courseCenter/courseList", { loading: true, loadingTitle: "获取课程中" });
+>("/jtvd/m/school/courseCenter/courseList");
 
 export interface Course {
   format: string;
@@ -33,16 +33,12 @@ export interface Course {
 
 export const getCourseDetailApi = post<{ id: NumberLike }, Course>(
   "/jtvd/m/school/courseCenter/getCourseDetail",
-  {
-    loading: true,
-    loadingTitle: "获取课程详情中",
-  },
 );
 export const courseLikeApi = post<{ id: NumberLike }>("/jtvd/m/school/courseCenter/courseLike");
 export const courseCancelLikeApi = post<{ id: NumberLike }>("/jtvd/m/school/courseCenter/courseCancelLike");
 
 /** Marks a course or an installation tutorial as read. */
-export const courseReadApi = post<{ id: NumberLike }>("/tvd/appschool/courseRead");
+export const courseReadApi = post<{ id: NumberLike }>("/tvd/appschool/courseRead", { hideNetError: true });
 export const beginnerCourseListApi = postBare<
   ServerList<{ name: string; list: ServerList<SchoolCard & { isNew?: Flag; hasRead?: Flag }> }>
 >("/jtvd/m/school/courseCenter/beginnerCourseList");

@@ -1,0 +1,25 @@
+import type { ServerRecord } from "@/apis/types";
+import { listOf } from "@/apis/serverList";
+
+/** Sections of the classroom whose courses are split: by product category, and by brand. */
+const BY_CATEGORY = "4";
+const BY_BRAND = "5";
+
+export interface Tag {
+  key: number;
+  name: string;
+}
+
+/** None for other sections. */
+export function tagsOf(subType: string, answer: ServerRecord | null): Tag[] {
+  if (subType === BY_CATEGORY) {
+    return Object.entries(answer ?? {}).map(([key, name]) => ({ key: Number(key), name }));
+  }
+  if (subType !== BY_BRAND) return [];
+  return listOf<string>(answer?.brandList).map((name, index) => ({ key: index + 1, name }));
+}
+
+export const filterOf = (subType: string, tag?: Tag) => ({
+  category: (subType === BY_CATEGORY && tag?.key) || "",
+  brand: (subType === BY_BRAND && tag?.name) || "",
+});
