@@ -9,6 +9,8 @@ import { articlePage } from "./articlePage";
 import { standInPage } from "./standInPage";
 import type { PlatformEnv } from "./server";
 import { uploadPage } from "./uploadPage";
+import { readChat } from "./world/messages";
+import { findEngineer } from "./world/sessions";
 import { articleAt } from "./world/library";
 
 export const APP_PATH = "/tvd/appnew/";
@@ -68,8 +70,9 @@ export const webFrontEnd = new Hono<PlatformEnv>()
     const article = articleAt(context.req.param("article"));
     return article ? context.html(articlePage(article)) : context.notFound();
   })
-  .get("/tvd/mh5/*", ({ req, var: { origin }, html, redirect }) => {
+  .get("/tvd/mh5/*", ({ req, var: { origin, world }, html, redirect }) => {
     const query = req.query();
+    if (query.page === "onlineMessage") readChat(findEngineer(world, query.token ?? ""));
     if (query.page === "uploadFile") return html(uploadPage(query, origin));
     // The agreement that asks for a yes is read on a page of the app's own web build.
     return query.page === "notifyDetail" && query.showBtn

@@ -2,6 +2,7 @@
 import * as catalogue from "@/apis/catalogue";
 import { answer } from "../answer";
 import { hallOrders } from "../world/hall";
+import { hasUnread } from "../world/messages";
 import { tasksOf, urgentOrders } from "../world/ownOrders/lists";
 import { outside } from "../world/phones";
 import { userTabOf } from "../world/userTab";
@@ -17,6 +18,7 @@ export default [
     count: urgentOrders(world, engineer).length,
   })),
   answer(catalogue.getNotReadFlagsApi, ({ engineer }) => ({
+    msgHasNotRead: hasUnread(engineer) ? 1 : 0,
     toExpiredPointsHint: userTabOf(engineer).losesPoints ? 1 : 0,
   })),
   answer(catalogue.checkSubscribeTvdGzhApi, ({ world }) => ({

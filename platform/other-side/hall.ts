@@ -8,7 +8,8 @@ import { limitsOf } from "../world/limits";
 import { addOrders } from "../world/ordersSeed";
 import type { OrderKind } from "../world/orders";
 import { goodStanding, pauseFixedPrice, standingOf } from "../world/standing";
-import { timeText } from "../world/times";
+import { minutesAfter, timeText } from "../world/times";
+import { warn } from "../world/warnings";
 import type { World } from "../world/world";
 import { named } from "./accounts";
 import { button, choice, chosen, engineerChoice, namesOf } from "./fields";
@@ -33,8 +34,21 @@ const BARS: Record<string, { name: string; raise(engineer: Engineer, world: Worl
   },
   ban: {
     name: "服务预警，可申诉",
-    raise: (engineer) =>
-      (standingOf(engineer).warning = { desc: "<p>您因<b>虚假核销</b>被封禁。</p>", warningId: 7001 }),
+    raise: (engineer, world) => {
+      const warningId = warn(world, engineer, {
+        by: "moment",
+        title: "虚假核销",
+        penalty: {
+          punish: "封禁接单 30 天",
+          punishReason: "订单没有完成就提交了核销",
+          notifyText: "若有异议，请提交申诉。",
+          deductDesc: "",
+        },
+        bannedUntil: minutesAfter(world.now(), 30 * 24 * 60),
+        isRead: true,
+      });
+      standingOf(engineer).warning = { desc: "<p>您因<b>虚假核销</b>被封禁。</p>", warningId };
+    },
   },
   credit: {
     name: "信用分过低",

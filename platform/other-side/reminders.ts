@@ -3,10 +3,12 @@ import { html } from "hono/html";
 import type { Engineer } from "../world/engineers";
 import { raiseException, type ExceptionKind } from "../world/exceptions";
 import type { Stage } from "../world/ownOrders/job";
+import { ordersOf } from "../world/ownOrders/lists";
 import { ownOrder } from "../world/ownOrders/moves";
 import { addOwnOrder } from "../world/ownOrders/seed";
 import { standingOf } from "../world/standing";
 import { termsOf } from "../world/terms";
+import { minutesAfter } from "../world/times";
 import { warn } from "../world/warnings";
 import { weekNews } from "../world/weekScores";
 import type { World } from "../world/world";
@@ -30,8 +32,8 @@ const exam = (passBaseExam: 0 | 1, newEngineer: boolean) => (engineer: Engineer)
 const REMINDERS: Record<string, { name: string; raise(engineer: Engineer, world: World): unknown }> = {
   reminder: {
     name: "履约预警：提醒",
-    raise: (engineer) =>
-      warn(engineer, {
+    raise: (engineer, world) =>
+      warn(world, engineer, {
         by: "score",
         level: 1,
         title: "服务分提醒",
@@ -41,8 +43,8 @@ const REMINDERS: Record<string, { name: string; raise(engineer: Engineer, world:
   },
   warning: {
     name: "履约预警：警告",
-    raise: (engineer) =>
-      warn(engineer, {
+    raise: (engineer, world) =>
+      warn(world, engineer, {
         by: "moment",
         level: "L2",
         title: "爽约预警",
@@ -50,12 +52,18 @@ const REMINDERS: Record<string, { name: string; raise(engineer: Engineer, world:
         subhint: "每爽约一次罚款 50 元",
         content: "订单 8600000005 未在约定时间上门，客户已投诉。\n请<b>提前联系客户</b>改约。",
         nextWarning: "再爽约 1 次，将<b>暂停接单 3 天</b>",
+        penalty: {
+          punish: "罚款 100 元",
+          punishReason: "未在约定时间上门，客户已投诉",
+          notifyText: "再爽约 1 次，将暂停接单 3 天。",
+          deductDesc: "将从下次提现中扣除",
+        },
       }),
   },
   orderStop: {
     name: "履约预警：停单",
-    raise: (engineer) =>
-      warn(engineer, {
+    raise: (engineer, world) =>
+      warn(world, engineer, {
         by: "month",
         level: "L3",
         title: "暂停接单 3 天",
@@ -63,6 +71,16 @@ const REMINDERS: Record<string, { name: string; raise(engineer: Engineer, world:
         subhint: "每爽约一次罚款 50 元",
         content: "您本月爽约次数过多，<b>3 天内</b>不能接新订单。\n已接的订单请照常完成。",
         nextWarning: "再爽约 1 次，将<b>暂停接单 7 天</b>",
+        penalty: {
+          punish: "3 天内不能接新订单",
+          punishReason: "本月爽约 3 次",
+          notifyText: "已接的订单请照常完成。再爽约 1 次，将暂停接单 7 天。",
+          deductDesc: "罚款 150 元，将从下次提现中扣除",
+        },
+        bannedUntil: minutesAfter(world.now(), 3 * 24 * 60),
+        orders: ordersOf(world, engineer)
+          .slice(-3)
+          .map(({ orderNo, job }) => ({ orderNo, reason: "未在约定时间上门", at: job.takenAt })),
       }),
   },
   appointment: { name: "异常单：催预约", raise: exception("appointment", "accepted") },

@@ -4,6 +4,7 @@ import { spendCard } from "./cards";
 import type { Engineer } from "./engineers";
 import { isFree, orderOf, type Order } from "./orders";
 import { isClosed, isHis, startJob } from "./ownOrders/moves";
+import { tell } from "./ownOrders/news";
 import { slice } from "./slice";
 import { standingOf } from "./standing";
 import { freeOrder, refuseIfLimited, TOO_LATE } from "./taking";
@@ -72,6 +73,7 @@ function offerFor(order: Order, engineerId: number): Offer {
 export function hire(world: World, orderNo: string, engineerId: number) {
   const order = orderOf(world, orderNo);
   hireFor(world, order, engineerId, offerFor(order, engineerId).amount);
+  tell(world, order, "hired");
 }
 
 function hireFor(world: World, order: Order, engineerId: number, price: number) {

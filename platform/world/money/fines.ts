@@ -4,7 +4,8 @@ import type { NumberLike } from "@/apis/types";
 import { money, toCents } from "@/common/money";
 import type { Sent } from "../../answer";
 import { refuse } from "../../refusal";
-import type { Engineer } from "../engineers";
+import { engineerById, type Engineer } from "../engineers";
+import { fineNotice, notify } from "../messages";
 import type { Order } from "../orders";
 import { ordersOf } from "../ownOrders/lists";
 import { EXAMPLE_PICTURE } from "../pictures";
@@ -86,6 +87,9 @@ export function fineOrder(
   const { reason = "未按约定时间上门", finalBecause } = why;
   const raised = { amount: money(amount), raisedAt: world.now(), reason, finalBecause };
   Object.assign(finesOf(order), noFine(), raised);
+  const words = `${reason}，可申诉至 ${lastAppealDay(finesOf(order))}`;
+  const engineer = engineerById(world, order.job?.engineerId);
+  notify(world, engineer, fineNotice(order.orderNo, raised.amount, words));
 }
 
 const takerOf = (engineer: Engineer, order: Order) =>
@@ -221,6 +225,14 @@ export function reviewAppeal(world: World, engineer: Engineer, order: Order, ref
   const hasLifted = !refusal;
   const comment = refusal ?? "申诉属实，罚款已撤销";
   appeal.review = { at: world.now(), comment, hasLifted };
+  const { deductId, tovadaOrderNo, status } = fineRecord(engineer, order);
+  notify(world, engineer, {
+    type: "4",
+    title: `罚款${appealStatus(order)}`,
+    text: comment,
+    orderNos: [tovadaOrderNo],
+    link: { pageName: "deductOrderDetail", query: { deductId, tovadaOrderNo, status } },
+  });
   if (!hasLifted) return;
   if (takerOf(engineer, order)) book(world, engineer, "罚款退回", fine.amount);
   fine.amount = "0.00";

@@ -3,7 +3,8 @@ import type { WithdrawalDetail } from "@/apis/catalogue";
 import { subtractMoney } from "@/common/money";
 import { refuse } from "../../refusal";
 import { sumOf } from "./amounts";
-import type { Engineer } from "../engineers";
+import { engineerById, type Engineer } from "../engineers";
+import { notify } from "../messages";
 import { slice } from "../slice";
 import { timeText } from "../times";
 import type { NamedAccount } from "./payoutAccounts";
@@ -15,6 +16,7 @@ export type WithdrawalState = keyof typeof WITHDRAWAL_STATES;
 
 interface Withdrawal {
   readonly id: number;
+  readonly engineerId: number;
   state: WithdrawalState;
   /** Leaves the wallet; fines, fee and tax are taken from it. */
   readonly amount: string;
@@ -44,7 +46,13 @@ export function withdraw(
   what: Pick<Withdrawal, "amount" | "fines" | "fee" | "tax" | "account" | "billId">,
 ): Withdrawal {
   const id = engineer.id * 1000 + withdrawalsOf(engineer).list.length + 1;
-  const withdrawal: Withdrawal = { ...what, id, state: "待审核", at: world.now() };
+  const withdrawal: Withdrawal = {
+    ...what,
+    id,
+    engineerId: engineer.id,
+    state: "待审核",
+    at: world.now(),
+  };
   withdrawalsOf(engineer).list.push(withdrawal);
   return withdrawal;
 }
@@ -58,7 +66,10 @@ const NEXT: Partial<Record<WithdrawalState, WithdrawalState>> = {
 /** The back office lets it pass one step further, until it is paid. */
 export function moveOn(world: World, withdrawal: Withdrawal) {
   withdrawal.state = NEXT[withdrawal.state] ?? refuse("该提现已经结束");
-  if (withdrawal.state === "已打款") withdrawal.paidAt = world.now();
+  if (withdrawal.state !== "已打款") return;
+  withdrawal.paidAt = world.now();
+  const text = `您申请的 ¥${payAmountOf(withdrawal)} 已打款，请留意到账。`;
+  notify(world, engineerById(world, withdrawal.engineerId), { type: "2", title: "提现已打款", text });
 }
 
 /** The money goes back into the wallet. */

@@ -6,6 +6,7 @@ import { dayText, daysAfter, minutesAfter, momentOf } from "../times";
 import type { World } from "../world";
 import { refuseUntilPaid } from "./charges";
 import { isOverdue, stageOf, VISIT_PERIODS, visitText, type Job, type Stage, type Visit } from "./job";
+import { seeNews, tell } from "./news";
 
 export type OwnOrder = Order & { job: Job };
 
@@ -88,11 +89,13 @@ export function startJob(
     visitChanges: 0,
     dueAt: appointDue(world, order),
   };
+  if (stage === "dispatched") tell(world, order, "dispatched");
 }
 
 export function accept(world: World, engineer: Engineer, orderNo: string) {
   const order = orderFor(world, engineer, orderNo, "accept");
   moveOn(world, order, "accepted", "接单成功", appointDue(world, order));
+  seeNews(engineer, orderNo);
 }
 
 /** A call through the platform's number, or one that a picture of the phone's call list proves. */
@@ -194,21 +197,29 @@ const takenOrder = (world: World, orderNo: string, move: Move) => {
 
 /** The merchant accepts the work. */
 export function approve(world: World, orderNo: string) {
-  moveOn(world, takenOrder(world, orderNo, "approve"), "finished", "验收通过");
+  const order = takenOrder(world, orderNo, "approve");
+  moveOn(world, order, "finished", "验收通过");
+  tell(world, order, "approved");
 }
 
 export function pay(world: World, orderNo: string) {
-  moveOn(world, takenOrder(world, orderNo, "pay"), "paid", "订单结款");
+  const order = takenOrder(world, orderNo, "pay");
+  moveOn(world, order, "paid", "订单结款");
+  tell(world, order, "paid");
 }
 
 /** The customer asks when somebody comes. */
 export function urge(world: World, orderNo: string) {
-  takenOrder(world, orderNo, "urge").job.urgedAt = world.now();
+  const order = takenOrder(world, orderNo, "urge");
+  order.job.urgedAt = world.now();
+  tell(world, order, "urged");
 }
 
 /** The merchant no longer wants it done, whoever has it. */
 export function closeOrder(world: World, orderNo: string) {
   const order = orderOf(world, orderNo);
-  if (isTaken(order)) moveOn(world, refuseUnless(order, "close"), "cancelled", "商家关闭订单");
-  else order.closed = true;
+  if (isTaken(order)) {
+    moveOn(world, refuseUnless(order, "close"), "cancelled", "商家关闭订单");
+    tell(world, order, "closed");
+  } else order.closed = true;
 }

@@ -1,5 +1,5 @@
 import { post } from "../endpoint";
-import type { JsonText } from "../records/common";
+import type { JsonText, RedirectTarget } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
 
@@ -28,28 +28,39 @@ export interface MessageKind {
 /** By kind: `order`, `punish`, `system` and others. */
 export const getMessageList = post<void, { list: Record<string, MessageKind> }>(
   "/tvd/appmessage/getMessageList",
-  { loading: true, loadingTitle: "获取消息中" },
 );
 
-export interface Message extends ServerRecord {
+export interface Message {
   id: NumberLike;
+  /** 0 while it is unread. */
   read: NumberLike;
-  /** JSON of a redirect target, or empty. */
-  link?: string;
+  /** 0, 1 and 3 are about orders, 2 about withdrawals. */
   type: NumberLike;
+  title?: string;
+  message_info?: string;
+  create_time?: string;
+  orderNos?: ServerList<string>;
+  link?: JsonText<RedirectTarget>;
 }
 
 /** Answers the messages by day; none beyond the last page. `read` is "0" for unread ones. */
 export const getMessages = post<
   { type: JsonText<NumberLike[]>; read: "0" | "1"; page: number; pageSize: number },
   Record<string, ServerList<Message>>
->("/tvd/appmessage/getMessages", { loading: true, loadingTitle: "获取消息中" });
+>("/tvd/appmessage/getMessages");
 export const getUnreadMessages = post<ServerRecord>("/tvd/appmessage/getUnreadMessages");
 export const readMsg = post<{ msgId: NumberLike }>("/tvd/appmessage/readMsg");
 export const readAllMsg = post<{ msgType: JsonText<NumberLike[]> }>("/tvd/appmessage/readAllMsg");
 
-/** The fine that a message tells of. */
-export const getPunishMsgDetailApi = post<
-  { msgId: NumberLike },
-  ServerRecord & { orderNo: string; deductAmount: NumberLike }
->("/tvd/apporder/getPunishMsgDetail");
+/** The fine that a message tells of, and the ways to object to it. */
+export interface PunishDetail {
+  orderNo: string;
+  deductAmount: NumberLike;
+  reason?: string;
+  time?: string;
+  appeals?: ServerList<{ name?: string; link: RedirectTarget }>;
+}
+
+export const getPunishMsgDetailApi = post<{ msgId: NumberLike }, PunishDetail>(
+  "/tvd/apporder/getPunishMsgDetail",
+);

@@ -1,5 +1,5 @@
 import { post, postBare } from "../endpoint";
-import type { JsonText } from "../records/common";
+import type { Flag, JsonText } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike } from "../types";
 
@@ -12,6 +12,9 @@ export interface ServiceWarning {
   /** Seconds. */
   leftBlackSeconds: NumberLike;
   deductDesc: string;
+  /** What he has done about it already; some servers do not say. */
+  hasRead?: Flag;
+  hasAppealed?: Flag;
 }
 
 /** 1 as they happen, 2 by month. */
@@ -23,9 +26,11 @@ export const serviceWarningOrderDetailApi = post<
   { id: NumberLike },
   ServerList<{ orderNo: string; statusDesc: string; reason: string; time: string }>
 >("/tvd/appdata/serviceWarningOrderDetail");
-export const serviceWarningAppealInfoApi = post<{ id: NumberLike }, { punishDesc: string }>(
-  "/tvd/appdata/serviceWarningAppealInfo",
-);
+/** Names the appeal too, once there is one. */
+export const serviceWarningAppealInfoApi = post<
+  { id: NumberLike },
+  { punishDesc: string; reason?: string; pics?: ServerList<string> }
+>("/tvd/appdata/serviceWarningAppealInfo");
 export const serviceWarningAppealApi = post<{ id: NumberLike; reason: string; pics: JsonText<string[]> }>(
   "/tvd/appdata/serviceWarningAppeal",
 );

@@ -1,6 +1,6 @@
-import { $apis } from "@/apis";
 import type { RedirectQuery } from "@/apis/records/common";
 import { getLinkToMh5, goOtherPage, type NavRequest, onClickBannerSkip } from "@/common/utils";
+import { goViolationExam } from "@/common/violationExam";
 import type { Controls } from "./controls";
 import { samples } from "./samples";
 
@@ -66,12 +66,7 @@ const nativePages: Record<string, NavRequest> = {
   邀请商家: { path: "inviteFirm" },
 };
 
-async function goExamPage() {
-  const { data } = await $apis.violationExamInfoApi();
-  goOtherPage({ path: "examIndex", query: { content: JSON.stringify(data.ruleExamInfo) } });
-}
-
 export const nativePageControls: Controls = {
   ...buttons(nativePages, goOtherPage),
-  违规考试: goExamPage,
+  违规考试: goViolationExam,
 };
