@@ -3,7 +3,7 @@ import { answer } from "../answer";
 import { countOpening, lessonsAbout, lessonsIn, subjectsOf } from "../world/library";
 
 export default [
-  answer(catalogue.categoryList, ({ body }) => subjectsOf(body.productCategory)),
+  answer(catalogue.categoryList, ({ world, body }) => subjectsOf(world, body.productCategory)),
   answer(catalogue.getThreeLevelCourseInfo, ({ world, origin, body }) =>
     lessonsIn(world, origin, body.categoryId),
   ),

@@ -45,29 +45,41 @@ export function countOpening(world: World, id: NumberLike) {
   opened.set(String(id), (opened.get(String(id)) ?? 0) + 1);
 }
 
-const categoryRecord = ({ id, title, childCategory }: Category): LessonCategory => ({
-  id,
-  title,
+const readings = (world: World, { id, hits }: { id: number; hits: number }) =>
+  hits + (openedIn(world).get(String(id)) ?? 0);
+
+const sum = (numbers: number[]) => numbers.reduce((all, one) => all + one, 0);
+/** With those of the categories below. */
+const readingsIn = (world: World, { id, childCategory = [] }: Category): number =>
+  sum((ENTRIES.get(String(id))?.lessons ?? []).map((lesson) => readings(world, lesson))) +
+  sum(childCategory.map((child) => readingsIn(world, child)));
+
+const categoryRecord = (world: World, category: Category): LessonCategory => ({
+  id: category.id,
+  title: category.title,
   create_time: PUBLISHED,
-  hits: ENTRIES.get(String(id))?.lessons.reduce((sum, { hits }) => sum + hits, 0) ?? 0,
-  ...(childCategory && { childCategory: childCategory.map(categoryRecord) }),
+  hits: readingsIn(world, category),
+  childCategory: category.childCategory?.map((child) => categoryRecord(world, child)),
 });
 
-export const subjectsOf = (line: NumberLike = DEFAULT_LINE) =>
+export const subjectsOf = (world: World, line: NumberLike = DEFAULT_LINE) =>
   Object.entries(LIBRARY[line] ?? {}).map(([id, categories]) => ({
     id,
-    secondLevelInfo: categories.map(categoryRecord),
+    secondLevelInfo: categories.map((category) => categoryRecord(world, category)),
   }));
 
+/** Address of a film or cover in `platform/lessons`. */
+export const lessonFile = (world: World, origin: string, name: string) =>
+  suppliedFile(world, origin, `library/${name}`, new URL(`../lessons/${name}`, import.meta.url));
+
 function lessonsOf(world: World, origin: string, { id: categoryId, above, lessons }: Entry): Lesson[] {
-  const file = (name: string) =>
-    suppliedFile(world, origin, `library/${name}`, new URL(`../lessons/${name}`, import.meta.url));
+  const file = (name: string) => lessonFile(world, origin, name);
   return lessons.map(({ id, title, hits, article, picture, film, cover, answers }) => ({
     id,
     title,
     url: film ? file(`${film}.mp4`) : picture ? appPicture(picture, origin) : article ? `lesson${id}` : "",
     create_time: PUBLISHED,
-    hits: hits + (openedIn(world).get(String(id)) ?? 0),
+    hits: readings(world, { id, hits }),
     extra: { cover: cover && file(`${cover}.svg`), duration: film && "20秒", content: answers },
     category_id: categoryId,
     category_parents_id: above.join("-"),

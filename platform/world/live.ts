@@ -1,7 +1,7 @@
 /** The school's broadcasts; when they run is a matter of the clock. */
 import type { LiveBroadcast } from "@/apis/catalogue";
 import type { Engineer } from "./engineers";
-import { appPicture } from "./pictures";
+import { lessonFile } from "./library";
 import { slice } from "./slice";
 import { daysAfter, dayText, minutesAfter, momentOf, timeText } from "./times";
 import type { World } from "./world";
@@ -9,6 +9,7 @@ import type { World } from "./world";
 interface Broadcast {
   roomid: number;
   name: string;
+  /** Name of a drawing in `platform/lessons`. */
   cover: string;
   startsAt: Date;
   viewers: number;
@@ -19,13 +20,13 @@ interface Broadcast {
 const MINUTES = 90;
 
 const EARLIER: [name: string, cover: string, viewers: number, isLost?: boolean][] = [
-  ["窗帘电机对码与限位设置", "courseBgVideo.svg", 1320],
-  ["差评怎么申诉才有效", "courseBgAbnormal.svg", 2106],
-  ["新师傅第一单：从接单到核销", "homeBannerDefault.svg", 5230],
-  ["服务分提升的五个习惯", "serviceWeekDataDialog_bg.svg", 1874],
-  ["开工大吉：新年第一课", "newYear.svg", 960, true],
-  ["马桶移位与防臭处理", "courseBgService.svg", 1455],
-  ["配件怎么选怎么买", "partsShoppingIndex1.svg", 802],
+  ["窗帘电机对码与限位设置", "category2", 1320],
+  ["差评怎么申诉才有效", "trouble", 2106],
+  ["新师傅第一单：从接单到核销", "uniform", 5230],
+  ["服务分提升的五个习惯", "service", 1874],
+  ["开工大吉：新年第一课", "money", 960, true],
+  ["马桶移位与防臭处理", "category5", 1455],
+  ["配件怎么选怎么买", "repair", 802],
 ];
 
 /** What runs, what comes, and what has been, the latest first. */
@@ -36,14 +37,14 @@ const broadcastsOf = slice((world: World): Broadcast[] => {
     {
       roomid: 61,
       name: "智能锁安装常见问题：锁体、导向片、方舌",
-      cover: "courseBgApp.svg",
+      cover: "category1",
       startsAt: minutesAfter(now, -25),
       viewers: 486,
     },
     {
       roomid: 62,
       name: "家具拼装提速技巧与现场答疑",
-      cover: "jiajumianyong.svg",
+      cover: "category6",
       startsAt: evening(3),
       viewers: 0,
     },
@@ -87,7 +88,7 @@ export function liveRecord(
   return {
     roomid,
     name,
-    coverImg: appPicture(cover, origin),
+    coverImg: lessonFile(world, origin, `${cover}.svg`),
     liveStatus: over ? 103 : isWaiting ? 102 : 101,
     subscribed: reminders(engineer).has(String(roomid)) ? 1 : 0,
     mediaUrl: over && !isLost ? `${origin}/tvd/mh5/?page=replay&roomId=${roomid}` : "",
