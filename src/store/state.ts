@@ -1,5 +1,6 @@
 import { reactive } from "vue";
 import type { NewH5PageEntry } from "@/apis/catalogue/configuration";
+import type { ExamConfig } from "@/apis/catalogue/exams";
 import type { OrderDetailAnswer } from "@/apis/catalogue/ownOrders";
 import type { Profile } from "@/apis/catalogue/profile";
 import type { OrderCategoryConfig, ServiceBaseInfo } from "@/apis/catalogue/serviceProfile";
@@ -127,7 +128,7 @@ const ofTheSession = {
   bannerList: kept<ServerList<Banner>>("bannerList", []),
   /** What the red dots stand for. */
   currentNotReadFlags: kept<ServerRecord>("currentNotReadFlags", {}),
-  examConfig: kept<ServerRecord>("examConfig", {}),
+  examConfig: kept<Partial<ExamConfig>>("examConfig", {}),
   schoolNotifyTagsList: kept<ServerRecord>("schoolNotifyTagsList", {}),
   engineerLevelList: kept<ServerList<ServerRecord>>("engineerLevelList", []),
 

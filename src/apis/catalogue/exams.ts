@@ -20,6 +20,8 @@ export interface ExamInfo extends ServerRecord {
   lastScore?: NumberLike | null;
   hasPassed?: Flag;
   passedScore?: NumberLike;
+  /** False: there is no paper to sit at the moment. */
+  hasTmpl?: Flag;
 }
 
 /** Names by type of question and of paper, and the brands that have an exam. */
@@ -36,9 +38,14 @@ export const brandExamDetailApi = post<{ title: string }, ExamInfo>(
   "/jtvd/m/school/examCenter/brandExamDetail",
 );
 
+/** A course to read before an exam. */
+export interface StudyCourse extends SchoolCard {
+  hasRead?: Flag;
+}
+
 /** The exam that opens the order hall, and the courses to read before it. */
 export const baseExamInfoApi = postBare<{
-  list: ServerList<SchoolCard & { hasRead?: Flag }>;
+  list: ServerList<StudyCourse>;
   ruleExamInfo: ExamInfo;
   baseExamPassed?: Flag;
 }>("/jtvd/m/school/examCenter/baseExamInfo");
@@ -53,13 +60,18 @@ export const creditScoreExamInfoApi = postBare<{ ruleExamInfo?: ExamInfo }>(
   "/jtvd/m/school/examCenter/creditScoreExamInfo",
 );
 
-/** Comes with `create_time` and `read_count` in place of the card's own names. */
+/** Comes with names of its own for two fields of the card. */
+export interface RelatedCourse extends SchoolCard {
+  create_time: string;
+  read_count: NumberLike;
+}
+
 export const getExamRelatedCoursedApi = post<
-  { type: NumberLike; brand: string; showAll: 1 },
-  ServerList<SchoolCard & { create_time: string; read_count: NumberLike }>
+  { type?: NumberLike; brand: string; showAll: 1 },
+  ServerList<RelatedCourse>
 >("/jtvd/m/school/examCenter/examRelatedCoursed");
 
-interface Question {
+export interface Question {
   /** 2: several answers may be right. */
   type: NumberLike;
   title: JsonText<QuestionPart>;
@@ -67,8 +79,8 @@ interface Question {
   content: JsonText<Record<string, QuestionPart>>;
 }
 
-interface QuestionPart {
-  text: string;
+export interface QuestionPart {
+  text?: string;
   picUrls?: ServerList<string>;
 }
 
@@ -76,7 +88,7 @@ interface QuestionPart {
 export interface ExamQuestion extends Question {
   id: NumberLike;
   /** The answer so far. */
-  uanswer?: string;
+  uanswer?: string | null;
 }
 
 export interface ExamPaper {
@@ -89,9 +101,21 @@ export interface ExamPaper {
   questions: ServerList<ExamQuestion>;
 }
 
+export interface MarkedQuestion extends Question {
+  uAnswer?: string | null;
+  correct: Flag;
+}
+
 export interface ExamResult {
-  paper: ServerRecord & { passed: Flag };
-  questions: ServerList<Question & { uAnswer: string; correct: Flag }>;
+  paper: ServerRecord & { passed: Flag; score?: NumberLike; passedScore?: NumberLike };
+  questions: ServerList<MarkedQuestion>;
+}
+
+export interface PaperRecord {
+  id: NumberLike;
+  createTime: string;
+  score: NumberLike;
+  passed: Flag;
 }
 
 interface PaperId {
@@ -112,10 +136,10 @@ export const submitPaperApi = post<PaperId>("/jtvd/m/school/examCenter/submitPap
 export const getPaperRecordDetailApi = post<PaperId, ExamResult>(
   "/jtvd/m/school/examCenter/getPaperRecordDetail",
 );
-export const getPaperRecordsApi = post<
-  { type: NumberLike; brand: string },
-  ServerList<{ id: NumberLike; createTime: string; score: NumberLike; passed: Flag }>
->("/jtvd/m/school/examCenter/getPaperRecords");
+/** The newest comes last. */
+export const getPaperRecordsApi = post<{ type: NumberLike; brand?: string }, ServerList<PaperRecord>>(
+  "/jtvd/m/school/examCenter/getPaperRecords",
+);
 
 // Exams by paper: the same steps on the main service
 
@@ -123,14 +147,22 @@ export const paperListConfigApi = postBare<{ notPassedPaperCount: NumberLike; pa
   "/tvd/appdata/paperListConfig",
 );
 
-/** 1 to take, 2 passed. `lastScore` -1: never taken. */
-export const paperListApi = post<
-  { type: 1 | 2 },
-  ServerList<ServerRecord & { id: NumberLike; lastScore: NumberLike; leftTime?: string }>
->("/tvd/appdata/paperList", { loading: true, loadingTitle: "加载中" });
+export interface PaperCard extends ExamInfo {
+  id: NumberLike;
+  /** -1: never taken. */
+  lastScore: NumberLike;
+  /** Until the paper has to be taken, or that this is over. */
+  leftTime?: string;
+}
+
+/** 1 to take, 2 passed. */
+export const paperListApi = post<{ type: 1 | 2 }, ServerList<PaperCard>>("/tvd/appdata/paperList", {
+  loading: true,
+  loadingTitle: "加载中",
+});
 export const paperBriefInfoApi = post<
   { id: NumberLike },
-  ServerRecord & { title: string; courses: ServerList<{ id: NumberLike; hasRead: Flag }> }
+  ExamInfo & { title: string; courses: ServerList<StudyCourse> }
 >("/tvd/appdata/paperBriefInfo", { loading: true, loadingTitle: "获取考试信息中" });
 export const startExamNewApi = post<{ id: NumberLike }, ExamPaper>("/tvd/appdata/startExam", {
   loading: true,

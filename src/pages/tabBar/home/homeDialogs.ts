@@ -2,6 +2,7 @@ import { defineComponent, watch } from "vue";
 import { $apis } from "@/apis";
 import { listOf } from "@/apis/serverList";
 import { onShow, reportProgramError, useDialogs, usePage } from "@/kit";
+import { findRunningExam } from "@/pages/school/examRunning";
 import { $store } from "@/store";
 import { engineerLimitedInfo } from "@/utils/engineerLimitedInfo";
 import { lineEntry as entry, useDialogLine, type LineEntry } from "../dialogLine";
@@ -50,6 +51,12 @@ type Ask = ReturnType<typeof useDialogs>["ask"];
 
 /** All that a day may bring, the most pressing first. */
 const forEngineers = (ask: Ask, campaigns: Promise<unknown>): LineEntry[] => [
+  entry({
+    name: "running exam",
+    when: "start",
+    find: findRunningExam,
+    show: (exam) => ask(import("./components/dialogs/RunningExamDialog.vue"), exam),
+  }),
   entry({
     name: "registration",
     when: "record",

@@ -1,0 +1,166 @@
+import type { Page } from "@playwright/test";
+import { accounts, bar, button, expect, goTo, inFront, restart, tapUntil, test, type See } from "./app";
+
+interface Paper {
+  mobile: string;
+  answers: Record<string, string>;
+  score: number;
+  isRunning: boolean;
+}
+
+/** The paper that this engineer has begun last. */
+const paperOf = async (see: See, mobile: string) =>
+  (await see<Paper[]>("examPapers")).filter((paper) => paper.mobile === mobile).at(-1);
+
+const option = (page: Page, key: string) =>
+  inFront(page)
+    .getByRole("button", { name: new RegExp(`^${key}`) })
+    .last();
+
+async function choose(page: Page, keys: string) {
+  for (const key of keys) {
+    await option(page, key).tap();
+    await expect(option(page, key)).toHaveAttribute("aria-pressed", "true");
+  }
+}
+
+test("a new engineer reads the courses, passes the exam and takes his first order", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  test.slow();
+  const mobile = accounts.withoutProfile;
+  const profile = {
+    address: "浙江省杭州市西湖区文三路 1 号",
+    serviceCategoryList: ["1", "2"],
+    serviceRadius: "50",
+  };
+  await otherSide("changeEngineer", { mobile, profile, info: { idAuth: "1", isCareFreeService: 1 } });
+  await signIn(mobile);
+  await open("pages/tabBar/home/home");
+  await button(page, "去学习").tap();
+
+  await tapUntil(page, "开始考试", page.getByText("请学完上述课程，再进行考试"));
+  const courses = inFront(page).getByRole("button", { name: /去学习$/ });
+  for (let left = 5; left > 0; left -= 1) {
+    await expect(courses).toHaveCount(left);
+    const isFilm = (await courses.first().textContent())?.includes("如何预约");
+    await goTo(page, courses.first(), "课程内容");
+    const read = page.waitForResponse(/courseRead/);
+    if (isFilm) await watch(page);
+    await read;
+    await page.goBack();
+  }
+
+  await goTo(page, button(inFront(page), "开始考试"), "考试入口");
+  await goTo(page, button(inFront(page), "开始考试"), "考试过程");
+  const right = ["B", "ABC", "B", "ACD", "B", "B", "C", "A", "B"];
+  for (const keys of right) {
+    await choose(page, keys);
+    await button(page, "下一题").tap();
+  }
+  // One of ten may be wrong.
+  await choose(page, "B");
+  await button(page, "交卷").tap();
+  await expect(page.getByText("恭喜您，通过考试")).toBeVisible();
+  await button(inFront(page), "返回").last().tap();
+
+  const terms = inFront(page).getByRole("dialog").getByRole("button", { name: "查看" });
+  await terms.tap();
+  await page.frameLocator("iframe").getByRole("button", { name: "我已阅读" }).tap();
+  await open("pages/order/task", { type: "grab" });
+  await inFront(page).locator("article").first().getByRole("heading").tap();
+  await tapUntil(
+    page,
+    inFront(page).getByRole("button", { name: /立即抢单/ }),
+    page.getByText("一口价抢单成功"),
+  );
+});
+
+/** The film among the courses has to be watched. */
+async function watch(page: Page) {
+  await button(inFront(page), "播放视频").tap();
+  await inFront(page)
+    .locator("video")
+    .evaluate((film: HTMLVideoElement) => void (film.playbackRate = 4));
+}
+
+test("a link alone begins no exam", async ({ page, open, signIn, see }) => {
+  await signIn();
+  await open("pages/school/examCourse", { examType: "2" });
+  await expect(bar(page).last()).toHaveText("考试入口");
+  expect(await paperOf(see, accounts.complete)).toMatchObject({ isRunning: false });
+});
+
+test("when the time is over, the paper is handed in with the last answer", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+  see,
+}) => {
+  await signIn();
+  await open("pages/school/testCenterNew");
+  const paper = inFront(page).locator("article", { hasText: "一分钟快测" });
+  await goTo(page, button(paper, "重新考试"), "试卷详情");
+  await goTo(page, button(page, "去考试"), "考试入口");
+  await goTo(page, button(inFront(page), "开始考试"), "考试过程");
+  await otherSide("turnClock", { minutes: 0.9 });
+  await otherSide("trouble", { operation: "submitQuestion", delayMs: 3000 });
+  await choose(page, "B");
+  await expect(page.getByText("试卷将在3s后自动提交")).toBeVisible({ timeout: 15_000 });
+  await expect(page.getByText("很遗憾，没有通过")).toBeVisible({ timeout: 15_000 });
+  expect(await paperOf(see, accounts.complete)).toMatchObject({ answers: { 4103: "B" }, isRunning: false });
+
+  // Past the result, the entrance and the paper's own page.
+  await button(inFront(page), "返回").last().tap();
+  await expect(bar(page).last()).toHaveText("考试中心");
+});
+
+test("answers survive a bad line and a killed app, and all arrive before the paper", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+  see,
+}) => {
+  await signIn();
+  await open("pages/school/testCenter");
+  const exam = inFront(page).locator("article", { hasText: "服务规范考试" });
+  await goTo(page, button(exam, "开始考试"), "考试入口");
+  await goTo(page, button(inFront(page), "开始考试"), "考试过程");
+  await choose(page, "B");
+  await expect.poll(async () => (await paperOf(see, accounts.complete))?.answers).toEqual({ 4101: "B" });
+
+  await otherSide("trouble", { operation: "submitQuestion", noAnswer: true });
+  await button(page, "下一题").tap();
+  await choose(page, "ACD");
+  await expect(page.getByText("1 题答案还没有送达")).toBeVisible();
+
+  const next = await restart(page, "/tvd/appnew/pages/tabBar/home/home");
+  await expect(next.getByRole("dialog", { name: "考试进行中" })).toContainText("上门服务规范");
+  await button(next, "继续考试").tap();
+  await button(next, "下一题").tap();
+  await expect(option(next, "D")).toHaveAttribute("aria-pressed", "true");
+
+  for (const key of ["B", "B", "C"]) {
+    await button(next, "下一题").tap();
+    await choose(next, key);
+  }
+  await button(next, "交卷").tap();
+  await button(next, "稍后再交").tap();
+  expect((await paperOf(see, accounts.complete))?.isRunning).toBe(true);
+
+  // The servers hear the paper, but not so the app.
+  const api = next.request;
+  await api.post("/other-side/api/callOffTrouble", { data: {} });
+  await api.post("/other-side/api/trouble", {
+    data: { operation: "submitPaper", answerLost: true, times: 1 },
+  });
+  await button(next, "交卷").tap();
+  await expect(next.getByText("恭喜您，通过考试")).toBeVisible();
+  const answers = { 4101: "B", 4102: "ACD", 4103: "B", 701: "B", 801: "C" };
+  expect(await paperOf(see, accounts.complete)).toMatchObject({ answers, score: 100 });
+});

@@ -1,0 +1,41 @@
+import type { MarkedQuestion } from "@/apis/catalogue";
+import { readQuestion } from "./examQuestion";
+
+export interface TypeResult {
+  type: string;
+  allCount: number;
+  errorCount: number;
+  /** Its share of the paper's 100 points. */
+  score: number;
+}
+
+/** Questions with their numbers and the engineer's own answers, and a line for each type, in the order of its code. */
+export function readResult(marked: MarkedQuestion[]) {
+  const questions = marked.map((question, index) => ({
+    ...readQuestion(question),
+    idx: index + 1,
+    uanswer: question.uAnswer,
+  }));
+  const types = [...new Set(marked.map(({ type }) => String(type)))].sort(
+    (one, other) => Number(one) - Number(other),
+  );
+  const dataList = types.map((type): TypeResult => {
+    const ofType = marked.filter((question) => String(question.type) === type);
+    const errorCount = ofType.filter(({ correct }) => !correct).length;
+    const score = (100 / marked.length) * (ofType.length - errorCount);
+    return { type, allCount: ofType.length, errorCount, score };
+  });
+  return { questions, dataList };
+}
+
+/** The number of the nearest wrong question before (-1) or after (1) the one with this number, if there is one. */
+export function nextWrong(
+  questions: readonly Pick<MarkedQuestion, "correct">[],
+  from: number,
+  step: -1 | 1,
+): number | undefined {
+  for (let idx = from + step; idx >= 1 && idx <= questions.length; idx += step) {
+    if (!questions[idx - 1]?.correct) return idx;
+  }
+  return undefined;
+}

@@ -1,0 +1,72 @@
+import type { ExamPaper } from "@/apis/catalogue";
+import { dateToTimestamp } from "@/common/utils";
+import { rightNow } from "@/common/utils/clock";
+import { storage } from "@/kit";
+import type { ExamQuery } from "./examService";
+
+/** An exam that the engineer has begun. The phone keeps it, so that a killed app or a call costs him nothing. */
+export interface RunningExam {
+  query: ExamQuery;
+  paperId: string;
+  name: string;
+  endsAt: number;
+  /** A paper that is over when it is opened has yet to be handed in there. */
+  keptUntil: number;
+  /** Answers that have not reached the servers, by question. */
+  unsent: Record<string, string>;
+}
+
+const KEPT_AS = "runningExams";
+const MINUTE_MS = 60_000;
+
+const now = () => rightNow().getTime();
+
+const placeOf = ({ id, examType, brand }: ExamQuery) => (id ? `paper ${id}` : `${examType} ${brand || ""}`);
+
+export const runningExams = (): RunningExam[] =>
+  Object.values(storage.get<Record<string, RunningExam>>(KEPT_AS) || {}).filter(
+    ({ keptUntil }) => keptUntil > now(),
+  );
+
+/** The one that he has least time for. */
+export function findRunningExam(): { exam: RunningExam } | undefined {
+  const running = runningExams().filter(({ endsAt }) => endsAt > now());
+  const exam = running.sort((one, other) => one.endsAt - other.endsAt)[0];
+  return exam && { exam };
+}
+
+export const runningExam = (query: ExamQuery) =>
+  runningExams().find((exam) => placeOf(exam.query) === placeOf(query));
+
+function keep(exams: RunningExam[]) {
+  storage.set(KEPT_AS, Object.fromEntries(exams.map((exam) => [placeOf(exam.query), exam])));
+}
+
+/** The servers count from the paper's creation, whenever it is opened again. */
+export const endOf = ({ createTime, duration }: Pick<ExamPaper, "createTime" | "duration">) =>
+  dateToTimestamp(createTime) + Number(duration) * MINUTE_MS;
+
+export function noteExam({ id, examType, brand }: ExamQuery, paper: ExamPaper): RunningExam {
+  const query = { id, examType, brand };
+  const known = runningExam(query);
+  const paperId = String(paper.paperId);
+  const endsAt = endOf(paper);
+  const exam = {
+    query,
+    paperId,
+    name: paper.typeValue,
+    endsAt,
+    keptUntil: Math.max(endsAt, now() + MINUTE_MS),
+    unsent: known?.paperId === paperId ? known.unsent : {},
+  };
+  keep([...runningExams(), exam]);
+  return exam;
+}
+
+export function noteUnsent(query: ExamQuery, unsent: RunningExam["unsent"]) {
+  const exam = runningExam(query);
+  if (exam) keep([...runningExams(), { ...exam, unsent }]);
+}
+
+export const forgetExam = (query: ExamQuery) =>
+  keep(runningExams().filter((exam) => placeOf(exam.query) !== placeOf(query)));
