@@ -1,0 +1,26 @@
+const PICTURES = "/tvd/appnew/static/imgs/";
+
+/** The page on which others register under this code, on the web and for the mini program, which asks for no sign-in. */
+export function invitationLinks(page: "inviteEngineer" | "inviteFirm", inviteCode = "") {
+  const path = `/pages/activityPages/inviteFirmAndEngineer/${page}?inviteCode=${inviteCode}`;
+  return {
+    url: `/tvd/appnew${path}`,
+    smallRoutineUrl: `/pages/index/index?ignoreToken=true&appRedirectUrl=${encodeURIComponent(path)}`,
+  };
+}
+
+/** What `mixinShare` shares to win an engineer; campaigns name pictures of their own, a large and a small one. */
+export const engineerInvitation = (inviteCode?: string, large = "icon_invite_bg.png", small = large) => ({
+  title: "Qelvano招募师傅啦！海量订单等你接，月入过万不是梦！",
+  desc: "上Qelvano接单，收入更高有保障",
+  ...invitationLinks("inviteEngineer", inviteCode),
+  imageUrl: PICTURES + large,
+  wxImageUrl: PICTURES + small,
+});
+
+export const firmInvitation = (inviteCode?: string) => ({
+  title: "Qelvano安装平台，好师傅轻松找",
+  desc: "全国99.5%覆盖率，售后服务无忧",
+  ...invitationLinks("inviteFirm", inviteCode),
+  imageUrl: `${PICTURES}icon_invite_bg.png`,
+});
