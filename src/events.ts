@@ -26,6 +26,10 @@ declare module "@/kit/events" {
     setUploadToken: [uploadToken: string];
     updateDeductOrderDetail: [];
 
+    // Teams
+    updateTeamIndex: [];
+    updateTeamData: [];
+
     // From outside: web pages and links to the app send what they like.
     generateImageFromWebview: [answer: ServerRecord];
     uploadFileByMh5: [answer: ServerRecord];

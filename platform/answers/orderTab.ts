@@ -4,7 +4,7 @@ import type { AppRole } from "@/apis/records/user";
 import { listOf } from "@/apis/serverList";
 import { answer } from "../answer";
 import { offeredOrders, OFFER_RECORDS } from "../world/bidding";
-import { teamsOf } from "../world/ownOrders/assignment";
+import { teamsInfo } from "../world/ownOrders/assignment";
 import { feesOf } from "../world/ownOrders/feeRecords";
 import { listCounts, SUB_LISTS, tasksOf } from "../world/ownOrders/lists";
 import { returnsIn } from "../world/ownOrders/partsReturn";
@@ -34,7 +34,7 @@ export default [
       tabConfig: Object.entries(URGENT).map(([type, name]) => ({ type, name, count: counts[type] ?? 0 })),
     };
   }),
-  answer(catalogue.getEngineerAllTeamsInfo, ({ world, engineer }) => teamsOf(world, engineer)),
+  answer(catalogue.getEngineerAllTeamsInfo, ({ world, engineer }) => teamsInfo(world, engineer)),
   answer(catalogue.overviewOrderListConfigApi, () => SUB_LISTS),
   answer(catalogue.queryNeedHandleOrderOverviewApi, ({ world, engineer }) => {
     // In each of his roles he sees the same orders here.

@@ -88,7 +88,7 @@ export function newEngineer(id: number, mobile: string, password: string): Engin
 }
 
 /** An engineer at work: checked, examined, agreed, nothing in his way. */
-function workingEngineer(id: number, mobile: string, name: string, note: string): Engineer {
+export function workingEngineer(id: number, mobile: string, name: string, note: string): Engineer {
   const engineer = newEngineer(id, mobile, PASSWORD);
   return {
     ...engineer,
@@ -150,6 +150,12 @@ export function seedEngineers(): Engineer[] {
 
   return [complete, fresh, barred, limited, leader, blacklisted, offline, unproved];
 }
+
+/** People of the sample teams. */
+export const seedColleagues = () =>
+  ["刘国强", "孙海涛", "周小军", "吴建平", "郑伟", "冯志刚", "韩磊", "许文斌"].map((name, index) =>
+    workingEngineer(10011 + index, `${13800000011 + index}`, name, "在示例团队中接单"),
+  );
 
 export const engineerByMobile = (world: World, mobile?: string) =>
   world.engineers.find((engineer) => engineer.mobile === mobile);

@@ -1,4 +1,4 @@
-import { seedEngineers, type Engineer } from "./engineers";
+import { seedColleagues, seedEngineers, type Engineer } from "./engineers";
 import type { Order } from "./orders";
 import { seedOrders } from "./ordersSeed";
 import { seedOwnOrders } from "./ownOrders/seed";
@@ -26,7 +26,7 @@ export function createWorld(id = "default"): World {
     now() {
       return new Date(Date.now() + this.clockAhead);
     },
-    engineers: seedEngineers(),
+    engineers: [...seedEngineers(), ...seedColleagues()],
     sessions: new Map(),
     orders: seedOrders(new Date()),
   };

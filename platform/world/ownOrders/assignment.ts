@@ -4,47 +4,40 @@ import { refuse } from "../../refusal";
 import { engineerByMobile, type Engineer } from "../engineers";
 import { limitsOf } from "../limits";
 import type { Order } from "../orders";
+import { staffOf } from "../teamGroups";
+import { findTeam, teamsOf } from "../teams";
 import type { World } from "../world";
-import { teamOf } from "./calls";
 import { isPartners } from "./facts";
 import { moveOn, orderFor } from "./moves";
 
-const GROUPS = ["城西组", "滨江组"];
-
-/** Every second engineer is in the same group, the first of each leads it. */
-export const groupsOf = (world: World) =>
-  GROUPS.map((groupName, group) => ({
+/** Whom he may send, by their groups. */
+export const groupsOf = (world: World, engineer: Engineer) =>
+  staffOf(world, engineer).map(({ id: groupId, name: groupName, leaderId, people }) => ({
+    groupId,
     groupName,
-    members: teamOf(world)
-      .filter((_, index) => index % GROUPS.length === group)
-      .map(({ id, mobile, info }, index): DispatchCandidate => ({
-        id,
-        mobile,
-        name: info.name ?? "",
-        isGroupHeadman: index === 0,
-      })),
+    members: people.map(({ id, mobile, info }): DispatchCandidate => ({
+      id,
+      mobile,
+      name: info.name ?? "",
+      isGroupHeadman: id === leaderId,
+    })),
   }));
 
 /** By the role in which he asks: his teams, his groups, or all who work for him. */
-export function teamsOf(world: World, { info }: Engineer): TeamsInfo {
-  if (info.appRole === "engineer") return { teams: [{ id: 1, name: "城西服务队" }] };
-  const groups = groupsOf(world);
-  if (info.appRole !== "groupLeader")
-    return { teamId: 1, engineers: groups.flatMap(({ members }) => members) };
-  return {
-    groups: groups.map(({ groupName, members }, index) => ({
-      groupId: index + 1,
-      groupName,
-      groupMembers: members,
-    })),
-  };
+export function teamsInfo(world: World, engineer: Engineer): TeamsInfo {
+  const { appRole } = engineer.info;
+  if (appRole === "engineer") return { teams: teamsOf(world, engineer).map(({ id, name }) => ({ id, name })) };
+  const groups = groupsOf(world, engineer);
+  if (appRole === "groupLeader")
+    return { groups: groups.map(({ members, ...group }) => ({ ...group, groupMembers: members })) };
+  return { teamId: findTeam(world, engineer)?.id, engineers: groups.flatMap(({ members }) => members) };
 }
 
 export function candidatesFor(world: World, engineer: Engineer, orderNo: string) {
   orderFor(world, engineer, orderNo, "assign");
-  const groups = groupsOf(world);
+  const groups = groupsOf(world, engineer);
   return engineer.info.appRole === "groupLeader"
-    ? groups[0].members
+    ? groups.flatMap(({ members }) => members)
     : Object.fromEntries(groups.map((group, index) => [`group${index + 1}`, group]));
 }
 

@@ -5,6 +5,7 @@ import type { Engineer } from "../engineers";
 import type { Order } from "../orders";
 import { outside } from "../phones";
 import { slice } from "../slice";
+import { peopleOf } from "../teamGroups";
 import { dayText, daysAfter } from "../times";
 import type { World } from "../world";
 import { factsOf } from "./facts";
@@ -24,17 +25,13 @@ export const customerPhone = (order: Order) =>
 
 const isVirtual = (order: Order) => customerPhone(order).startsWith(moves.virtualNumberOf(order));
 
-/** Whom he may send: a provider his company, the leader of a group its members. */
-export const teamOf = (world: World) =>
-  world.engineers.filter(({ info, barred }) => info.passBaseExam && !barred && !info.isOffline);
-
 const memberOf = ({ id, mobile, info }: Engineer) => ({ id, name: info.name ?? "", mobile });
 
 function membersFor(world: World, engineer: Engineer): AppointInfo["members"] {
   const { appRole } = engineer.info;
   const { id: _, ...himself } = memberOf(engineer);
   if (appRole === "engineer") return himself;
-  const members = teamOf(world).map(memberOf);
+  const members = peopleOf(world, engineer).map(memberOf);
   return appRole === "groupLeader" ? [{ groupMembers: members }] : members;
 }
 
@@ -94,7 +91,7 @@ export function visitDays(
   engineer: Engineer,
   { engineerId, from, to }: { engineerId: string; from: string; to: string },
 ): AppointDay[] {
-  const all = engineer.info.appRole === "engineer" ? [engineer] : teamOf(world);
+  const all = engineer.info.appRole === "engineer" ? [engineer] : peopleOf(world, engineer);
   const one = world.engineers.find(({ id }) => String(id) === engineerId);
   const visits = (one ? [one] : all)
     .flatMap((member) => ordersOf(world, member))

@@ -21,11 +21,8 @@ const visitsOf = (world: World, engineer: Engineer): OwnOrder[] =>
     .filter(({ job }) => AHEAD.includes(job.stage) && job.visit !== undefined);
 
 /** The groups whose days he may plan. */
-function groupsFor(world: World, { info }: Engineer) {
-  if (info.appRole === "engineer") return [];
-  const groups = groupsOf(world);
-  return info.appRole === "groupLeader" ? groups.slice(0, 1) : groups;
-}
+const groupsFor = (world: World, engineer: Engineer) =>
+  engineer.info.appRole === "engineer" ? [] : groupsOf(world, engineer);
 
 const periodOf = ({ job }: OwnOrder) => job.visit?.period ?? 0;
 

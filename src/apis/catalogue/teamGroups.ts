@@ -3,14 +3,21 @@ import type { JsonText } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike } from "../types";
 
-// Groups of a team; a `groupId` is fields joined by "|", the second of them the leader's id
+export interface TeamGroup {
+  /** Fields joined by "|", the second of them the leader's id. */
+  groupId: string;
+  groupName: string;
+}
+
+interface GroupMember {
+  id: NumberLike;
+  name: string;
+  mobile: string;
+}
 
 export const groupDetail = post<
   { groupId: string },
-  {
-    groupName: string;
-    groupMembers: ServerList<{ id: NumberLike; name: string; mobile: string; wxImageUrl: string }>;
-  }
+  { groupName: string; groupMembers: ServerList<GroupMember & { wxImageUrl?: string }> }
 >("/tvd/appteam/groupDetail");
 export const createGroup = post<{
   groupName: string;
@@ -34,13 +41,13 @@ export const deleteGroupMember = post<{ groupId: string; deleteIdList: JsonText<
 /** Engineers of the team who are in no group. */
 export const getNotInGroupEngineers = post<
   void,
-  ServerList<{ id: NumberLike; name: string; mobile: string; wx_image: string }>
+  ServerList<GroupMember & { wx_image?: string }>
 >("/tvd/appteam/getNotInGroupEngineers", { loading: true, loadingTitle: "加载中" });
 
 /** The team's groups; `inGroup` 1 marks the engineer's. */
 export const getChangeGroupInfo = post<
   { engineerId: NumberLike },
-  ServerList<{ groupId: string; groupName: string; inGroup: NumberLike }>
+  ServerList<TeamGroup & { inGroup: NumberLike }>
 >("/tvd/appteam/getChangeGroupInfo");
 export const changeGroup = post<{ oldGroupId: string; newGroupId: string; engineerId: NumberLike }>(
   "/tvd/appteam/changeGroup",

@@ -1,11 +1,15 @@
 import { getBare, post, postBare } from "../endpoint";
 import type { JsonText } from "../records/common";
 import type { ServerList } from "../serverList";
-import type { NumberLike, ServerRecord } from "../types";
+import type { NumberLike } from "../types";
+import type { TeamGroup } from "./teamGroups";
 
-export interface OutletMember extends ServerRecord {
+export interface OutletMember {
   id: NumberLike;
   identityLevel?: "service" | "dispatcher" | "engineer";
+  name?: string;
+  mobile?: string;
+  wxImageUrl?: string;
 }
 
 export interface Team {
@@ -14,16 +18,20 @@ export interface Team {
   /** 1: on vacation. */
   serviceVacationStatus: NumberLike;
   membersInfo: ServerList<OutletMember>;
-  groupInfo: ServerList<ServerRecord>;
+  groupInfo: ServerList<TeamGroup>;
 }
 
-/** The engineer's own team. */
+/** The team that the engineer runs, as its provider or as its dispatcher. */
 export const team = post<void, Team>("/tvd/appteam/team", { loading: true, loadingTitle: "获取团队详情中" });
 
-/** Every team that the engineer belongs to; "service" marks his own. */
-export const teamList = postBare<{
-  teamList: ServerList<ServerRecord & { id: NumberLike; identity: "service" | "dispatcher" | "normal" }>;
-}>("/tvd/appteam/teamList");
+/** A team that the engineer belongs to; "service" marks his own. */
+export interface TeamEntry {
+  id: NumberLike;
+  identity: "service" | "dispatcher" | "normal";
+  serviceName?: string;
+  serviceAddress?: string;
+}
+export const teamList = postBare<{ teamList: ServerList<TeamEntry> }>("/tvd/appteam/teamList");
 
 /** What the form for a new team starts with. */
 export const createTeamGet = getBare<{ name: string; mobile: string; city: string; address: string }>(

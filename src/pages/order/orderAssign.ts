@@ -27,7 +27,10 @@ export function teamFor(role: AppRole | undefined, answer: Answer): Team {
 }
 
 /** As typed: part of a name or of a number. */
-export const matching = (members: DispatchCandidate[], text: string) =>
+export const matching = <Member extends { name?: string; mobile?: string }>(
+  members: Member[],
+  text: string,
+): Member[] =>
   members.filter(({ name, mobile }) => `${name ?? ""}`.includes(text) || `${mobile ?? ""}`.includes(text));
 
 /** Where the assignment was started. */

@@ -1,0 +1,161 @@
+import type { Browser, Page } from "@playwright/test";
+import { accounts, addressOf, bar, button, expect, field, goTo, inFront, rememberSession, test } from "./app";
+
+/** The phone of somebody else in the same world. */
+async function phoneOf(browser: Browser, page: Page, mobile: string): Promise<Page> {
+  const context = await browser.newContext();
+  await context.addCookies(await page.context().cookies());
+  const other = await context.newPage();
+  await rememberSession(other, mobile);
+  return other;
+}
+
+const rowOf = (page: Page, name: string) => inFront(page).getByRole("listitem").filter({ hasText: name });
+const choice = (page: Page, name: RegExp) => inFront(page).getByRole("button", { name, pressed: false });
+
+test("a team is created though the answer is lost, joined by its code, grouped, and its leader changed", async ({
+  page,
+  browser,
+  open,
+  signIn,
+  otherSide,
+  see,
+}) => {
+  await signIn(accounts.limited);
+  await open("pages/team/teamIndex");
+  await goTo(page, button(page, "创建我的团队"), "创建我的团队");
+  await field(page, "请输入服务网点名称").fill("志强上门服务");
+  await otherSide("trouble", { operation: "createTeamPost", answerLost: true });
+  await button(page, "创建团队").tap();
+  const card = inFront(page).getByRole("button", { name: /志强上门服务.*我是服务商/ });
+  await expect(card).toBeVisible();
+  await goTo(page, card, "我的团队详情");
+  await goTo(page, button(inFront(page), "邀请成员"), "邀请加入");
+  const code = await inFront(page)
+    .getByRole("button", { name: /服务商编号/ })
+    .locator("b")
+    .innerText();
+
+  const friend = await phoneOf(browser, page, accounts.blacklisted);
+  await friend.goto(addressOf("pages/team/teamIndex"));
+  await goTo(friend, button(friend, "加入新团队"), "加入新团队");
+  await field(friend, "请在此输入6位服务商编号").fill(code.slice(1));
+  await button(friend, "确认加入").tap();
+  await expect(friend.getByText("请正确输入服务商编码")).toBeVisible();
+  await field(friend, "请在此输入6位服务商编号").fill(code);
+  await button(friend, "确认加入").tap();
+  await expect(inFront(friend).getByRole("button", { name: /志强上门服务.*我是成员/ })).toBeVisible();
+
+  await button(inFront(page), "返回").tap();
+  await button(inFront(page), "创建小组").tap();
+  await field(page, "请输入小组名称").fill("锁具组");
+  await button(inFront(page), "确定").tap();
+  await choice(page, /李志强/).tap();
+  await button(inFront(page), "下一步").tap();
+  await expect(choice(page, /李志强/)).toBeHidden();
+  await choice(page, /赵明亮/).tap();
+  await button(inFront(page), "创建小组（2人）").tap();
+  await button(inFront(page), "返回我的团队").tap();
+
+  await rowOf(page, "组长 李志强")
+    .getByRole("button", { name: /^锁具组/ })
+    .tap();
+  await button(inFront(page), "更换组长").tap();
+  await choice(page, /赵明亮/).tap();
+  await button(inFront(page), "确定").tap();
+  await expect(rowOf(page, "赵明亮")).toContainText("组长");
+  await button(inFront(page), "返回").tap();
+  await expect(rowOf(page, "锁具组")).toContainText("组长 赵明亮");
+
+  const own = (await see<{ name: string }[]>("teams")).filter(({ name }) => name === "志强上门服务");
+  expect(own).toMatchObject([{ groups: [{ name: "锁具组", leaderId: 10006, memberIds: [10004, 10006] }] }]);
+});
+
+test("among 200 people one is found and made dispatcher; a holiday begins once, though the answer is lost", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+  sentTo,
+}) => {
+  await otherSide("growTeam", { mobile: accounts.complete, count: 200, groups: 20 });
+  await signIn();
+  await open("pages/team/myTeamList", { type: "self" });
+  await field(page, "搜索成员姓名、手机号或小组").fill("师傅137");
+  const found = rowOf(page, "师傅137");
+  await expect(inFront(page).getByRole("listitem")).toHaveCount(1);
+  await found.getByRole("button", { name: /^设置/ }).tap();
+  await button(found, "身份设置").tap();
+  await inFront(page)
+    .getByRole("radio", { name: /派单员/ })
+    .tap();
+  await otherSide("trouble", { operation: "changeTeamMemberLevel", refusal: { msg: "系统繁忙" }, times: 1 });
+  await button(inFront(page), "确定").tap();
+  await expect(page.getByText("系统繁忙")).toBeVisible();
+  await expect(
+    inFront(page)
+      .getByRole("radio", { name: /派单员/ })
+      .last(),
+  ).toBeChecked();
+  await button(inFront(page), "确定").last().tap();
+  await expect(found).toContainText("派单员");
+
+  const flips = sentTo("teamVacation");
+  await button(inFront(page), "放假模式").tap();
+  await otherSide("trouble", { operation: "teamVacation", answerLost: true, times: 1 });
+  await button(inFront(page), "立即开启").tap();
+  await button(inFront(page), "恢复接单").tap();
+  await expect(button(inFront(page), "放假模式")).toBeVisible();
+  expect(flips).toHaveLength(2);
+});
+
+test("who leads a group cannot leave its team, and leaves another one", async ({ page, open, signIn }) => {
+  await signIn();
+  await open("pages/team/teamIndex");
+  await button(page, "退出团队").tap();
+  await page.getByRole("checkbox", { name: "全选" }).tap();
+  await button(page, "退出所选团队（2）").tap();
+  await expect(page.getByText('请联系服务商撤销"组长"身份后,再次尝试操作')).toBeVisible();
+  await button(page, "我知道了").tap();
+
+  await button(page, "退出团队").tap();
+  await page.getByRole("button", { name: /城西服务队/ }).tap();
+  await button(page, "退出所选团队（1）").tap();
+  await expect(page.getByRole("button", { name: /城西服务队/ })).toBeHidden();
+  await expect(page.getByRole("button", { name: /安捷上门服务中心/ })).toBeVisible();
+});
+
+test("a provider looks at one of his people alone, and comes back to the whole outlet", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+  sentTo,
+}) => {
+  await signIn();
+  await open("pages/user/userAllFunction");
+  await goTo(page, button(page, "服务分"), "服务分");
+  await expect(page.getByText("网点平均分")).toBeVisible();
+  const choosePerson = async (now: string, name: string) => {
+    await button(inFront(page), now).first().tap();
+    await button(inFront(page), name).last().tap();
+  };
+  await button(page, "工程师").tap();
+  const asked = sentTo("userServiceScoreDetail");
+  await choosePerson("全部工程师", "孙海涛");
+  await expect(page.getByText("孙海涛平均分")).toBeVisible();
+  await expect(page.getByText("工程师排行")).toBeHidden();
+  expect(asked).toMatchObject([{ role: "1", engineerId: "10012" }]);
+
+  // No score of somebody else stands under his name.
+  await otherSide("trouble", { operation: "getMyServiceScore", noAnswer: true });
+  await choosePerson("孙海涛", "韩磊");
+  await expect(button(page, "重新加载")).toBeVisible();
+  await expect(page.getByText(/平均分/)).toBeHidden();
+  await otherSide("callOffTrouble");
+
+  await page.goBack();
+  await expect(page.getByText("网点平均分")).toBeVisible();
+  await page.goBack();
+  await expect(bar(page)).toHaveText("全部功能");
+});

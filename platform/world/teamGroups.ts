@@ -1,0 +1,99 @@
+/** The groups of a team, each with a leader who sends its people to orders. */
+import { refuse } from "../refusal";
+import type { Engineer } from "./engineers";
+import { listIn, takeOut } from "./lists";
+import { engineersIn, findTeam, groupKey, teamOf, teams, type Group, type Team } from "./teams";
+import type { World } from "./world";
+
+export function groupOf(world: World, engineer: Engineer, key: string): Group {
+  const { groups } = teamOf(world, engineer);
+  return groups.find((group) => groupKey(group) === key) ?? refuse("没有找到该小组，请刷新后重试");
+}
+
+export const engineersOf = (world: World, { memberIds }: Group) =>
+  engineersIn(
+    world,
+    memberIds.map((id) => ({ id })),
+  );
+
+export const withoutGroup = ({ members, groups }: Team) =>
+  members.filter(({ id }) => !groups.some(({ memberIds }) => memberIds.includes(id)));
+
+/** Those of the ids that may join a group now, in the order in which they were sent. */
+function newcomers(team: Team, ids: string[]): number[] {
+  const free = withoutGroup(team).map(({ id }) => String(id));
+  if (ids.some((id) => !free.includes(id))) refuse("所选师傅已在其他小组中，请刷新后重试");
+  return [...new Set(ids)].map(Number);
+}
+
+const named = (name: string) => name.trim() || refuse("请输入小组名称");
+
+interface NewGroup {
+  groupName: string;
+  headmanId: unknown;
+  memberIdList: string;
+}
+
+export function createGroup(world: World, engineer: Engineer, asked: NewGroup) {
+  const team = teamOf(world, engineer);
+  const [leaderId = 0, ...others] = newcomers(team, [String(asked.headmanId), ...listIn(asked.memberIdList)]);
+  const id = Math.max(...teams(world).flatMap(({ groups }) => groups.map((group) => group.id))) + 1;
+  team.groups.push({ id, name: named(asked.groupName), leaderId, memberIds: [leaderId, ...others] });
+}
+
+export function renameGroup(world: World, engineer: Engineer, key: string, name: string) {
+  groupOf(world, engineer, key).name = named(name);
+}
+
+export function dismissGroup(world: World, engineer: Engineer, key: string) {
+  const group = groupOf(world, engineer, key);
+  takeOut(teamOf(world, engineer).groups, (one) => one === group);
+}
+
+export function addMembers(world: World, engineer: Engineer, key: string, ids: string[]) {
+  const group = groupOf(world, engineer, key);
+  group.memberIds.push(...newcomers(teamOf(world, engineer), ids));
+}
+
+function release({ leaderId, memberIds }: Group, id: string) {
+  if (String(leaderId) === id) refuse("不能移出组长，请先更换组长");
+  if (!memberIds.some((one) => String(one) === id)) refuse("该成员已不在小组中");
+}
+
+export function removeMembers(world: World, engineer: Engineer, key: string, ids: string[]) {
+  const group = groupOf(world, engineer, key);
+  for (const id of ids) release(group, id);
+  group.memberIds = group.memberIds.filter((id) => !ids.includes(String(id)));
+}
+
+export function changeLeader(world: World, engineer: Engineer, key: string, id: unknown) {
+  const group = groupOf(world, engineer, key);
+  group.leaderId =
+    group.memberIds.find((one) => String(one) === String(id)) ?? refuse("新组长必须是小组成员");
+}
+
+export function moveMember(world: World, engineer: Engineer, from: string, to: string, id: unknown) {
+  const target = groupOf(world, engineer, to);
+  removeMembers(world, engineer, from, [String(id)]);
+  target.memberIds.push(Number(id));
+}
+
+const canWork = ({ info, barred }: Engineer) => info.passBaseExam && !barred && !info.isOffline;
+
+/** Whom he may send to an order, in the role in which he works: as a leader his groups, else his whole team. */
+export function staffOf(world: World, engineer: Engineer) {
+  const team = findTeam(world, engineer);
+  const led = teams(world)
+    .flatMap(({ groups }) => groups)
+    .filter(({ leaderId }) => leaderId === engineer.id);
+  const groups = (engineer.info.appRole === "groupLeader" ? led : (team?.groups ?? [])).map((group) => ({
+    ...group,
+    people: engineersOf(world, group).filter(canWork),
+  }));
+  if (!team || engineer.info.appRole === "groupLeader") return groups;
+  const others = engineersIn(world, withoutGroup(team)).filter(canWork);
+  return others.length ? [...groups, { id: 0, name: "未分组", leaderId: 0, people: others }] : groups;
+}
+
+export const peopleOf = (world: World, engineer: Engineer) =>
+  staffOf(world, engineer).flatMap(({ people }) => people);

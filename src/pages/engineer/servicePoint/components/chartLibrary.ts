@@ -1,0 +1,9 @@
+/** The parts of the chart library that the pages use; it is large, so nothing but `ScoreChart` imports this. */
+import { GaugeChart, LineChart } from "echarts/charts";
+import { GridComponent, TooltipComponent } from "echarts/components";
+import { init, use } from "echarts/core";
+import { CanvasRenderer } from "echarts/renderers";
+
+use([GaugeChart, LineChart, GridComponent, TooltipComponent, CanvasRenderer]);
+
+export { init };

@@ -1,0 +1,27 @@
+/** Service scores as the pages show them. */
+import type { ScoredOrders } from "@/apis/catalogue";
+import type { NumberLike } from "@/apis/types";
+
+/** Whose score is shown; to the servers and their rankings a role is a number and a name. */
+export const ROLES = {
+  all: { name: "网点", number: "" },
+  engineer: { name: "工程师", number: 1 },
+  assigner: { name: "派单员", number: 2 },
+} as const;
+
+export type RoleKey = keyof typeof ROLES;
+export const WORK_ROLES = ["engineer", "assigner"] as const;
+export type WorkRole = (typeof WORK_ROLES)[number];
+
+/** Two decimals, unless it is a whole number. */
+export const averageText = (score: NumberLike): string =>
+  Number.isInteger(Number(score)) ? String(score) : Number(score).toFixed(2);
+
+/** What `SCollapse` shows, in the order in which the servers name the orders. */
+export const scoreRecords = ({ list }: ScoredOrders) =>
+  Object.entries(list ?? {}).map(([orderNo, { pointTotal: point, scoreDetail }]) => ({
+    orderNo,
+    date: Object.keys(scoreDetail ?? {})[0] ?? "",
+    point,
+    scoreDetail,
+  }));

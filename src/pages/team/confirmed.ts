@@ -1,0 +1,17 @@
+import { useDialogs } from "@/kit";
+import HConfirm from "@/pages/common/dialogs/HConfirm.vue";
+
+interface Words {
+  title?: string;
+  text: string;
+  buttonConfirm: string;
+  buttonCancel: string;
+}
+
+/** Asks the engineer before a change, and again when it has failed. */
+export function useConfirmed() {
+  const { ask } = useDialogs();
+  return async (words: Words, change: () => Promise<boolean | undefined>) => {
+    while ((await ask(HConfirm, words)) === "confirm") if (await change()) return;
+  };
+}

@@ -1,0 +1,33 @@
+import { expect, it } from "vitest";
+import { invitation } from "./inviteJoin";
+import { holdsAll, leaderIn, toggled, withLeader } from "./people";
+
+it.each([
+  ["several, in the order of the taps", ["C", "A", "B"], true, ["C", "A", "B"]],
+  ["several, one taken back", ["C", "A", "C"], true, ["A"]],
+  ["one at a time", ["C", "A"], false, ["A"]],
+  ["one, taken back", ["C", "C"], false, []],
+])("people are chosen: %s", (_, taps, takesSeveral, chosen) => {
+  expect(taps.reduce<string[]>((before, id) => toggled(before, id, takesSeveral), [])).toEqual(chosen);
+});
+
+it.each([
+  ["12|34", "34", "12|56"],
+  ["12|34|7", "34", "12|56|7"],
+])("the key %s names its leader, and only he changes in it", (key, leader, next) => {
+  expect([leaderIn(key), withLeader(key, 56)]).toEqual([leader, next]);
+});
+
+it("knows people by their ids, whether these come as numbers or texts", () => {
+  expect([holdsAll([{ id: 1 }, { id: "2" }], ["1", 2]), holdsAll([{ id: 1 }], [1, 2])]).toEqual([
+    true,
+    false,
+  ]);
+});
+
+it("an invitation opens the page to join on, with the code", () => {
+  const { title, smallRoutineUrl } = invitation("王五", "A1B2C3");
+  const start = new URL(smallRoutineUrl, "https://mini");
+  expect(title).toBe("王五邀请您加入ta的团队");
+  expect(start.searchParams.get("appRedirectUrl")).toBe("/pages/team/joinTeam?inviteCode=A1B2C3");
+});
