@@ -9,18 +9,22 @@ export function invitationLinks(page: "inviteEngineer" | "inviteFirm", inviteCod
   };
 }
 
-/** What `mixinShare` shares to win an engineer; campaigns name pictures of their own, a large and a small one. */
-export const engineerInvitation = (inviteCode?: string, large = "icon_invite_bg.png", small = large) => ({
+const pictures = (large = "icon_invite_bg.png", small = large) => ({
+  imageUrl: PICTURES + large,
+  wxImageUrl: PICTURES + small,
+});
+
+/** Wins engineers; campaigns name pictures of their own, a large and a small one. */
+export const engineerInvitation = (inviteCode?: string, ...own: Parameters<typeof pictures>) => ({
   title: "Qelvano招募师傅啦！海量订单等你接，月入过万不是梦！",
   desc: "上Qelvano接单，收入更高有保障",
   ...invitationLinks("inviteEngineer", inviteCode),
-  imageUrl: PICTURES + large,
-  wxImageUrl: PICTURES + small,
+  ...pictures(...own),
 });
 
 export const firmInvitation = (inviteCode?: string) => ({
   title: "Qelvano安装平台，好师傅轻松找",
   desc: "全国99.5%覆盖率，售后服务无忧",
   ...invitationLinks("inviteFirm", inviteCode),
-  imageUrl: `${PICTURES}icon_invite_bg.png`,
+  ...pictures(),
 });
