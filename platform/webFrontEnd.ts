@@ -30,6 +30,7 @@ const PICTURES: Record<string, string> = {
   "pddServiceCodePic.png": "pddServiceCode.svg",
   "repairVideoExample.png": "repairVideoExample.svg",
   "signaturePlaceholder.png": "addSignature.svg",
+  "recruitSurveyCode.png": "regCode.svg",
 };
 
 const openBuild = () =>

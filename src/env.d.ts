@@ -25,6 +25,7 @@ interface ImportMetaEnv {
   readonly APP_AI_AGENT_ID?: string;
   readonly APP_AI_AGENT_ADDRESS?: string;
   readonly APP_BACK_OFFICE_HOST?: string;
+  readonly APP_MERCHANT_BACK_OFFICE?: string;
   readonly APP_PARTNER_SIGN_IN_HOST?: string;
   readonly APP_HOTLINE?: string;
   /** Two ids, separated by a comma. */
@@ -32,6 +33,7 @@ interface ImportMetaEnv {
   readonly APP_OFFICIAL_ACCOUNT?: string;
   readonly APP_ARTICLE_HOST?: string;
   readonly APP_SURVEY_PROGRAM_ID?: string;
+  readonly APP_RECRUIT_SURVEY?: string;
   readonly APP_FILING_NUMBER?: string;
   readonly APP_FILING_REGISTER?: string;
   readonly APP_MAP_SOURCE?: string;

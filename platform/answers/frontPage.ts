@@ -10,11 +10,11 @@ export default [
     const { notices, shows } = frontPage(world);
     return { list: shows.notices ? notices : [] };
   }),
-  answerAnyone(catalogue.getBannerListApi, ({ world, origin }) => {
-    const { banners, shows } = frontPage(world);
+  answerAnyone(catalogue.getBannerListApi, ({ world, origin, body: { keyword } }) => {
+    const { banners, themes, shows } = frontPage(world);
     const picture = (file?: string) => file && appPicture(file, origin);
     return shows.banners
-      ? banners.map(({ home, message, user, ...target }) => ({
+      ? (keyword ? (themes[keyword] ?? []) : banners).map(({ home, message, user, ...target }) => ({
           ...target,
           home: picture(home),
           message: picture(message),

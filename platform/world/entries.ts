@@ -104,10 +104,22 @@ export const ALL_FUNCTIONS: EntryGroup[] = [
     ],
   },
   {
+    id: 10,
+    name: "抽奖活动",
+    children: [
+      { name: "幸运大转盘", pageName: "luckyDrawIndex", pic: "hasPrize.svg" },
+      { name: "报价抽好礼", pageName: "offerOrderLimitActivity", pic: "activity2025061802_gift.svg" },
+      { name: "刮刮乐", pageName: "guaguaCardIndex", pic: "flipDraw9.svg" },
+      { name: "翻牌抽奖", pageName: "flipDrawIndex", pic: "cash.svg" },
+      { name: "邀请进度", pageName: "inviteProgress", pic: "teamFunc02.svg" },
+    ],
+  },
+  {
     id: 5,
     name: "帮助与更多",
     children: [
       { name: "邀请好友", pageName: "invite", pic: "home_invite.svg", cornerMark: "有奖" },
+      { name: "招募活动", pageName: "inviteEntrance", pic: "order_case2.svg" },
       { name: "在线客服", pic: "order_case3.svg", cornerMark: "联系客服" },
       { name: "小程序", pic: "courseApp.svg", cornerMark: "微信小程序" },
       { name: "客服微信", pageName: "serviceWx", pic: "teamFunc02.svg" },

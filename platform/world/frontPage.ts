@@ -14,6 +14,8 @@ interface FrontPage {
   notices: HomeNotice[];
   /** Each with a picture for every tab on which it shows. */
   banners: Banner[];
+  /** The banners of a theme, which its own page asks for. */
+  themes: Record<string, Banner[]>;
   shortcuts: EntryItem[];
   /** The picture at the foot. */
   campaign: RedirectTarget & { imgUrl: string };
@@ -34,6 +36,16 @@ export const frontPage = slice<World, FrontPage>(() => ({
     { home: "inviteActivity.svg", message: "inviteActivity.svg", title: "邀请分红", pageName: "invite" },
     { user: "user_banner_practice.svg", title: "实操视频", pageName: "installCourse" },
   ],
+  themes: {
+    招募: [
+      { home: "recruitProject.svg", title: "2026工程师傅招募", pageName: "projectRecruitIndex" },
+      { home: "recruitCity.svg", title: "城市服务商全国招募", pageName: "recruitIndex" },
+      { home: "recruitCity.svg", title: "已报名？提交服务商申请", pageName: "recruitApply" },
+      { home: "recruitLock.svg", title: "智能锁合作商招募", pageName: "doorLockRecruit" },
+      { home: "recruitFurniture.svg", title: "家具服务商招募", pageName: "furnitureActivityIndex" },
+      { home: "recruitTelecom.svg", title: "电信服务商招募", pageName: "dxServiceRecruitIndex" },
+    ],
+  },
   shortcuts: [
     { name: "学习中心", pic: "home_school.svg", pageName: "examCourseListAndEntrance" },
     { name: "配件商城", pic: "home_part.svg", pageName: "partsShoppingIndex" },

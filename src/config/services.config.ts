@@ -27,6 +27,8 @@ export const $mServices = {
   },
   /** Where the customer service looks at orders. */
   backOffice: settings.APP_BACK_OFFICE_HOST || $mConfig.staticUrlPath,
+  /** Where merchants order their installations. */
+  merchantBackOffice: settings.APP_MERCHANT_BACK_OFFICE || standIn("merchantBackOffice"),
   /** Where engineers sign in at the door of the installer platform's customers without its plug-in. */
   partnerSignInPage: settings.APP_PARTNER_SIGN_IN_HOST
     ? `${settings.APP_PARTNER_SIGN_IN_HOST}/app/aser/dod-miniapp-web/index.html`
@@ -40,6 +42,8 @@ export const $mServices = {
   },
   /** The mini program that shows a questionnaire inside WeChat. */
   surveyProgramId: settings.APP_SURVEY_PROGRAM_ID || "",
+  /** The questionnaire on which service providers for further cities sign up. */
+  recruitSurvey: settings.APP_RECRUIT_SURVEY || standIn("recruitSurvey"),
   /** How the app introduces itself to Baidu's map. */
   mapSource: settings.APP_MAP_SOURCE || "qlvn",
   /** "storage host=delivery host", several joined by commas. */

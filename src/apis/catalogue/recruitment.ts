@@ -15,8 +15,8 @@ export interface RecruitServiceInfo {
 
 export const getRecruitServiceInfo = postBare<RecruitServiceInfo>("/tvd/appuser/getRecruitServiceInfo");
 
-/** An area is "province|city|district". */
-export const applyRecruitService = post<{ serviceAreas: JsonText<string[]>; lockInstallPrice?: NumberLike }>(
+/** An area is "province|city|district"; without a price only the areas are saved. */
+export const applyRecruitService = post<{ serviceAreas?: JsonText<string[]>; lockInstallPrice?: NumberLike }>(
   "/tvd/appuser/applyRecruitService",
 );
 

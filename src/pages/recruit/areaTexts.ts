@@ -1,4 +1,5 @@
 /** The service areas of an application, and the texts by which popup and servers know them. */
+import { readJson } from "@/common/readJson";
 
 /** One city with the districts that are served there. */
 export interface CityArea {
@@ -42,3 +43,9 @@ export const replaceArea = (areas: CityArea[], old: CityArea, text: string) =>
 
 export const removeArea = (areas: CityArea[], removed: CityArea) =>
   formatData(reformattedData(areas).filter((text) => text !== textOf(removed)));
+
+/** The texts that a page's query holds as JSON; none where it holds anything else. */
+export function textsIn(json?: string): string[] {
+  const list = readJson(json);
+  return Array.isArray(list) ? list.map(String) : [];
+}

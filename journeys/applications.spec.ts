@@ -1,0 +1,144 @@
+import type { Page } from "@playwright/test";
+import {
+  accounts,
+  addressOf,
+  button,
+  expect,
+  field,
+  goTo,
+  inFront,
+  onTop,
+  restart,
+  tapUntil,
+  test,
+} from "./app";
+import { addPhotosTo, photosIn, row } from "./forms";
+
+interface Application {
+  programme: string;
+  status: string;
+  content: Record<string, unknown>;
+}
+
+const today = (page: Page) => onTop(page, page.locator("[aria-current=date]"));
+const WORK = "全楼 240 套客房的智能锁拆旧换新，由我带队施工，";
+
+/** All of a project but its photo. */
+async function describe(page: Page, name: string) {
+  await field(page, "如：滨江花园 3 期智能锁安装").fill(name);
+  await row(page, "交付时间").getByRole("button").tap();
+  await today(page).tap();
+  await field(page, "请输入项目所在地址").fill("杭州市滨江区江南大道 588 号");
+  await row(page, "项目工期").getByRole("button").tap();
+  await today(page).tap();
+  await today(page).tap();
+  await button(page, "确定").tap();
+  await row(page, "项目产品数量").getByRole("textbox").fill("240");
+  await row(page, "项目人数").getByRole("textbox").fill("6");
+  await row(page, "项目描述").getByRole("textbox").fill(WORK);
+}
+
+async function chooseArea(page: Page, way: string, ...districts: string[]) {
+  await tapUntil(page, way, button(page, "浙江省"));
+  await button(page, "浙江省").tap();
+  await button(page, "杭州市").tap();
+  for (const district of districts) await button(page, district).tap();
+  await button(page.getByRole("dialog"), "确定").tap();
+}
+
+test("an application for project work survives a killed app, arrives once, and stands in the records", async ({
+  page: first,
+  open,
+  signIn,
+  otherSide,
+  see,
+}) => {
+  const applications = async () =>
+    (await see<Record<string, Application[]>>("applications"))[accounts.complete]?.filter(
+      ({ status }) => status === "审核中",
+    );
+  await signIn();
+  await open("pages/recruit/inviteEntrance");
+  await goTo(first, button(first, "工程师傅招募"), "工程师傅招募");
+  await goTo(first, button(first, "立即申请"), "安装类别");
+  await button(first, "下一步").tap();
+  await expect(first.getByText("请选择安装类别")).toBeVisible();
+  for (const name of ["窗帘", "灯具", "锁", "灯具"]) await first.getByRole("checkbox", { name }).tap();
+  await goTo(first, button(first, "下一步").last(), "团队信息");
+
+  await chooseArea(first, "选择城市和区县", "西湖区", "滨江区");
+  await field(first, "能同时参加施工的人数").fill("6");
+  await goTo(first, button(first, "下一步").last(), "工程案例");
+  await goTo(first, button(first, "添加案例"), "编辑工程案例");
+  await describe(first, "江南酒店");
+
+  const page = await restart(first, addressOf("pages/engineeringProject/recruitIndex"));
+  await goTo(page, button(page, "立即申请"), "安装类别");
+  await expect(page.getByRole("checkbox", { checked: true })).toHaveText(["锁", "窗帘"]);
+  await goTo(page, button(page, "下一步").last(), "团队信息");
+  await expect(page.getByText("西湖区、滨江区")).toBeVisible();
+  await goTo(page, button(page, "下一步").last(), "工程案例");
+  for (const name of ["江南酒店", "云溪公寓", "城西写字楼"]) {
+    await goTo(page, button(page, "添加案例"), "编辑工程案例");
+    if (name !== "江南酒店") await describe(page, name);
+    await expect(field(page, "如：滨江花园 3 期智能锁安装")).toHaveValue(name);
+    await addPhotosTo(page, "工程照片");
+    await expect(photosIn(page, "工程照片")).toHaveCount(1);
+    await button(page, "保存案例").tap();
+    await expect(inFront(page).getByText("项目描述不能低于50字")).toBeVisible();
+    await row(page, "项目描述")
+      .getByRole("textbox")
+      .fill(WORK + "白天不影响酒店营业，十二天全部完工。".repeat(2));
+    await goTo(page, button(page, "保存案例"), "工程案例");
+  }
+  await goTo(page, button(page, "下一步").last(), "初步报价");
+
+  await row(page, "窗帘").getByRole("textbox").fill("60");
+  await button(page, "提交申请").tap();
+  await expect(inFront(page).getByText("请完善智能锁的初步报价")).toBeVisible();
+  await row(page, "智能锁").getByRole("textbox").fill("80.5");
+  await otherSide("trouble", { operation: "applyProjectsService", answerLost: true, times: 1 });
+  await goTo(page, button(page, "提交申请"), "提交成功");
+  const [arrived, ...others] = (await applications()) ?? [];
+  expect(others).toEqual([]);
+  expect(arrived.content).toMatchObject({
+    serviceTypes: { 1: "80.5", 2: "60" },
+    areas: ["浙江省|杭州市|西湖区", "浙江省|杭州市|滨江区"],
+    teamNum: "6",
+    projectsInfo: [{ name: "江南酒店" }, { name: "云溪公寓" }, { name: "城西写字楼" }],
+  });
+
+  await page.goBack();
+  await expect(page.getByRole("navigation")).toBeVisible();
+  await page.goto(addressOf("pages/engineeringProject/recruitIndex"));
+  await button(page, "立即申请").tap();
+  await expect(page.getByText("您的申请正在审核中，请耐心等待")).toBeVisible();
+  await goTo(page, button(page, "申请记录"), "工程师傅招募记录");
+  await expect(onTop(page, page.getByText("审核中"))).toBeVisible();
+});
+
+test("a city's service provider applies with areas and a price, and sees what is still missing", async ({
+  page,
+  open,
+  signIn,
+  see,
+}) => {
+  await signIn(accounts.provider);
+  await open("pages/recruit/recruitApply");
+  await field(page, "点击输入").fill("88");
+  await goTo(page, button(page, "已完成").nth(2), "服务区域");
+  await button(page, "删除杭州市").tap();
+  await chooseArea(page, "选择城市和区县", "滨江区");
+  await goTo(page, button(page, "确定"), "服务商申请");
+  await expect(onTop(page, page.getByText("杭州市 滨江区"))).toBeVisible();
+  await expect(field(page, "点击输入")).toHaveValue("88");
+  await onTop(page, button(page, "提交申请")).tap();
+  await expect(page.getByText("申请已提交，工作人员将在3个工作日内审核")).toBeVisible();
+  const sent = (await see<Record<string, Application[]>>("applications"))[accounts.provider];
+  expect(sent).toMatchObject([{ content: { areas: ["浙江省|杭州市|滨江区"], price: "88" } }]);
+
+  await open("pages/user/serviceAchievement");
+  await goTo(page, page.getByRole("button", { name: "城市服务商" }), "完成记录");
+  await expect(onTop(page, page.getByText("审核中"))).toBeVisible();
+  await goTo(page, onTop(page, button(page, "去完成")), "我的保证金");
+});
