@@ -129,6 +129,7 @@ test("a low credit score is explained once and then lets him go on", async ({
   const gateLifted = page.waitForResponse(/getServiceCreditScoreInfo/);
   await warning.getByRole("button", { name: "关闭" }).tap();
   await gateLifted;
+  await expect(warning).toBeHidden();
   await cards(page).first().getByText("去抢单").tap();
   await expect(page.getByRole("heading", { name: "一口价订单" })).toBeVisible();
 });

@@ -142,7 +142,8 @@ export function settleEnvelope(received: unknown, options: AttemptOptions, body:
 const isOfCurrentSession = ({ headers }: AttemptOptions) => $store.state.token === headers.qlvnAppToken;
 
 function keepSession({ loginInfo }: ServerRecord, options: AttemptOptions) {
-  if (loginInfo?.status || isOfCurrentSession(options)) $store.commit("SET_LOGIN", true);
+  const isSignedIn = loginInfo?.status || isOfCurrentSession(options);
+  if (isSignedIn && !$store.state.login) $store.commit("SET_LOGIN", true);
   if (!loginInfo?.status) return;
   $store.commit("SET_TOKEN", loginInfo.token);
   dispatchQuietly("getAppCommonConfig");

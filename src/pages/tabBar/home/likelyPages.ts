@@ -1,3 +1,6 @@
+import { $mAssetsPath } from "@/config/assets.config";
+import { categoryIconNameMap } from "@/config/map";
+
 /** What an engineer is likely to open next, the likeliest first. */
 export const likelyPages = [
   "pages/order/task",
@@ -8,4 +11,15 @@ export const likelyPages = [
   "pages/tabBar/order/order",
   "pages/tabBar/message/myMessage",
   "pages/tabBar/user/user",
+];
+
+/** What stands on the first cards of the hall: each picture would hold them up for some frames. */
+export const likelyPictures = [
+  $mAssetsPath.gps4Png,
+  $mAssetsPath.time2Png,
+  $mAssetsPath.asAppointTipPng,
+  $mAssetsPath.noAsAppointTipPng,
+  $mAssetsPath.spring2026CardTopPng,
+  $mAssetsPath.spring2026CardBgPng,
+  ...Object.values(categoryIconNameMap),
 ];
