@@ -1,6 +1,6 @@
 /**
  * Measures the built app on a slow phone. Figures to read and compare, not a test.
- * `npm run bench -- 9` takes the medians of nine runs.
+ * `npm run bench -- 9` takes the medians of nine runs; `npm run bench -- 9 start` only starts the app, which is quick.
  */
 import { availableParallelism, loadavg } from "node:os";
 import { chromium, type Browser, type Page } from "@playwright/test";
@@ -9,6 +9,7 @@ import { serve } from "../platform/server";
 import { findChromium } from "./chromium.mjs";
 
 const RUNS = Number(process.argv[2] ?? 3);
+const ONLY_START = process.argv[3] === "start";
 const SLOWDOWN = 4;
 const CARDS = 500;
 const OPENED_PAGES = 30;
@@ -81,7 +82,7 @@ async function tap(page: Page, target: string, ...wanted: string[]): Promise<num
 }
 
 /** The first paint with something in it, and the compressed scripts that had arrived by then and by `home`. */
-const startFigures = (page: Page, home: number) =>
+const startFigures = (page: Page, home: number): Promise<Figures> =>
   page.evaluate((home) => {
     const firstScreen = performance.getEntriesByName("first-contentful-paint")[0]?.startTime ?? NaN;
     const scripts = (performance.getEntriesByType("resource") as PerformanceResourceTiming[]).filter(
@@ -89,7 +90,12 @@ const startFigures = (page: Page, home: number) =>
     );
     const kBUntil = (time: number) =>
       scripts.reduce((sum, file) => sum + (file.responseEnd <= time ? file.encodedBodySize : 0), 0) / 1000;
-    return { firstScreen, script: kBUntil(firstScreen), scriptHome: kBUntil(home) };
+    return {
+      script: [kBUntil(firstScreen)],
+      scriptHome: [kBUntil(home)],
+      firstScreen: [firstScreen],
+      home: [home],
+    };
   }, home);
 
 /** Runs `action` and tells how long the frames took that the engineer saw meanwhile. */
@@ -180,6 +186,10 @@ async function run(browser: Browser, baseURL: string): Promise<Figures> {
   await page.goto("/tvd/appnew/", { waitUntil: "commit" });
   const home = await seen(page, HOME);
   const start = await startFigures(page, home);
+  if (ONLY_START) {
+    await context.close();
+    return start;
+  }
 
   // Code that has run a few times takes its final place in memory.
   await openHall(6);
@@ -193,17 +203,17 @@ async function run(browser: Browser, baseURL: string): Promise<Figures> {
   const inSight = await page
     .locator(CARD)
     .evaluateAll((cards) => cards.findIndex((card) => card.getBoundingClientRect().top > innerHeight / 4));
-  const [openOrder = NaN] = await tap(page, `:nth-match(${CARD}, ${inSight + 1}) >> text=去抢单`, ORDER);
-  const [closeOrder = NaN] = await tap(page, BACK, CARD);
+  const card = `:nth-match(${CARD}, ${inSight + 1})`;
+  // Looking for any card would measure hundreds of them in each frame.
+  await page.locator(card).evaluate((element) => (element.id = "tapped"));
+  const [openOrder = NaN] = await tap(page, `${card} >> text=去抢单`, ORDER);
+  const [closeOrder = NaN] = await tap(page, BACK, `${FRONT} #tapped`);
   const shortForm = await openForm(page, 1, 2);
   const longForm = await openForm(page, 10, 100);
   await context.close();
 
   return {
-    script: [start.script],
-    scriptHome: [start.scriptHome],
-    firstScreen: [start.firstScreen],
-    home: [home],
+    ...start,
     firstHall: [firstHall],
     firstCard: [firstCard],
     laterHall: later.map(([hall = NaN]) => hall),
@@ -235,6 +245,7 @@ if (load > availableParallelism() / 4)
   console.log("The machine was busy with other things: times are too long");
 console.log();
 for (const [row, [what, unit, aim]] of Object.entries(ROWS)) {
+  if (!runs[0]?.[row as Row]) continue;
   const value = median(runs.flatMap((figures) => figures[row as Row] ?? []));
   const shown = unit === "MB" ? value.toFixed(1) : String(Math.round(value));
   console.log(what.padEnd(42) + shown.padStart(6) + ` ${unit}`.padEnd(7) + (aim && `aim ${aim}`));
