@@ -1,5 +1,6 @@
 import { randomUUID } from "node:crypto";
-import { test as base, expect, type APIRequestContext, type Locator, type Page } from "@playwright/test";
+import { test as base, expect } from "@playwright/test";
+import type { APIRequestContext, Browser, Locator, Page } from "@playwright/test";
 import type { Wallet } from "@/apis/catalogue";
 import type { Order } from "@/apis/records/order";
 
@@ -147,6 +148,15 @@ export async function rememberSession(page: Page, mobile: string) {
     if (localStorage.getItem("token") !== null) return;
     for (const [key, value] of Object.entries(kept)) localStorage.setItem(key, JSON.stringify(value));
   }, kept);
+}
+
+/** The phone of somebody else in the same world; without a number nobody has signed in on it yet. */
+export async function phoneOf(browser: Browser, page: Page, mobile?: string): Promise<Page> {
+  const context = await browser.newContext();
+  await context.addCookies(await page.context().cookies());
+  const other = await context.newPage();
+  if (mobile) await rememberSession(other, mobile);
+  return other;
 }
 
 async function call(request: APIRequestContext, operation: string, form: Record<string, string>, token = "") {

@@ -18,7 +18,7 @@ export default [
     return entry.uuid ? new Told("该微信尚未绑定账号，请先注册", entry) : entry;
   }),
 
-  answerAnyone(catalogue.bindUser, ({ world, body }) => signIn.register(world, body)),
+  answerAnyone(catalogue.bindUser, ({ world, body }) => new Told("注册成功", signIn.register(world, body))),
 
   answerAnyone(catalogue.resetPassword, ({ world, body }) => {
     signIn.resetPassword(world, body.mobile, body.password, body.vCode);

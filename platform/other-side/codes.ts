@@ -5,6 +5,7 @@ import type { Section } from "./section";
 const PURPOSES: Record<string, string> = {
   login: "登录",
   register: "注册",
+  registerFirm: "商家注册",
   resetPassword: "找回密码",
   doorSignIn: "上门打卡",
   withdrawPassword: "提现密码",

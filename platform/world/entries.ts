@@ -115,6 +115,15 @@ export const ALL_FUNCTIONS: EntryGroup[] = [
     ],
   },
   {
+    id: 11,
+    name: "活动奖励",
+    children: [
+      { name: "邀请分红", pageName: "inviteFirmAndEngineerIndex", pic: "inviteIndex2025_money.svg" },
+      { name: "组队得Brelo币", pageName: "inviteFormTeamIndex", pic: "dravoshopCoin.svg" },
+      { name: "限时返现金", pageName: "limitTimeActivity", pic: "getPrice.svg" },
+    ],
+  },
+  {
     id: 5,
     name: "帮助与更多",
     children: [

@@ -1,10 +1,34 @@
 import { refuse } from "../refusal";
+import { redeemCode } from "./codes";
 import type { Engineer } from "./engineers";
 import { slice } from "./slice";
+import { minutesAfter } from "./times";
 import type { World } from "./world";
 
 /** The codes that an engineer has named: when he registered, or later for the one who invited him. */
 export const invitationOf = slice<Engineer, Record<string, string>>(() => ({}));
+
+interface Invited {
+  mobile: string;
+  at: Date;
+}
+
+const SAMPLES: Record<string, string[]> = {
+  13800000001: ["13800000008", "13800000011", "13800000012"],
+};
+
+/** Those who named an engineer's code, the newest first. */
+export const invitationsBy = slice<Engineer, Invited[]>(({ mobile }) =>
+  (SAMPLES[mobile] ?? []).map((invited, index) => ({
+    mobile: invited,
+    at: minutesAfter(new Date(), -(index + 1) * 26 * 60),
+  })),
+);
+
+export function noteInvitation(world: World, { mobile }: Engineer, inviteCode: string) {
+  const inviter = world.engineers.find(({ info }) => info.inviteCode === inviteCode);
+  if (inviter) invitationsBy(inviter).unshift({ mobile, at: world.now() });
+}
 
 /** Says who has invited him, which stands for good. */
 export function bindInviter(world: World, engineer: Engineer, inviteCode: string) {
@@ -14,5 +38,37 @@ export function bindInviter(world: World, engineer: Engineer, inviteCode: string
   if (!inviter) refuse("邀请码不存在，请核对后重新输入");
   if (inviter === engineer) refuse("不能绑定自己的邀请码");
   invitationOf(engineer).inviteCode = inviteCode;
+  noteInvitation(world, engineer, inviteCode);
   engineer.info.canBindInviteCode = 2;
+}
+
+interface Firm {
+  mobile: string;
+  name: string;
+  /** Of the engineer who invited it. */
+  inviteCode: string;
+  at: Date;
+}
+
+interface InvitationPages {
+  /** Merchants that have registered there. */
+  firms: Firm[];
+  /** How often it was opened to engineers, by the inviter's code. */
+  visits: Record<string, number>;
+}
+
+export const invitationPages = slice<World, InvitationPages>(() => ({ firms: [], visits: {} }));
+
+export const FIRM_CODE = "registerFirm";
+
+export function refuseKnownFirm(world: World, mobile: string) {
+  if (invitationPages(world).firms.some((firm) => firm.mobile === mobile)) {
+    refuse("该手机号已注册商家，请直接登录商家后台");
+  }
+}
+
+export function registerFirm(world: World, { smsCode, ...firm }: Omit<Firm, "at"> & { smsCode: string }) {
+  refuseKnownFirm(world, firm.mobile);
+  redeemCode(world, firm.mobile, FIRM_CODE, smsCode);
+  invitationPages(world).firms.push({ ...firm, at: world.now() });
 }

@@ -3,7 +3,7 @@ import type { LoginAnswer, RegisterBody, SmsCodeBody } from "@/apis/catalogue/se
 import { refuse } from "../refusal";
 import { redeemCode, sendCode, solveCaptcha } from "./codes";
 import { engineerByMobile, newEngineer, type Engineer } from "./engineers";
-import { invitationOf } from "./invitations";
+import { invitationOf, noteInvitation } from "./invitations";
 import { openSession } from "./sessions";
 import { slice } from "./slice";
 import { accountBehind, accountToBind, wechat, wechatOf } from "./wechat";
@@ -68,13 +68,18 @@ export function register(world: World, { mobile, password, vCode, uuid, ...rest 
   const wechatAccount = uuid ? accountToBind(world, uuid) : undefined;
   redeemCode(world, mobile, "register", vCode);
   const id = Math.max(...world.engineers.map((engineer) => engineer.id)) + 1;
-  const { bindCode, appointeeCode, inviteCode, inviteRegisterAppointee } = rest;
+  const { bindCode, appointeeCode, registerCode, inviteCode = registerCode, inviteRegisterAppointee } = rest;
   const codes = Object.entries({ bindCode, appointeeCode, inviteCode, inviteRegisterAppointee });
   const engineer = newEngineer(id, mobile, password);
   wechatOf(engineer).account = wechatAccount;
   for (const [name, code] of codes) if (code) invitationOf(engineer)[name] = code;
-  if (inviteCode) engineer.info.canBindInviteCode = 2;
+  if (inviteCode) {
+    engineer.info.canBindInviteCode = 2;
+    noteInvitation(world, engineer, inviteCode);
+  }
   world.engineers.push(engineer);
+  // The invitation page leaves the signing in to us.
+  return registerCode === undefined ? {} : letIn(world, engineer);
 }
 
 export function resetPassword(world: World, mobile: string, password: string, code: string) {

@@ -21,7 +21,11 @@ const membershipFor = (category: NumberLike) =>
   MEMBERSHIPS.find(({ value }) => value === Number(category)) ?? refuse("没有这种会员卡");
 
 /** Bought before the last one has ended, it begins after it. */
-function begin(world: World, engineer: Engineer, { name, days }: Membership) {
+export function beginMembership(
+  world: World,
+  engineer: Engineer,
+  { name, days }: Pick<Membership, "name" | "days">,
+) {
   const from = cardsLeft(world, engineer, "会员卡").latestValidEnd ?? dayText(world.now());
   cardsOf(engineer).push({ kind: "会员卡", name, lastDay: daysAfter(from, days) });
   engineer.info.vipServiceFlag = 1;
@@ -31,12 +35,12 @@ function begin(world: World, engineer: Engineer, { name, days }: Membership) {
 export function orderMembership(world: World, engineer: Engineer, category: NumberLike): string {
   const membership = membershipFor(category);
   const { name, price: amount } = membership;
-  const onPaid = () => begin(world, engineer, membership);
+  const onPaid = () => beginMembership(world, engineer, membership);
   return askForPayment(world, { amount, purpose: `Brelo会员${name}`, onPaid }).key;
 }
 
 export function payMembershipFromWallet(world: World, engineer: Engineer, category: NumberLike) {
   const membership = membershipFor(category);
   payFromWallet(world, engineer, `购买Brelo会员${membership.name}`, membership.price);
-  begin(world, engineer, membership);
+  beginMembership(world, engineer, membership);
 }

@@ -18,7 +18,7 @@ import { withdrawnBy } from "./withdrawals";
 import type { World } from "../world";
 
 /** So long a customer may come back with a complaint; the order's money waits until then. */
-const FEEDBACK_DAYS = 7;
+export const FEEDBACK_DAYS = 7;
 
 /** What he has set up for his money. */
 export const walletSettings = slice<Engineer, { hideWallet: 0 | 1 }>(() => ({ hideWallet: 0 }));

@@ -1,6 +1,6 @@
 import { post, postBare } from "../endpoint";
 import type { ServerList } from "../serverList";
-import type { NumberLike, ServerRecord } from "../types";
+import type { NumberLike } from "../types";
 
 export const bindInviteCode = post<{ inviteCode: string }>("/tvd/appinvite/bindInviteCode");
 
@@ -54,14 +54,29 @@ export const getShareInviteChannelListApi = postBare<{ inviteChannelList: Server
   "/tvd/appinvite/getShareInviteChannelList",
 );
 
+/** The share of one order: whose it was, and what was done for it. */
+export interface ShareIncome {
+  name: string;
+  productName?: string;
+  createTime: string;
+  shareFee: NumberLike;
+}
+
 /** Income from engineers (1), merchants (2) or both (empty). */
 export const getShareOrderListApi = post<
   { shareType: 1 | 2 | ""; pageNum: number },
-  { pages: number; count: number; shareOrderList: ServerList<ServerRecord> }
+  { pages: number; count: number; shareOrderList: ServerList<ShareIncome> }
 >("/tvd/appinvite/getShareOrderList");
-export const shareOrderRankingApi = postBare<{
-  shareRankingList: ServerList<{ name: string; shareFee: NumberLike; shareCardDays?: NumberLike }>;
-}>("/tvd/appinvite/shareOrderRanking");
+
+export interface ShareRank {
+  name: string;
+  shareFee: NumberLike;
+  shareCardDays?: NumberLike;
+}
+
+export const shareOrderRankingApi = postBare<{ shareRankingList: ServerList<ShareRank> }>(
+  "/tvd/appinvite/shareOrderRanking",
+);
 export const getRecentEngineerReportsApi = postBare<{ engineerReports: ServerList<string> }>(
   "/tvd/appinvite/getRecentEngineerReports",
 );

@@ -12,6 +12,6 @@ export function useInvite() {
   return function invite(invitation: ReturnType<typeof engineerInvitation>) {
     Object.assign(shareInfo, invitation);
     void share();
-    if ($store.state.platformType === "wx") void ask(WxShareDialog, { showVisibly: true });
+    if ($store.state.platformType === "wx") void ask(WxShareDialog);
   };
 }

@@ -4,7 +4,7 @@ import type { RedirectTarget } from "@/apis/records/common";
 import type { RequestFailure } from "@/apis/types";
 import { $AppEntryController } from "@/common/appEntryController";
 import { tellFailure } from "@/common/tellFailure";
-import { getRequestParameters, goOtherPage } from "@/common/utils";
+import { getRequestParameters, handleOtherPage } from "@/common/utils";
 import { developmentHosts } from "@/config/index.config";
 import { idle, navigation, pause, reportProgramError, showModal, storage, type Query } from "@/kit";
 import { INVITATION_KEY } from "@/pages/login/inviteCode";
@@ -26,8 +26,9 @@ const SHORTEST_START_MS = 500;
 /** The app's first start has begun with the tap on its icon, long before this page; later ones begin here. */
 let beganAt: number | undefined = 0;
 
+/** Not by `goOtherPage`: a tap that led here less than half a second ago would hold the road up for good. */
 const relaunch = (path: "home" | "login", query?: Query) =>
-  goOtherPage({ path, query, jumpMethod: "reLaunch" });
+  handleOtherPage({ path, query, jumpMethod: "reLaunch" });
 
 /** From the launch options to the first page that the engineer works with. */
 export async function runLaunchRoad(options: Query, page: LaunchPage): Promise<void> {

@@ -142,11 +142,11 @@ export default {
   // Wallet
   walletBgPng: moneyCard(690, 420, wallet({ fill: "~orange", shade: "red" })),
   balanceBgPng: moneyCard(690, 280, coins()),
-  activeIncomeBgPng: picture(750, 420, [
-    rect(0, 0, 750, 420, 0, "~sunset"),
-    rays(590, 200, 700, "white", 0.08),
-    place(coins(), 500, 100, 200),
-    glow(750, 420),
+  activeIncomeBgPng: picture(750, 360, [
+    rect(0, 0, 750, 360, 0, "red"),
+    rays(600, 180, 700, "white", 0.08),
+    place(coins(), 510, 90, 180),
+    glow(750, 360),
   ]),
   billPng: softTile("file-invoice", "primary"),
   taxPng: softTile("receipt-tax", "orange"),

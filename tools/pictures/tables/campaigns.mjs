@@ -28,15 +28,17 @@ import { doneWith, label } from "../marks.mjs";
 import { panel } from "../panels.mjs";
 import { circle, clipped, ellipse, path, picture, place, rect, words } from "../svg.mjs";
 
-/** The upper part of a campaign page: big words, a line, and what it is about. */
+/** The upper part of a campaign page, and what it is about; the page writes its words over it, or they are given. */
 const campaignHead = (h, title, note, blocks, { fill = "~theme", hill = "white", accent = "gold" } = {}) =>
   picture(750, h, [
     rect(0, 0, 750, h, 0, fill),
     rays(375, Math.min(h * 0.62, 500), h * 1.3, "white", 0.07, 14),
     skyline(750, hill ? h - 40 : h),
-    words(title, 375, 160, 76, "white", { weight: 700, fit: 660 }),
-    rect(345, 214, 60, 8, 4, accent),
-    words(note, 375, 262, 32, "white", { weight: 400, fit: 640 }),
+    title && [
+      words(title, 375, 160, 76, "white", { weight: 700, fit: 660 }),
+      rect(345, 214, 60, 8, 4, accent),
+      words(note, 375, 262, 32, "white", { weight: 400, fit: 640 }),
+    ],
     blocks.map(
       ([block, x, y, size]) =>
         (hill
@@ -65,6 +67,14 @@ const trio = (title, entries, { accent = "primary", pale = "primaryPale", h = 32
     { accent },
   );
 
+/** The icons alone, each in the middle of its third. */
+const three = (icons, accent = "primary", pale = "primaryPale") =>
+  picture(
+    690,
+    104,
+    icons.map((art, i) => circle(115 + i * 230, 52, 50, pale) + glyph(art, 85 + i * 230, 22, 60, accent)),
+  );
+
 const podium = (place_, fill, height) =>
   picture(210, 300, [
     path(`M0 ${300 - height + 22}q0-22 22-22h166q22 0 22 22v${height - 22}H0z`, { fill }),
@@ -91,38 +101,21 @@ const hubPicture = (title, note, block, fill) =>
     words(note, 44, 196, 28, "white", { anchor: "start", weight: 400, fit: 380 }),
   ]);
 
-const partner = (art, text) =>
-  picture(690, 124, [
-    rect(0, 0, 690, 124, 18, "paper"),
-    art.map((block, i) => place(block, 46 + i * 106, 20, 84)),
-    words(text, 640, 62, 32, "text", { anchor: "end" }),
-  ]);
+const partner = (...art) =>
+  picture(
+    200,
+    90,
+    art.map((block, i) => place(block, i * 110, 0, 90)),
+  );
 
 const teamCoin = coin("B");
 
 export default {
   // Invitation dividends
-  inviteIndex2025_bgPng: campaignHead(
-    1000,
-    "邀请分红",
-    "好友完成订单，您拿分红",
-    [
-      [team(), 60, 360, 330],
-      [coins(), 420, 390, 260],
-    ],
-    { fill: "~sunset", hill: "" },
-  ),
+  inviteIndex2025_bgPng: campaignHead(440, "", "", [[team(), 470, 70, 250]], { fill: "red", hill: "" }),
   inviteIndex2025_btn_engineerPng: button("邀请师傅", 320, 100, { ground: "~gold", ink: "red" }),
   inviteIndex2025_btn_firmPng: button("邀请商家", 320, 100, { ground: "~orange" }),
-  inviteIndex2025_descPng: trio(
-    "怎么拿分红",
-    [
-      ["share", "发出邀请"],
-      ["clipboard-check", "好友完成订单"],
-      ["coin-yuan", "分红到账"],
-    ],
-    { accent: "orange", pale: "orangePale" },
-  ),
+  inviteIndex2025_descPng: three(["share", "clipboard-check", "coin-yuan"], "orange", "orangePale"),
   inviteIndex2025_getSuccessPng: doneWith(crown()),
   inviteIndex2025_moneyPng: lone(coins(), 140),
   inviteIndex2025_rankPng: heading("分红排行榜", 440, 64, { size: 38, accent: "orange" }),
@@ -132,28 +125,20 @@ export default {
   ]),
   inviteRecordEngineerPng: lone(worker(), 120),
   inviteRecordFirmPng: lone(shop(), 120),
-  withdrawDepositBgPng: ground(750, 420, "~sunset", { extra: place(coins(), 520, 130, 180) }),
+  withdrawDepositBgPng: ground(750, 360, "red", { extra: place(coins(), 510, 90, 180) }),
   getPricePng: lone(redPacket(), 240),
 
   // Where an invitation leads
-  invite_titlePng: campaignHead(640, "Qelvano邀您加入", "好师傅，接好单", [
-    [worker({ suit: "~orange", hand: "thumb" }), 225, 300, 300],
-  ]),
+  invite_titlePng: campaignHead(480, "", "", [[worker({ suit: "~orange", hand: "thumb" }), 450, 60, 260]], {
+    hill: "",
+  }),
   invite_acceptInvitePng: button("接受邀请", 560, 100, { ground: "~theme" }),
   invite_btn_withdrawPng: button("去提现", 220, 76, { ground: "~gold", ink: "red" }),
-  invite_engineer_reasonPng: trio("为什么加入", [
-    ["clipboard-list", "订单多", "安装、维修、测量"],
-    ["coin-yuan", "收入有保障", "完工结算到钱包"],
-    ["school", "有人教", "课程和技术支持"],
-  ]),
-  invite_firm_reasonPng: trio("为什么合作", [
-    ["map-2", "覆盖广", "全国师傅就近上门"],
-    ["tools", "好师傅", "考核后上岗"],
-    ["headset", "售后省心", "安装维修一起管"],
-  ]),
-  invite_firm_banner1Png: partner([doorLock(), shield()], "智能家居品牌"),
-  invite_firm_banner2Png: partner([sofa(), house()], "家具家装品牌"),
-  invite_firm_banner3Png: partner([shop(), phone()], "电商平台与门店"),
+  invite_engineer_reasonPng: three(["clipboard-list", "coin-yuan", "school"]),
+  invite_firm_reasonPng: three(["map-2", "tools", "headset"]),
+  invite_firm_banner1Png: partner(doorLock(), shield()),
+  invite_firm_banner2Png: partner(sofa(), house()),
+  invite_firm_banner3Png: partner(shop(), phone()),
   invite_qlvn_logoPng: picture(300, 300, [
     rect(0, 0, 300, 300, 0, "white"),
     place(sign(), 75, 40, 150),
@@ -162,13 +147,7 @@ export default {
 
   // Team coins
   dravoshopCoinPng: lone(teamCoin, 64),
-  inviteFormTeam_bgPng: campaignHead(
-    1624,
-    "组队得Brelo币",
-    "三人成队，一起攒币换好礼",
-    [[team({ suit: "~red" }), 195, 320, 360]],
-    { hill: "" },
-  ),
+  inviteFormTeam_bgPng: campaignHead(440, "", "", [[team({ suit: "~red" }), 470, 90, 240]], { hill: "" }),
   inviteFormTeam_addPng: picture(120, 120, [
     circle(60, 60, 57, "primaryPale", { stroke: "primary", width: 3, dash: "10 8" }),
     glyph("plus", 30, 30, 60, "primary", 2),
@@ -188,13 +167,10 @@ export default {
   inviteFormTeam_top3Png: podium(3, "~orange", 150),
 
   // Cash-back for a limited time
-  limitTimeActivity1Png: campaignHead(
-    1624,
-    "限时返现金",
-    "邀请好友、完成订单，都有现金",
-    [[redPacket(), 255, 310, 240]],
-    { fill: "~sunset", hill: "" },
-  ),
+  limitTimeActivity1Png: campaignHead(440, "", "", [[redPacket(), 500, 100, 210]], {
+    fill: "~sunset",
+    hill: "",
+  }),
   limitTimeActivity2Png: panel(
     690,
     420,

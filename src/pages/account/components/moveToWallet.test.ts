@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { isWithdrawn } from "./activeIncome";
+import { isWithdrawn } from "./moveToWallet";
 
 const movement = (amount: string, type: number) => ({ activityName: "", createTime: "05-20", amount, type });
 const fifty = movement("-50.00", 2);

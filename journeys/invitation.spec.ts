@@ -1,0 +1,138 @@
+import type { Page } from "@playwright/test";
+import type { Wallet } from "@/apis/catalogue";
+import {
+  accounts,
+  addressOf,
+  bar,
+  button,
+  expect,
+  field,
+  goTo,
+  inFront,
+  phoneOf,
+  tapUntil,
+  test,
+} from "./app";
+import { receiveCode } from "./receiveCode";
+
+const HUB = "pages/activityPages/inviteFirmAndEngineer/inviteFirmAndEngineerIndex";
+const ASK = "获取验证码";
+const friend = "13911114444";
+
+/** What he would paste to a friend. */
+async function invitationTo(page: Page, whom: string): Promise<string> {
+  await page.context().grantPermissions(["clipboard-read", "clipboard-write"]);
+  await tapUntil(page, whom, button(page, "复制链接"));
+  await button(page, "复制链接").tap();
+  await expect(page.getByText("链接已复制")).toBeVisible();
+  return page.evaluate(() => navigator.clipboard.readText());
+}
+
+const invitee = (page: Page, name: string) => inFront(page).getByRole("article").filter({ hasText: name });
+
+test("who is invited registers, is checked and finishes an order; the inviter sees each step and moves his share once", async ({
+  page,
+  browser,
+  open,
+  signIn,
+  otherSide,
+  see,
+}) => {
+  test.slow();
+  await signIn(accounts.blacklisted);
+  await open(HUB);
+  await expect(page.getByText("¥0.00", { exact: true })).toBeVisible();
+  const link = await invitationTo(page, "邀请师傅");
+
+  const phone = await phoneOf(browser, page);
+  await phone.goto(link);
+  await field(phone, "请输入手机号").fill(friend);
+  await field(phone, "请输入验证码").fill(await receiveCode(phone, see, ASK));
+  await button(phone, "注册接单").tap();
+  await expect(phone.getByText("请输入密码", { exact: true })).toBeVisible();
+  await field(phone, "请设置登录密码").pressSequentially("我的 secret");
+  await expect(field(phone, "请设置登录密码")).toHaveValue("secret");
+  await otherSide("trouble", { operation: "bindUser", answerLost: true });
+  await button(phone, "注册接单").tap();
+  await expect(phone).toHaveURL(/tabBar\/home/);
+  expect(await see("invitationPages")).toMatchObject({ visits: { Q10006: 1 } });
+
+  await goTo(page, button(page, "邀请记录"), "邀请记录");
+  await goTo(page, inFront(page).getByRole("button", { name: /已邀请的师傅/ }), "已邀请的师傅");
+  await expect(invitee(page, "用户4444")).toContainText("0.00元");
+
+  await otherSide("changeEngineer", { mobile: friend, info: { name: "林晓峰", idAuth: "1" } });
+  await otherSide("giveOrder", { mobile: friend, orderNo: "8600009001", stage: "writtenOff", price: 600 });
+  await otherSide("approveWork", { orderNo: "8600009001" });
+  await inFront(page).getByRole("tab", { name: "有效师傅" }).tap();
+  await expect(invitee(page, "林晓峰")).toContainText(/6\.00元.*1天/s);
+
+  await open(HUB);
+  await expect(page.getByText("待入账 ¥6.00")).toBeVisible();
+  await otherSide("turnClock", { minutes: 8 * 24 * 60 });
+  await open(HUB);
+  await goTo(page, button(page, "去提现"), "提现");
+  await expect(page.getByText("¥6.00").last()).toBeVisible();
+  await button(page, "10元").tap();
+  await tapUntil(page, "点击提现", page.getByText("可提现金额不足"));
+  await otherSide("trouble", { operation: "withdrawShareToBalanceApi", answerLost: true, times: 1 });
+  await button(page, "5元").tap();
+  await tapUntil(page, "点击提现", page.getByText("¥1.00"));
+
+  await goTo(page, button(page, "提现记录"), "提现记录");
+  await expect(inFront(page).getByRole("listitem")).toHaveText([/钱包余额\s*5\.00/]);
+  const wallets = await see<Record<string, Wallet>>("wallets");
+  expect(wallets[accounts.blacklisted]).toMatchObject({ enableBalance: "5.00" });
+});
+
+test("an invited merchant registers once and stands among the merchants of who invited it", async ({
+  page,
+  browser,
+  open,
+  signIn,
+  see,
+  otherSide,
+}) => {
+  await signIn();
+  await open(HUB);
+  const phone = await phoneOf(browser, page);
+  await phone.goto(await invitationTo(page, "邀请商家"));
+  await button(phone, "注册商家").tap();
+  await expect(phone.getByText("请输入商户名称", { exact: true })).toBeVisible();
+  await field(phone, "请输入商户名称").fill("晨光门锁店");
+  await field(phone, "请输入手机号").fill("13911115555");
+  await field(phone, "请输入验证码").fill(await receiveCode(phone, see, ASK));
+  await otherSide("trouble", { operation: "registerApi", noAnswer: true, times: 1 });
+  await button(phone, "注册商家").tap();
+  await expect(phone.getByText("注册成功，请登录商家后台下单")).toBeVisible();
+  await expect(field(phone, "请输入商户名称")).toHaveValue("晨光门锁店");
+
+  await page.goto(addressOf("pages/activityPages/inviteFirmAndEngineer/inviteRecordList", { type: "firm" }));
+  await expect(bar(page)).toHaveText("已邀请的商家");
+  await expect(invitee(page, "晨光门锁店")).toHaveCount(1);
+});
+
+test("income comes page by page, and one that failed is asked for again", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+  sentTo,
+}) => {
+  await signIn();
+  const sent = sentTo("getShareOrderList");
+  await open("pages/activityPages/inviteFirmAndEngineer/inviteIncomeRecord");
+  const rows = page.getByRole("listitem");
+  await expect(rows.first()).toBeVisible();
+  await otherSide("trouble", { operation: "getShareOrderListApi", status: 500, times: 1 });
+  const end = async () => {
+    const retry = button(page, "加载失败，点击重试");
+    if (await retry.isVisible()) await retry.tap();
+    else await rows.last().scrollIntoViewIfNeeded();
+    await expect(page.getByText("没有更多了")).toBeVisible({ timeout: 500 });
+  };
+  await expect(end).toPass();
+  await expect(rows).toHaveCount(39);
+  // Four pages, and one of them twice.
+  expect(sent).toHaveLength(5);
+});

@@ -1,0 +1,11 @@
+import { expect, test } from "vitest";
+import { rewardText } from "./inviteRankList";
+
+test.each([
+  ["12.5", 30, "12.5元现金+30天会员"],
+  ["8", 0, "8元现金"],
+  ["8", "0", "8元现金"],
+  ["8", undefined, "8元现金"],
+])("%s yuan and %s days read %s", (shareFee, shareCardDays, words) => {
+  expect(rewardText({ name: "陈师傅", shareFee, shareCardDays })).toBe(words);
+});
