@@ -129,7 +129,7 @@ export default {
   getPricePng: lone(redPacket(), 240),
 
   // Where an invitation leads
-  invite_titlePng: campaignHead(480, "", "", [[worker({ suit: "~orange", hand: "thumb" }), 450, 60, 260]], {
+  invite_titlePng: campaignHead(480, "", "", [[worker({ suit: "~orange", hand: "thumb" }), 490, 60, 240]], {
     hill: "",
   }),
   invite_acceptInvitePng: button("接受邀请", 560, 100, { ground: "~theme" }),
