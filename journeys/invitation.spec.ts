@@ -80,7 +80,7 @@ test("who is invited registers, is checked and finishes an order; the inviter se
   await tapUntil(page, "点击提现", page.getByText("¥1.00"));
 
   await goTo(page, button(page, "提现记录"), "提现记录");
-  await expect(inFront(page).getByRole("listitem")).toHaveText([/钱包余额\s*5\.00/]);
+  await expect(inFront(page).getByRole("listitem").locator("strong")).toHaveText(["5.00"]);
   const wallets = await see<Record<string, Wallet>>("wallets");
   expect(wallets[accounts.blacklisted]).toMatchObject({ enableBalance: "5.00" });
 });
