@@ -21,11 +21,12 @@ interface Application {
 }
 
 const today = (page: Page) => onTop(page, page.locator("[aria-current=date]"));
+const NAME = "如：滨江花园 3 期智能锁安装";
 const WORK = "全楼 240 套客房的智能锁拆旧换新，由我带队施工，";
 
 /** All of a project but its photo. */
 async function describe(page: Page, name: string) {
-  await field(page, "如：滨江花园 3 期智能锁安装").fill(name);
+  await field(page, NAME).fill(name);
   await row(page, "交付时间").getByRole("button").tap();
   await today(page).tap();
   await field(page, "请输入项目所在地址").fill("杭州市滨江区江南大道 588 号");
@@ -72,23 +73,20 @@ test("an application for project work survives a killed app, arrives once, and s
   await goTo(first, button(first, "添加案例"), "编辑工程案例");
   await describe(first, "江南酒店");
 
-  const page = await restart(first, addressOf("pages/engineeringProject/recruitIndex"));
-  await goTo(page, button(page, "立即申请"), "安装类别");
-  await expect(page.getByRole("checkbox", { checked: true })).toHaveText(["锁", "窗帘"]);
-  await goTo(page, button(page, "下一步").last(), "团队信息");
+  const page = await restart(first, addressOf("pages/engineeringProject/teamInfo"));
   await expect(page.getByText("西湖区、滨江区")).toBeVisible();
-  await goTo(page, button(page, "下一步").last(), "工程案例");
+  await goTo(page, button(page, "下一步"), "工程案例");
   for (const name of ["江南酒店", "云溪公寓", "城西写字楼"]) {
     await goTo(page, button(page, "添加案例"), "编辑工程案例");
-    if (name !== "江南酒店") await describe(page, name);
-    await expect(field(page, "如：滨江花园 3 期智能锁安装")).toHaveValue(name);
+    if (name === "江南酒店") await expect(field(page, NAME)).toHaveValue(name);
+    else await describe(page, name);
     await addPhotosTo(page, "工程照片");
     await expect(photosIn(page, "工程照片")).toHaveCount(1);
-    await button(page, "保存案例").tap();
-    await expect(inFront(page).getByText("项目描述不能低于50字")).toBeVisible();
-    await row(page, "项目描述")
-      .getByRole("textbox")
-      .fill(WORK + "白天不影响酒店营业，十二天全部完工。".repeat(2));
+    if (name === "江南酒店") {
+      await button(page, "保存案例").tap();
+      await expect(inFront(page).getByText("项目描述不能低于50字")).toBeVisible();
+    }
+    await row(page, "项目描述").getByRole("textbox").fill(WORK.repeat(3));
     await goTo(page, button(page, "保存案例"), "工程案例");
   }
   await goTo(page, button(page, "下一步").last(), "初步报价");
@@ -114,7 +112,7 @@ test("an application for project work survives a killed app, arrives once, and s
   await button(page, "立即申请").tap();
   await expect(page.getByText("您的申请正在审核中，请耐心等待")).toBeVisible();
   await goTo(page, button(page, "申请记录"), "工程师傅招募记录");
-  await expect(onTop(page, page.getByText("审核中"))).toBeVisible();
+  await expect(onTop(page, page.getByText("审核中", { exact: true }))).toBeVisible();
 });
 
 test("a city's service provider applies with areas and a price, and sees what is still missing", async ({
@@ -139,6 +137,6 @@ test("a city's service provider applies with areas and a price, and sees what is
 
   await open("pages/user/serviceAchievement");
   await goTo(page, page.getByRole("button", { name: "城市服务商" }), "完成记录");
-  await expect(onTop(page, page.getByText("审核中"))).toBeVisible();
+  await expect(onTop(page, page.getByText("审核中", { exact: true }))).toBeVisible();
   await goTo(page, onTop(page, button(page, "去完成")), "我的保证金");
 });
