@@ -21,18 +21,13 @@ import { portrait } from "../marks.mjs";
 import { listing, panel } from "../panels.mjs";
 import { circle, clipped, ellipse, line, path, picture, place, rect, words } from "../svg.mjs";
 
-/** The ground of a campaign page, with its big words where `title` is given. */
-const festiveGround = (h, { title, note, block, fill = "~sunset", top = 0.36 } = {}) =>
-  picture(750, h, [
-    rect(0, 0, 750, h, 0, fill),
-    rays(375, 480, h, "white", 0.07, 14),
-    skyline(750, h),
-    confetti(750, Math.min(h * 0.6, 800), 30),
-    title ? words(title, 375, 170, 92, "white", { weight: 700, stroke: "red", width: 10 }) : "",
-    note ? words(note, 375, 262, 34, "goldLight") : "",
-    block
-      ? ellipse(375, h * top + 262, 130, 18, "text", { opacity: 0.18 }) + place(block, 240, h * top, 270)
-      : "",
+/** The ground of a campaign page. */
+const festiveGround = (fill = "~sunset") =>
+  picture(750, 1624, [
+    rect(0, 0, 750, 1624, 0, fill),
+    rays(375, 480, 1624, "white", 0.07, 14),
+    skyline(750, 1624),
+    confetti(750, 800, 30),
   ]);
 
 /** Words in large letters, drawn as a picture. */
@@ -104,9 +99,8 @@ export default {
     circle(75, 95, 70, "goldDeep"),
     circle(75, 93, 68, "~gold"),
     circle(75, 93, 54, "~sunset"),
-    words("抽奖", 75, 93, 40, "white", { weight: 700 }),
   ]),
-  luckyDrawIndexBgJpg: festiveGround(1624, { title: "幸运大转盘", note: "报价得机会，转出好奖励" }),
+  luckyDrawIndexBgJpg: festiveGround(),
   luckyDrawIndexBg2Png: panel(
     690,
     420,
@@ -129,7 +123,7 @@ export default {
   avatar3Png: portrait(customer({ shirt: "~green", cut: "short" }), "~cream"),
 
   // The scratch card
-  guagua9Png: festiveGround(1624, { fill: "~orange" }),
+  guagua9Png: festiveGround("~orange"),
   guagua8Png: lettering("刮刮乐", "刮出金额，还能翻倍"),
   guagua2Png: plate(560, 60, "~red"),
   guagua6Png: scratchCard(
@@ -157,7 +151,7 @@ export default {
   ),
 
   // Three cards to turn over
-  flipDraw2Png: festiveGround(1624, { fill: "~theme" }),
+  flipDraw2Png: festiveGround("~theme"),
   flipDraw7Png: lettering("翻牌抽奖", "邀好友，多翻一次"),
   flipDraw3Png: card(
     place(sign({ ground: "~gold", ink: "red", accent: "white" }), 55, 90, 100) +
@@ -179,12 +173,7 @@ export default {
   flipDraw10Png: button("开心收下", 360, 92, { ground: "~sunset" }),
 
   // The marquee grid
-  offerOrderLimitActivity1Png: festiveGround(1624, {
-    title: "报价有奖",
-    note: "每报价一次，多一次抽奖机会",
-    block: gift({ box: "~theme" }),
-    top: 0.2,
-  }),
+  offerOrderLimitActivity1Png: festiveGround(),
   paomadengBgPng: picture(650, 650, [
     rect(0, 0, 650, 650, 34, "~red"),
     rect(34, 34, 582, 582, 22, "goldPale"),
@@ -192,7 +181,7 @@ export default {
   ]),
 
   // Inviting friends to the draws
-  inviteFriendsBgPng: festiveGround(1624, { fill: "~orange" }),
+  inviteFriendsBgPng: festiveGround("~orange"),
   inviteFriendsBg2Png: panel(690, 460, "我的邀请码", "", {}),
   inviteFriendsBg3Png: panel(690, 380, "怎么参加", "", {}),
   inviteFriendsTextPng: lettering("邀请好友", "多邀一位，多一次机会"),

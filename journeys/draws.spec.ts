@@ -1,0 +1,94 @@
+import type { Locator } from "@playwright/test";
+import { accounts, button, expect, inFront, tapUntil, test } from "./app";
+
+const mobile = accounts.complete;
+
+/** What the next draw brings, and how the page says so; once with the answer, once when that was lost. */
+const draws = [
+  {
+    campaign: "wheel",
+    page: "luckyDraw/luckyDrawIndex",
+    start: "抽奖",
+    operation: "getOfferLottery",
+    prizes: { 上门工具箱: "二等奖", "现金红包8.8元": "现金红包8.8元" },
+    again: "开心收下",
+    none: "您当前暂无抽奖机会",
+  },
+  {
+    campaign: "grid",
+    page: "offerOrderLimitActivity/offerOrderLimitActivity",
+    start: "抽奖",
+    operation: "marchLottery",
+    prizes: { 谢谢参与: "谢谢参与", 智能门锁: "恭喜获得智能门锁" },
+    none: "抽奖次数不足，无法抽奖",
+  },
+  {
+    campaign: "furnitureFinish220624",
+    page: "guaguaCard/index",
+    start: "立即刮奖",
+    operation: "lottery",
+    prizes: { "8.8×2": "17.60元", "5.8": "现金红包5.8元" },
+    again: "再刮一次",
+    none: "暂无抽奖机会",
+  },
+  {
+    campaign: "inviteEngineer220624",
+    page: "flipDraw/index",
+    start: "翻开第2张牌",
+    operation: "lottery",
+    prizes: { "2.8": "2.80元", "8.8×2": "现金红包8.8元" },
+    again: "开心收下",
+    none: "暂无抽奖机会",
+  },
+];
+
+for (const { campaign, page: path, start, operation, prizes, again, none } of draws) {
+  test(`${path} shows what the servers have drawn, though an answer is lost, and draws no more than there is`, async ({
+    page,
+    open,
+    signIn,
+    otherSide,
+    see,
+    sentTo,
+  }) => {
+    await otherSide("leaveDraws", { mobile, campaign, count: 2 });
+    await signIn();
+    await open(`pages/activityPages/${path}`);
+    const sent = sentTo(operation);
+    const before = (await standing()).wins.length;
+
+    for (const [prize, words] of Object.entries(prizes)) {
+      await otherSide("settleDraw", { campaign, prize });
+      // The cards take a moment to lie still again.
+      const next = sent.length + 1;
+      await expect(async () => {
+        if (sent.length < next) await button(page, start).tap({ timeout: 1000 });
+        expect(sent).toHaveLength(next);
+      }).toPass();
+      await expect(page.getByText(words, { exact: true }).last()).toBeVisible({ timeout: 10_000 });
+      if (again) await putAway(button(page, again));
+      await otherSide("trouble", { operation, answerLost: true, times: 1 });
+    }
+    await otherSide("callOffTrouble");
+
+    await tapUntil(page, start, page.getByText(none));
+    await expect(inFront(page)).toContainText("还可抽 0 次");
+    expect(sent).toHaveLength(2);
+    const { left, wins } = await standing();
+    expect([left, wins.length - before]).toEqual([0, 2]);
+
+    /** What was won stays in sight for a moment, whatever is tapped. */
+    async function putAway(way: Locator) {
+      await expect(way).toBeVisible();
+      await expect(async () => {
+        if (await way.isVisible()) await way.tap({ timeout: 1000 });
+        await expect(way).toBeHidden({ timeout: 1000 });
+      }).toPass();
+    }
+
+    async function standing() {
+      type Draws = Record<string, Record<string, { left: number; wins: unknown[] }>>;
+      return (await see<Draws>("draws"))[mobile]?.[campaign] ?? { left: -1, wins: [] };
+    }
+  });
+}

@@ -1,0 +1,81 @@
+import type { ApiResponse } from "@/apis/types";
+import { useRecord } from "@/common/loading";
+import { useSubmit } from "@/common/submit";
+import { tellFailure } from "@/common/tellFailure";
+import { toast } from "@/common/utils";
+import { maskWhile } from "@/kit";
+
+/** What the servers say of an engineer's draws in a campaign. */
+interface Standing<Win> {
+  left: number;
+  wins: Win[];
+}
+
+interface DrawOptions<Answer, Win, Known> {
+  load(): Promise<Known>;
+  send(): Promise<ApiResponse<Answer>>;
+  /** Shows what was won; after a lost answer that is the record of the win. */
+  show(won: Answer | Win): unknown;
+  /** Asked before it is looked whether he has a draw left. */
+  mayDraw?(known: Known): boolean;
+  loading?: string;
+  noneLeft?: string;
+}
+
+/** The win that was not there before. Two equal ones are two wins. */
+export function newWin<Win>(before: Win[], now: Win[]): Win | undefined {
+  const known = before.map((win) => JSON.stringify(win));
+  return now.find((win) => {
+    const place = known.indexOf(JSON.stringify(win));
+    if (place >= 0) known.splice(place, 1);
+    return place < 0;
+  });
+}
+
+/** One draw at a time, from the tap until its outcome has been shown. The servers alone decide what it brings. */
+export function useDraw<Answer, Win, Known extends Standing<Win>>({
+  load,
+  send,
+  show,
+  mayDraw = () => true,
+  loading = "抽奖中",
+  noneLeft = "暂无抽奖机会",
+}: DrawOptions<Answer, Win, Known>) {
+  const standing = useRecord(load);
+  const { record, failure, isLoading, reload } = standing;
+  let found: Win | undefined;
+
+  /** An old record would refuse a draw that he has, and pass an earlier win for a new one. */
+  async function isSure(): Promise<boolean> {
+    if (record.value && !failure.value && !isLoading.value) return true;
+    if (await maskWhile(loading, reload)) return true;
+    if (failure.value) tellFailure(failure.value);
+    return false;
+  }
+
+  const { busy, submit } = useSubmit({
+    loading,
+    async before() {
+      if (!(await isSure()) || !record.value || !mayDraw(record.value)) return false;
+      if (record.value.left > 0) return true;
+      toast(noneLeft);
+      return false;
+    },
+    known: async () => record.value,
+    send,
+    async hasHappened(before) {
+      if (!before || !(await reload()) || !record.value) return undefined;
+      found = newWin(before.wins, record.value.wins);
+      return Boolean(found) || record.value.left < before.left;
+    },
+    after: reload,
+    next(answer) {
+      const won = answer ? answer.data : found;
+      return won ? show(won) : toast("本次抽奖已完成，结果请在抽奖记录中查看");
+    },
+    done: "本次抽奖已完成，结果请在抽奖记录中查看",
+  });
+
+  // Without the tap's event, which would count as something that is sent.
+  return { standing, busy, draw: () => submit() };
+}

@@ -1,0 +1,12 @@
+const PAGE = encodeURIComponent("/pages/activityPages/luckyDraw/luckyDrawIndex");
+const START = `/pages/index/index?appRedirectUrl=${PAGE}`;
+
+/** Shares a win together with the wheel it came from. */
+export const wonPrize = (prize: string) => ({
+  url: `/tvd/appnew${START}`,
+  smallRoutineUrl: START,
+  title: "幸运大转盘，报价得奖励",
+  desc: `我在Qelvano的幸运大转盘活动中，抽中了${prize}，快来参加吧!`,
+  imageUrl: "/tvd/appnew/static/imgs/shareImage_big_2.png",
+  wxImageUrl: "/tvd/appnew/static/imgs/shareImage_small_2.png",
+});
