@@ -1,5 +1,6 @@
 import type { NumberLike } from "@/apis/types";
 import { toCents } from "@/common/money";
+import { newRows } from "@/common/newRows";
 
 interface Movement {
   amount: NumberLike;
@@ -11,16 +12,8 @@ const WITHDRAWAL = 2;
 
 /** Whether a withdrawal of this amount stands in the records and did not among those `known` before. */
 export function isWithdrawn(amount: NumberLike, records: Movement[], known: Movement[]): boolean {
-  // They have no ids, and two of one minute are alike.
-  const left = known.map((row) => JSON.stringify(row));
-  const isNew = (row: Movement) => {
-    const place = left.indexOf(JSON.stringify(row));
-    return place < 0 || !left.splice(place, 1);
-  };
-  return records
-    .filter(isNew)
-    .some(
-      (row) =>
-        Number(row.type ?? WITHDRAWAL) === WITHDRAWAL && Math.abs(toCents(row.amount)) === toCents(amount),
-    );
+  return newRows(known, records).some(
+    (row) =>
+      Number(row.type ?? WITHDRAWAL) === WITHDRAWAL && Math.abs(toCents(row.amount)) === toCents(amount),
+  );
 }

@@ -1,5 +1,6 @@
 import type { ApiResponse } from "@/apis/types";
 import { useRecord } from "@/common/loading";
+import { newRows } from "@/common/newRows";
 import { useSubmit } from "@/common/submit";
 import { tellFailure } from "@/common/tellFailure";
 import { toast } from "@/common/utils";
@@ -20,16 +21,6 @@ interface DrawOptions<Answer, Win, Known> {
   mayDraw?(known: Known): boolean;
   loading?: string;
   noneLeft?: string;
-}
-
-/** The win that was not there before. Two equal ones are two wins. */
-export function newWin<Win>(before: Win[], now: Win[]): Win | undefined {
-  const known = before.map((win) => JSON.stringify(win));
-  return now.find((win) => {
-    const place = known.indexOf(JSON.stringify(win));
-    if (place >= 0) known.splice(place, 1);
-    return place < 0;
-  });
 }
 
 /** One draw at a time, from the tap until its outcome has been shown. The servers alone decide what it brings. */
@@ -65,7 +56,7 @@ export function useDraw<Answer, Win, Known extends Standing<Win>>({
     send,
     async hasHappened(before) {
       if (!before || !(await reload()) || !record.value) return undefined;
-      found = newWin(before.wins, record.value.wins);
+      [found] = newRows(before.wins, record.value.wins);
       return Boolean(found) || record.value.left < before.left;
     },
     after: reload,

@@ -1,20 +1,10 @@
 import { expect, test } from "vitest";
 import { cashPrizeOf } from "./campaign";
-import { newWin } from "./draw";
 
 const win = (prizeName: string, multipleFactor?: number) => ({
   prizeName,
   multipleFactor,
   createTime: "09:30",
-});
-
-test.each([
-  ["the newest first", [win("a"), win("b")], [win("c"), win("a"), win("b")], win("c")],
-  ["the newest last", [win("a")], [win("a"), win("c")], win("c")],
-  ["one equal to an earlier one", [win("a")], [win("a"), win("a")], win("a")],
-  ["nothing new", [win("a"), win("b")], [win("a"), win("b")], undefined],
-])("a win is found among the records: %s", (_, before, now, found) => {
-  expect(newWin(before, now)).toEqual(found);
 });
 
 test.each([

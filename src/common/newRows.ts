@@ -1,0 +1,9 @@
+/** Those of the servers' rows that were not there before. They have no ids, and two equal ones are two. */
+export function newRows<Row>(before: Row[], now: Row[]): Row[] {
+  const known = before.map((row) => JSON.stringify(row));
+  return now.filter((row) => {
+    const place = known.indexOf(JSON.stringify(row));
+    if (place >= 0) known.splice(place, 1);
+    return place < 0;
+  });
+}
