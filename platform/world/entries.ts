@@ -118,6 +118,7 @@ export const ALL_FUNCTIONS: EntryGroup[] = [
     id: 11,
     name: "活动奖励",
     children: [
+      { name: "全部活动", pageName: "allActivityPage", pic: "activity2025061802_gift.svg" },
       { name: "邀请分红", pageName: "inviteFirmAndEngineerIndex", pic: "inviteIndex2025_money.svg" },
       { name: "组队得Brelo币", pageName: "inviteFormTeamIndex", pic: "dravoshopCoin.svg" },
       { name: "限时返现金", pageName: "limitTimeActivity", pic: "getPrice.svg" },
@@ -128,7 +129,7 @@ export const ALL_FUNCTIONS: EntryGroup[] = [
     name: "帮助与更多",
     children: [
       { name: "邀请好友", pageName: "invite", pic: "home_invite.svg", cornerMark: "有奖" },
-      { name: "招募活动", pageName: "inviteEntrance", pic: "order_case2.svg" },
+      { name: "招募活动", pageName: "inviteEntrance", pic: "teamFunc01.svg" },
       { name: "在线客服", pic: "order_case3.svg", cornerMark: "联系客服" },
       { name: "小程序", pic: "courseApp.svg", cornerMark: "微信小程序" },
       { name: "客服微信", pageName: "serviceWx", pic: "teamFunc02.svg" },
