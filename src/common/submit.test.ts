@@ -86,3 +86,10 @@ test.each([
   expect(after).toHaveBeenCalledExactlyOnceWith(undefined, told);
   expect(fake.showModal).toHaveBeenCalledTimes(arrives ? 1 : 0);
 });
+
+test("the tap itself is nothing that is sent", async () => {
+  const send = vi.fn(async () => {});
+  const { submit } = useSubmit({ send });
+  await Reflect.apply(submit, undefined, [new Event("click")]);
+  expect(send).toHaveBeenCalledExactlyOnceWith();
+});

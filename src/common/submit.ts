@@ -121,7 +121,9 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
   }
 
   /** Resolves with whether the step has been taken. */
-  const { busy, run } = useBusy(async (...args: Args): Promise<boolean> => {
+  const { busy, run } = useBusy(async (...given: Args): Promise<boolean> => {
+    // A template that names the step alone hands over the tap itself.
+    const args = given.filter((arg) => !(arg instanceof Event)) as Args;
     let taken: Awaited<ReturnType<typeof take>>;
     try {
       if (step.before && !(await step.before(...args))) return false;
