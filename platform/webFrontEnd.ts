@@ -5,6 +5,7 @@ import { fileURLToPath } from "node:url";
 import { serveStatic } from "@hono/node-server/serve-static";
 import { Hono } from "hono";
 import { compress } from "hono/compress";
+import QRCode from "qrcode";
 import { articlePage } from "./articlePage";
 import { standInPage } from "./standInPage";
 import type { PlatformEnv } from "./server";
@@ -30,7 +31,6 @@ const PICTURES: Record<string, string> = {
   "pddServiceCodePic.png": "pddServiceCode.svg",
   "repairVideoExample.png": "repairVideoExample.svg",
   "signaturePlaceholder.png": "addSignature.svg",
-  "recruitSurveyCode.png": "regCode.svg",
 };
 
 const openBuild = () =>
@@ -57,6 +57,10 @@ export const webFrontEnd = new Hono<PlatformEnv>()
     if (!existsSync(page)) return context.text("The app is not built yet. `npm start` builds it.", 503);
     context.header("Cache-Control", "no-cache");
     return context.html(await readFile(page, "utf8"));
+  })
+  .get("/ksrStaticWeb/images/recruitSurveyCode.png", async ({ body, var: { origin } }) => {
+    const code = await QRCode.toString(`${origin}/tvd/mh5/?page=recruitSurvey`, { type: "svg" });
+    return body(code, 200, { "Content-Type": "image/svg+xml" });
   })
   .on("GET", ["/ksrStaticWeb/images/:file", "/image/:file"], async (context) => {
     const file = context.req.param("file");
