@@ -1,14 +1,5 @@
-import type { Browser, Page } from "@playwright/test";
-import { accounts, addressOf, bar, button, expect, field, goTo, inFront, rememberSession, test } from "./app";
-
-/** The phone of somebody else in the same world. */
-async function phoneOf(browser: Browser, page: Page, mobile: string): Promise<Page> {
-  const context = await browser.newContext();
-  await context.addCookies(await page.context().cookies());
-  const other = await context.newPage();
-  await rememberSession(other, mobile);
-  return other;
-}
+import type { Page } from "@playwright/test";
+import { accounts, addressOf, bar, button, expect, field, goTo, inFront, phoneOf, test } from "./app";
 
 const rowOf = (page: Page, name: string) => inFront(page).getByRole("listitem").filter({ hasText: name });
 const choice = (page: Page, name: RegExp) => inFront(page).getByRole("button", { name, pressed: false });

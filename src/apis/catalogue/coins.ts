@@ -1,16 +1,25 @@
 import { post, postBare } from "../endpoint";
 import type { Flag } from "../records/common";
 import type { ServerList } from "../serverList";
-import type { NumberLike, ServerRecord } from "../types";
+import type { NumberLike } from "../types";
 
-/** The engineer's own team. */
-export const getGroupInfoApi = postBare<
-  ServerRecord & {
-    hasGroup: boolean;
-    avatarInfo: ServerList<{ avatar: string; captain: Flag }>;
-    selfCoins: NumberLike;
-  }
->("/tvd/appinvitegroupactivity/getGroupInfo");
+export interface TeamMember {
+  avatar?: string;
+  captain?: Flag;
+}
+
+/** The engineer's own team, and the coins that he has himself. */
+export interface OwnGroup {
+  hasGroup: Flag;
+  selfCoins: NumberLike;
+  avatarInfo: ServerList<TeamMember>;
+  name?: string;
+  /** By which others join it. */
+  code?: string;
+  coins?: NumberLike;
+}
+
+export const getGroupInfoApi = postBare<OwnGroup>("/tvd/appinvitegroupactivity/getGroupInfo");
 export const createGroupApi = post<{ name: string }>("/tvd/appinvitegroupactivity/createGroup", {
   loading: true,
   loadingTitle: "创建中",
@@ -23,25 +32,33 @@ export const joinGroupApi = post<{ code: string }>("/tvd/appinvitegroupactivity/
 export interface RankedGroup {
   name: string;
   coins: NumberLike;
-  avatarInfo: ServerList<{ avatar: string; captain: Flag }>;
+  avatarInfo: ServerList<TeamMember>;
   /** The engineer's own team. */
   selfGroup: Flag;
 }
 
-/** The best `length` teams. */
-export const groupRankingTaskApi = post<{ length: number }, ServerRecord & { rank: ServerList<RankedGroup> }>(
-  "/tvd/appinvitegroupactivity/groupRankingTask",
-);
+/** The best `length` teams, the first of them first. */
+export const groupRankingTaskApi = post<
+  { length: number },
+  { rank: ServerList<RankedGroup>; hasAttend?: Flag }
+>("/tvd/appinvitegroupactivity/groupRankingTask");
 export const coinHistoryApi = postBare<ServerList<{ type: string; createTime: string; coin: NumberLike }>>(
   "/tvd/appinvitegroupactivity/coinHistory",
   { loading: true, loadingTitle: "加载中" },
 );
 
+export interface CoinGood {
+  name: string;
+  price: NumberLike;
+  leftCount?: NumberLike;
+  pic?: string;
+}
+
 export interface CoinShop {
   coins: NumberLike;
   /** What one draw costs. */
   lotteryCoin: NumberLike;
-  exchangeGoods: ServerList<ServerRecord & { name: string; price: NumberLike; leftCount?: NumberLike }>;
+  exchangeGoods: ServerList<CoinGood>;
   /** In the order of the grid. */
   lotteryGoods: ServerList<{ name: string; pic: string }>;
 }
@@ -55,7 +72,15 @@ export const lotteryGoodApi = postBare<{ goodName: string }>("/tvd/appinvitegrou
   loading: true,
   loadingTitle: "抽奖中",
 });
-export const groupCoinConsumeRecordApi = post<
-  { type: "exchange" | "lottery" },
-  ServerList<{ goodName: string; create_time: string; coin: NumberLike }>
->("/tvd/appinvitegroupactivity/groupCoinConsumeRecord", { loading: true, loadingTitle: "获取记录中" });
+
+/** What an engineer got for his coins. */
+export interface CoinPurchase {
+  goodName: string;
+  create_time: string;
+  coin: NumberLike;
+}
+
+export const groupCoinConsumeRecordApi = post<{ type: "exchange" | "lottery" }, ServerList<CoinPurchase>>(
+  "/tvd/appinvitegroupactivity/groupCoinConsumeRecord",
+  { loading: true, loadingTitle: "获取记录中" },
+);

@@ -1,0 +1,17 @@
+import { expect, test } from "vitest";
+import { nextTier, priceNeedList, rewardFor } from "./limitTimeActivity";
+
+const { invitePrice, orderPrice } = priceNeedList;
+
+test.each([
+  [invitePrice, undefined, 0, 1],
+  [invitePrice, 2, 10, 3],
+  [invitePrice, "3", 30, 5],
+  [invitePrice, 12, 50, undefined],
+  [orderPrice, 9, 0, 10],
+  [orderPrice, 20, 50, 30],
+  [orderPrice, 45, 80, undefined],
+])("of %j, %s bring %s yuan, and %s are needed for more", (tiers, done, price, more) => {
+  expect(rewardFor(tiers, done)).toBe(price);
+  expect(nextTier(tiers, done)?.count).toBe(more);
+});
