@@ -106,6 +106,26 @@ test("a payment that WeChat completes while the app is gone is known when its pa
   expect(await deposits(see)).toEqual(["500.00", "500.00", "1000.00"]);
 });
 
+test("no other payment begins before the engineer has said what became of one that nobody knows of", async ({
+  page,
+  signIn,
+  open,
+  otherSide,
+  see,
+}) => {
+  await signIn();
+  await otherSide("outside", { payment: "cancel" });
+  await otherSide("trouble", { operation: "queryYsePayResult", noAnswer: true });
+  await open(payPage);
+  await chooseWay(page, "微信");
+  await button(page, "确认支付").tap();
+  await expect(page.getByText("暂时查不到支付结果")).toBeVisible();
+  await tapUntil(page, "确认支付", button(page, "稍后再看"));
+  await button(page, "稍后再看").tap();
+  await expect(button(page, "稍后再看")).toBeHidden();
+  expect(await see("payments")).toHaveLength(1);
+});
+
 test("a deposit leaves the wallet once, though the answer is lost", async ({
   page,
   signIn,

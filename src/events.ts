@@ -22,6 +22,7 @@ declare module "@/kit/events" {
     openServiceCreditScore: [];
 
     // Money
+    updateWallet: [];
     refreshBillList: [change: { from: "bindSuccess" }];
     setUploadToken: [uploadToken: string];
     updateDeductOrderDetail: [];

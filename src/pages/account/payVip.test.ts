@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
-import { cardChosen, hasBought, obstacleToPaying } from "./payVip";
+import type { PayWay } from "@/pages/common/purchase";
+import { cardChosen, hasBought, obstacleToPaying, type Marks } from "./payVip";
 
 const month = { name: "月卡", value: 1, price: "39.00" };
 const year = { name: "年卡", value: 4, price: "298.00" };
@@ -23,7 +24,7 @@ test.each([
 const withdrawal = { amount: "-298.00", createTime: "2024-05-20 09:30:00" };
 const purchase = { amount: "-298.00", createTime: "2024-05-20 10:00:00" };
 
-test.each([
+test.each<[string, Partial<Marks> | undefined, Partial<Marks>, boolean | undefined, PayWay?]>([
   ["a new member", { isMember: false }, { isMember: true }, true],
   ["nobody", { isMember: false }, { isMember: false }, false],
   ["a member whose wallet has paid the price since", {}, { expenses: [purchase, withdrawal] }, true],
@@ -35,7 +36,10 @@ test.each([
     { expenses: [{ ...purchase, amount: "-40.00" }] },
     false,
   ],
-])("%s has bought a card", (_, before, now, outcome) => {
+  ["nobody can say whether a member by Alipay", {}, {}, undefined, "alipay"],
+])("%s has bought a card", (_, before, now, outcome, way = "balance") => {
   const marks = { isMember: true, expenses: [withdrawal] };
-  expect(hasBought("298", before && { ...marks, ...before }, { ...marks, ...now })).toBe(outcome);
+  expect(hasBought({ price: "298", way }, before && { ...marks, ...before }, { ...marks, ...now })).toBe(
+    outcome,
+  );
 });

@@ -1,6 +1,7 @@
 import type { BalanceRecord, MembershipCard } from "@/apis/catalogue";
 import type { NumberLike } from "@/apis/types";
 import { toCents } from "@/common/money";
+import { newRows } from "@/common/newRows";
 import type { PayWay } from "@/pages/common/purchase";
 
 /** The year's card stands out, until the engineer picks another one. */
@@ -24,15 +25,18 @@ export interface Marks {
   expenses: BalanceRecord[];
 }
 
-const nameOf = ({ createTime, amount }: BalanceRecord) => `${createTime} ${toCents(amount)}`;
+/** A card, and how it is paid. */
+export type Purchase = MembershipCard & { way: PayWay };
 
 /** A new member has bought a card; whether one who was it before has, only his wallet tells. */
-export function hasBought(price: NumberLike, before: Marks | undefined, now: Marks): boolean | undefined {
+export function hasBought(
+  { price, way }: Pick<Purchase, "price" | "way">,
+  before: Marks | undefined,
+  now: Marks,
+): boolean | undefined {
   if (!now.isMember) return false;
   if (!before) return undefined;
   if (!before.isMember) return true;
-  const known = before.expenses.map(nameOf);
-  return now.expenses.some(
-    (expense) => toCents(expense.amount) === -toCents(price) && !known.includes(nameOf(expense)),
-  );
+  if (way !== "balance") return undefined;
+  return newRows(before.expenses, now.expenses).some(({ amount }) => toCents(amount) === -toCents(price));
 }

@@ -80,6 +80,13 @@ test.each([
   expect(fake.pay).toHaveBeenCalledTimes(payments);
 });
 
+test("a WeChat payment is announced once, though a tap and the return to the page both ask about it", async () => {
+  const { pay, told } = begin();
+  await pay("wechat", {});
+  await Promise.all([pay("alipay", {}), ...fake.show.map((show) => show())]);
+  expect(told).toEqual(["wechat"]);
+});
+
 test("a payment from the wallet whose end is unknown keeps the other ways shut", async () => {
   const hasHappened = vi.fn(async (): Promise<boolean | undefined> => undefined);
   const { pay, send, told } = begin(hasHappened);

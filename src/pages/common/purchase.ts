@@ -69,6 +69,8 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
   const kept = useDraft(`payment/${purchase.place}`, open);
 
   function finish(way: PayWay) {
+    // The return to the page and a tap may both ask about it, and hear the same.
+    if (way === "wechat" && !open.key) return;
     open.key = "";
     purchase.paid(way);
   }
