@@ -15,7 +15,7 @@ import {
 } from "../world/money/bills";
 import { finesOf } from "../world/money/fines";
 import { ownOrder } from "../world/ownOrders/moves";
-import { settleDetail } from "../world/ownOrders/settlement";
+import { priceDetail } from "../world/ownOrders/settlement";
 import { WITHDRAWAL_STATES } from "../world/money/withdrawals";
 
 export default [
@@ -62,7 +62,7 @@ export default [
 
   answer(catalogue.orderSettlementDetail, ({ world, engineer, body: { orderNo } }) => {
     const order = ownOrder(world, engineer, orderNo);
-    const { amount, fees, productName, finishTime, settleTime } = settleDetail(world, order);
+    const { amount, fees, productName, finishTime, settleTime } = priceDetail(world, order);
     const { amount: penalty, reason: penaltyReason } = finesOf(order);
     return {
       orderNo,

@@ -33,20 +33,27 @@ export const settledAt = ({ job }: OwnOrder) => job.log.at(-1)?.at ?? job.takenA
 
 const waitsForHim = (order: OwnOrder) => order.job.stage === "finished" && !settlementOf(order).confirmedAt;
 
-export function settleDetail(world: World, order: OwnOrder): SettleDetail {
-  const { stage, log } = order.job;
-  if (stage !== "finished" && stage !== "paid") refuse("订单验收通过后才能结款");
+/** What the order pays as it stands now. */
+export function priceDetail(world: World, order: OwnOrder) {
   const timeOf = (step: string) => {
-    const at = log.find(({ what }) => what === step)?.at;
+    const at = order.job.log.find(({ what }) => what === step)?.at;
     return at && timeText(at);
   };
   return {
-    status: stage === "paid" ? "已结款" : waitsForHim(order) ? "确认结款" : "结款中",
     amount: payoutOf(world, order),
     fees: earningsOf(world, order),
     productName: order.products[0]?.productTypeName,
     finishTime: timeOf("核销订单"),
     settleTime: timeOf("订单结款"),
+  };
+}
+
+export function settleDetail(world: World, order: OwnOrder): SettleDetail {
+  const { stage } = order.job;
+  if (stage !== "finished" && stage !== "paid") refuse("订单验收通过后才能结款");
+  return {
+    status: stage === "paid" ? "已结款" : waitsForHim(order) ? "确认结款" : "结款中",
+    ...priceDetail(world, order),
   };
 }
 

@@ -1,0 +1,41 @@
+import type { Page } from "@playwright/test";
+import { $mRoutesConfig } from "@/config/routes.config";
+import { expect, inFront, test } from "./app";
+
+/** What most pages are opened with; a page that lacks something says so. */
+const query = { orderNo: "8600000005", id: "1", type: "1", from: "allPages", price: "20", title: "标题" };
+
+/** They lead on to where the engineer belongs. */
+const LEADING_ON = /^pages\/(index|login)\//;
+
+const folders = new Map<string, Set<string>>();
+for (const { path } of Object.values($mRoutesConfig)) {
+  const [, folder] = path.match(/^\/?(pages\/\w+)/) ?? [];
+  if (!folder || LEADING_ON.test(`${folder}/`)) continue;
+  folders.set(folder, (folders.get(folder) ?? new Set()).add(path.replace(/^\//, "")));
+}
+
+/** Everything that can be read or seen below the bar. */
+const contentOf = (page: Page) =>
+  inFront(page).evaluate((top) => {
+    const bars = [...top.querySelectorAll("h1")].map((heading) => heading.textContent ?? "");
+    const text = bars.reduce((rest, title) => rest.replace(title, ""), top.textContent ?? "");
+    return text.trim() || top.querySelectorAll("img, canvas, video, svg, input").length;
+  });
+
+for (const [folder, paths] of folders) {
+  test(`every page in ${folder} opens and has something to say`, async ({ page, open, signIn }) => {
+    test.setTimeout(20_000 + 5_000 * paths.size);
+    const faults: string[] = [];
+    page.on("pageerror", (error) => faults.push(`${page.url()}: ${error.message}`));
+    await signIn();
+    for (const path of paths) {
+      await open(path, query);
+      // Its own answers come after its code.
+      await page.waitForLoadState("networkidle");
+      await expect.poll(() => contentOf(page), path).toBeTruthy();
+      await expect(page.getByText("页面建设中"), path).toHaveCount(0);
+    }
+    expect(faults).toEqual([]);
+  });
+}
