@@ -5,9 +5,5 @@ import { growthOf, rightsOf } from "../world/growth";
 export default [
   answer(catalogue.getStarCardApi, ({ engineer }) => growthOf(engineer).expInfo),
   answer(catalogue.getAccountRights, ({ engineer }) => rightsOf(engineer)),
-  answer(catalogue.getStarPointsApi, ({ engineer }) => ({
-    expInfo: growthOf(engineer).expInfo,
-    tasks: [],
-    engineerLevelList: [],
-  })),
+  answer(catalogue.getStarPointsApi, ({ engineer }) => growthOf(engineer)),
 ];

@@ -20,19 +20,24 @@ export interface GrowthTask {
   query?: Record<string, string>;
 }
 
+/** How often on a day: a number, or "无限次". */
+export interface LevelRights {
+  grabLimit: NumberLike;
+  offerLimit: NumberLike;
+}
+
 export interface Growth {
   expInfo: Experience;
-  rightsInfo?: ServerRecord;
+  /** What his level gives him; deposit and membership may add to that. */
+  rightsInfo?: LevelRights;
   tasks: ServerList<GrowthTask>;
   engineerLevelList: ServerList<ServerRecord>;
 }
 
 export const getStarPointsApi = postBare<Growth>("/tvd/appuser/getStarPoints");
-export const getAccountRights = postBare<{
-  grabLimit: NumberLike;
-  offerLimit: NumberLike;
-  commissionRate: NumberLike;
-}>("/tvd/appuser/getAccountRights");
+export const getAccountRights = postBare<LevelRights & { commissionRate: NumberLike }>(
+  "/tvd/appuser/getAccountRights",
+);
 
 /** What was reached, by medal key; 0 or empty is not earned. */
 export const medalWallApi = postBare<Record<string, NumberLike>>("/tvd/appuser/medalWall");
