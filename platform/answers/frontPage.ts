@@ -1,6 +1,7 @@
 /** What the back office has put on the home tab. */
 import * as catalogue from "@/apis/catalogue";
 import { answer, answerAnyone } from "../answer";
+import { campaignsIn } from "../world/campaignHub";
 import { configuration } from "../world/configuration";
 import { frontPage } from "../world/frontPage";
 import { appPicture } from "../world/pictures";
@@ -37,5 +38,11 @@ export default [
     const { campaign, shows } = frontPage(world);
     return shows.campaign ? { activity: { ...campaign, imgUrl: appPicture(campaign.imgUrl, origin) } } : {};
   }),
+  answer(catalogue.activityIntegrationListApi, ({ world, origin }) =>
+    campaignsIn(world).map(({ image, ...campaign }) => ({
+      ...campaign,
+      image: image && appPicture(image, origin),
+    })),
+  ),
   answer(catalogue.getActivityValidApi, ({ world }) => frontPage(world).running),
 ];

@@ -5,7 +5,13 @@ import { frontPage } from "../world/frontPage";
 import { choice, ON_OFF } from "./fields";
 import { control, type Section } from "./section";
 
-const PARTS = { notices: "滚动公告", banners: "轮播图", shortcuts: "金刚区", campaign: "底部活动图" };
+const PARTS = {
+  notices: "滚动公告",
+  banners: "轮播图",
+  shortcuts: "金刚区",
+  campaign: "底部活动图",
+  hub: "活动合集",
+};
 
 const CAMPAIGNS = {
   finishInSevenActivity: "首单奖励",

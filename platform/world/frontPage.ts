@@ -20,7 +20,7 @@ interface FrontPage {
   /** The picture at the foot. */
   campaign: RedirectTarget & { imgUrl: string };
   /** Which of them are published. */
-  shows: Record<"notices" | "banners" | "shortcuts" | "campaign", boolean>;
+  shows: Record<"notices" | "banners" | "shortcuts" | "campaign" | "hub", boolean>;
   /** Campaigns that run now, whatever the home tab shows of them. */
   running: RunningCampaigns;
 }
@@ -54,6 +54,6 @@ export const frontPage = slice<World, FrontPage>(() => ({
     { name: "全部功能", pic: "classCategory.svg", pageName: "userAllFunction" },
   ],
   campaign: { imgUrl: "user_banner_openVip.svg", title: "开通年卡会员", pageName: "payVip" },
-  shows: { notices: true, banners: true, shortcuts: true, campaign: false },
+  shows: { notices: true, banners: true, shortcuts: true, campaign: false, hub: true },
   running: {},
 }));

@@ -235,7 +235,6 @@ export default {
     rays(600, 170, 700, "white", 0.08),
     skyline(750, 300),
     place(megaphone(), 540, 60, 150),
-    words("精彩活动", 50, 110, 58, "white", { anchor: "start" }),
   ]),
   givePricePng: hubPicture("报价抽奖", "报价一次，抽奖一次", gift({ box: "~theme" }), "~sunset"),
   moneyCountPng: hubPicture(
