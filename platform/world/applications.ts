@@ -3,7 +3,7 @@ import type { CityServiceApplyResult, ProjectsApplication, RecruitServiceInfo } 
 import type { NumberLike } from "@/apis/types";
 import type { Sent } from "../answer";
 import { refuse } from "../refusal";
-import { serviceAreasOf } from "./announcements";
+import { serviceAreasOf } from "./serviceAreas";
 import { CATEGORIES } from "./configuration";
 import type { Engineer } from "./engineers";
 import { listIn } from "./lists";
@@ -13,7 +13,13 @@ import { findTeam } from "./teams";
 import { minutesAfter, timeText } from "./times";
 import type { World } from "./world";
 
-export const PROGRAMMES = { project: "工程师傅", city: "城市服务商" };
+export const PROGRAMMES = {
+  project: "工程师傅",
+  city: "城市服务商",
+  lock: "智能锁合作商",
+  furniture: "家具服务商",
+  telecom: "电信服务商",
+};
 export type Programme = keyof typeof PROGRAMMES;
 
 interface Application {
@@ -25,19 +31,20 @@ interface Application {
   readonly content: object;
 }
 
-const DAY = 24 * 60;
+/** Without a reason it has passed. */
+function decided(programme: Programme, daysAgo: number, reason = ""): Application {
+  const time = timeText(minutesAfter(new Date(), -daysAgo * 24 * 60));
+  return { programme, time, status: reason ? "审核未通过" : "审核通过", reason, content: {} };
+}
 
 /** The newest first. */
 const allOf = slice<Engineer, Application[]>(({ id }) =>
   id === 10001
     ? [
-        {
-          programme: "project",
-          time: timeText(minutesAfter(new Date(), -96 * DAY)),
-          status: "审核未通过",
-          reason: "案例照片看不出完工效果，请补充完工后的照片再申请",
-          content: {},
-        },
+        decided("lock", 21, "所选街道的合作商已满，请选择其他街道"),
+        decided("furniture", 47, "所选区县暂未开放招募"),
+        decided("telecom", 60),
+        decided("project", 96, "案例照片看不出完工效果，请补充完工后的照片再申请"),
       ]
     : [],
 );
@@ -62,6 +69,20 @@ export function decideApplication(engineer: Engineer, programme: Programme, pass
   const [newest] = applicationsOf(engineer, programme);
   if (!newest) refuse("该师傅没有提交过申请");
   Object.assign(newest, { status: passes ? "审核通过" : "审核未通过", reason: passes ? "" : reason });
+}
+
+const RECEIVED = "申请已提交，工作人员将在3个工作日内审核";
+
+/** Resolves with the words for him. */
+export function applyAsPartner(
+  world: World,
+  engineer: Engineer,
+  programme: "lock" | "furniture" | "telecom",
+  areas?: string[],
+): string {
+  if (areas && !areas.length) refuse("请至少选择一个服务区域");
+  apply(world, engineer, programme, { areas });
+  return RECEIVED;
 }
 
 const LEAST_CASES = 3;
@@ -120,7 +141,7 @@ export function applyForCity(
   if (!(Number(sent.lockInstallPrice) > 0)) refuse("请填写门锁安装单期望价格");
   Object.assign(offer, { areas, price: sent.lockInstallPrice });
   apply(world, engineer, "city", structuredClone(offer));
-  return "申请已提交，工作人员将在3个工作日内审核";
+  return RECEIVED;
 }
 
 /** What a city's service provider needs. */

@@ -8,6 +8,6 @@ export function medalsOf(engineer: Engineer): Record<string, number> {
     projectService: hasApplied("project"),
     depositService: Number(engineer.info.depositAmount) > 0 ? 1 : 0,
     cityService: hasApplied("city"),
-    telecomService: 0,
+    telecomService: hasApplied("telecom"),
   };
 }

@@ -35,12 +35,6 @@ export const getCityServiceApplyResult = postBare<CityServiceApplyResult>(
 export const recruitServiceApplyApi = post<ServerRecord>("/tvd/appuser/recruitServiceApply");
 export const recruitServiceApplyHistoryApi = post<ServerRecord>("/tvd/appuser/recruitServiceApplyHistory");
 
-/** `areas`: districts joined by commas. */
-export const furnitureServiceApplyApi = post<{ areas: string }>("/tvd/appuser/furnitureServiceApply");
-export const furnitureServiceApplyHistoryApi = postBare<{
-  history: ServerList<{ time: string; status: string; reason: string }>;
-}>("/tvd/appuser/furnitureServiceApplyHistory");
-
 export interface ApplicationRecord {
   time: string;
   status: string;
@@ -51,6 +45,12 @@ export interface ApplicationHistory {
   history: ServerList<ApplicationRecord>;
   depositAmount?: NumberLike;
 }
+
+/** `areas`: districts joined by commas. */
+export const furnitureServiceApplyApi = post<{ areas: string }>("/tvd/appuser/furnitureServiceApply");
+export const furnitureServiceApplyHistoryApi = postBare<ApplicationHistory>(
+  "/tvd/appuser/furnitureServiceApplyHistory",
+);
 
 export interface ProjectsApplication {
   /** Category key to price. */
