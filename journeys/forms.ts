@@ -1,5 +1,5 @@
 import type { Locator, Page } from "@playwright/test";
-import { button, expect, inFront } from "./app";
+import { button, expect, field, inFront } from "./app";
 
 /** A row of the form on top, by its label. */
 export const row = (page: Page, label: string) =>
@@ -33,6 +33,19 @@ export const addPhotosTo = (page: Page, label: string, count = 1) =>
 
 export const photosIn = (page: Page, label: string) =>
   row(page, label).getByRole("button", { name: /^查看图片/ });
+
+/** Enters a part of the engineer's own stock, in an empty row. */
+export async function usePart(page: Page, kind: string, model: string) {
+  const parts = inFront(page).locator("section").filter({ hasText: "配件使用" });
+  await parts.getByRole("button", { name: "选择配件类别/型号" }).tap();
+  await button(page, kind).tap();
+  await button(page, model).tap();
+  await expect(parts.getByText(`${kind}-${model}`)).toBeVisible();
+  await addPhotos(page, parts);
+  await expect(button(parts, "查看图片1")).toBeVisible();
+  await field(page, "为什么需要使用这些配件").fill("旧的已损坏");
+  return parts;
+}
 
 /** In an open calendar. */
 export const tomorrow = (page: Page) => page.locator("[aria-current=date] + button");

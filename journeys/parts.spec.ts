@@ -1,6 +1,5 @@
-import type { Page } from "@playwright/test";
 import { accounts, bar, button, expect, field, inFront, tapUntil, test } from "./app";
-import { addPhotos } from "./forms";
+import { addPhotos, usePart } from "./forms";
 
 const mobile = accounts.complete;
 const orderNo = "8600000096";
@@ -12,18 +11,6 @@ interface Part {
 interface PartsUse {
   status: string;
   fee: string;
-}
-
-async function usePart(page: Page, kind: string, model: string) {
-  const parts = inFront(page).locator("section").filter({ hasText: "配件使用" });
-  await parts.getByRole("button", { name: "选择配件类别/型号" }).tap();
-  await button(page, kind).tap();
-  await button(page, model).tap();
-  await expect(parts.getByText(`${kind}-${model}`)).toBeVisible();
-  await addPhotos(page, parts);
-  await expect(button(parts, "查看图片1")).toBeVisible();
-  await field(page, "为什么需要使用这些配件").fill("旧的已损坏");
-  return parts;
 }
 
 test("a repair takes parts of the engineer's own, and their fee is asked for again after a refusal", async ({

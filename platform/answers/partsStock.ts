@@ -1,11 +1,18 @@
 import * as catalogue from "@/apis/catalogue";
 import { Told, answer } from "../answer";
 import { ownOrder } from "../world/ownOrders/moves";
-import { partsUsedBy, readUse, stockByKind, takeParts } from "../world/parts";
+import { ownParts, partsUsedBy, readUse, stockByKind, takeParts } from "../world/parts";
+import { stockOf } from "../world/partsShop";
 
 export default [
   answer(catalogue.writeOffPartsConfigApi, ({ engineer }) => stockByKind(engineer)),
-  answer(catalogue.partUseRecordsApi, ({ world, engineer }) => partsUsedBy(world, engineer)),
+  answer(catalogue.engineerPartsApi, ({ world, origin, engineer }) =>
+    stockOf(world, origin, engineer).filter(({ count }) => count > 0),
+  ),
+  answer(catalogue.extraPartsInfoApi, ({ engineer }) => ownParts(engineer)),
+  answer(catalogue.partUseRecordsApi, ({ world, engineer, fileAddress }) =>
+    partsUsedBy(world, engineer, fileAddress),
+  ),
   answer(catalogue.applyPartFeeApi, ({ world, engineer, body }) => {
     const order = ownOrder(world, engineer, body.orderNo);
     takeParts(engineer, order, readUse(world, engineer, order, body.useParts));

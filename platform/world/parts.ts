@@ -4,6 +4,7 @@ import { addMoney, multiplyMoney } from "@/common/money";
 import { refuse } from "../refusal";
 import { engineerById, type Engineer } from "./engineers";
 import type { Order } from "./orders";
+import { EXAMPLE_PICTURE } from "./pictures";
 import { slice } from "./slice";
 import { timeText } from "./times";
 import type { World } from "./world";
@@ -46,7 +47,32 @@ interface PartsUse extends UsedParts {
 
 export const repairsWithOwnParts = ({ type }: Order) => type === 0;
 
-const usesOf = slice<Order, PartsUse[]>(() => []);
+/** By orders that the sample engineer has completed. */
+const SAMPLE_USES: Record<string, Pick<PartsUse, "reason" | "parts" | "fee" | "status" | "refusal">> = {
+  8600000008: {
+    reason: "旧锁体尺寸不符",
+    parts: [
+      { type: "锁体", name: "6068 锁体", count: 1, pic: EXAMPLE_PICTURE },
+      { type: "电池盒", name: "4 节电池盒", count: 2, pic: EXAMPLE_PICTURE },
+    ],
+    fee: "79.00",
+    status: "underReview",
+  },
+  8600000009: {
+    reason: "旧件损坏",
+    parts: [{ type: "锁体", name: "5050 锁体", count: 1, pic: EXAMPLE_PICTURE }],
+    fee: "41.00",
+    status: "refused",
+    refusal: "照片看不清配件型号，请补拍安装前后的对比照片",
+  },
+};
+
+const usesOf = slice<Order, PartsUse[]>(({ orderNo, job }) => {
+  const sample = SAMPLE_USES[orderNo];
+  return sample && job
+    ? [{ ...sample, engineerId: job.engineerId, usedAt: job.log.at(-1)?.at ?? job.takenAt }]
+    : [];
+});
 
 export const lastUseOf = (order: Order): PartsUse | undefined => usesOf(order).at(-1);
 
@@ -56,7 +82,11 @@ export const mayUseParts = (order: Order) => (lastUseOf(order)?.status ?? "refus
 const STATUSES = { underReview: "审核中", passed: "审核通过", refused: "审核未通过" };
 
 /** What he has used on his orders, the latest first. */
-export const partsUsedBy = (world: World, { id }: Engineer): PartsUseRecord[] =>
+export const partsUsedBy = (
+  world: World,
+  { id }: Engineer,
+  fileAddress: (key: string) => string,
+): PartsUseRecord[] =>
   world.orders
     .flatMap((order) => {
       const use = lastUseOf(order);
@@ -69,7 +99,7 @@ export const partsUsedBy = (world: World, { id }: Engineer): PartsUseRecord[] =>
       refuseReason: refusal,
       writeOffTime: timeText(usedAt),
       totalPrice: fee,
-      detail: parts,
+      detail: parts.map((part) => ({ ...part, pic: part.pic.split(",").map(fileAddress).join(",") })),
     }));
 
 /** What the order brings beside its price. */

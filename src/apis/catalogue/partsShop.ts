@@ -1,7 +1,7 @@
 import { get, post, postBare } from "../endpoint";
 import type { JsonText, NameByCode } from "../records/common";
 import type { ServerList } from "../serverList";
-import type { NumberLike, ServerRecord } from "../types";
+import type { NumberLike } from "../types";
 
 // Paying with Alipay: the token of a purchase becomes the order text for the phone's payment call
 
@@ -17,11 +17,14 @@ export const partsMallSideBarApi = postBare<{
   partSideTypes: ServerList<string>;
 }>("/tvd/apppartsmall/partsMallSideBar", { loading: true, loadingTitle: "获取中" });
 
-export interface ShopPart extends ServerRecord {
+export interface ShopPart {
   id: NumberLike;
+  /** No other of its category has it. */
   name: string;
+  /** Of one piece. */
   price: NumberLike;
   count: NumberLike;
+  pic?: string;
 }
 
 /** The last three only for a package. */
@@ -32,7 +35,7 @@ export interface ShopShelf {
   packageId?: NumberLike;
 }
 
-export const getPartsMallDetailApi = post<{ type: 1 | 2; sideType: string }, ShopShelf>(
+export const getPartsMallDetailApi = post<{ type: NumberLike; sideType?: string }, ShopShelf>(
   "/tvd/apppartsmall/getPartsMallDetail",
   { loading: true, loadingTitle: "获取中" },
 );
@@ -60,14 +63,25 @@ export const alipayPartsPostApi = post<PartsPurchase, { tradeNo: string; alipayT
 export const getBuyRecordIdApi = post<{ tradeNo: string }, { id?: NumberLike }>(
   "/tvd/apppartsmall/getBuyRecordId",
 );
-export const partBuyRecordsApi = postBare<ServerList<ServerRecord & { id: NumberLike }>>(
-  "/tvd/apppartsmall/partBuyRecords",
-  {
-    loading: true,
-    loadingTitle: "获取中",
-  },
+
+export interface BoughtParts {
+  id: NumberLike;
+  create_time: string;
+  /** How far the courier is, in words. */
+  kuaidi_status: string;
+  detail: ServerList<Pick<ShopPart, "name" | "count"> & Partial<ShopPart>>;
+  /** What was paid. */
+  amount?: NumberLike;
+  count: NumberLike;
+  tradeNo?: string;
+  kuaidiNo?: string;
+}
+
+export const partBuyRecordsApi = postBare<ServerList<BoughtParts>>("/tvd/apppartsmall/partBuyRecords", {
+  loading: true,
+  loadingTitle: "获取中",
+});
+export const partBuyRecordDetailApi = post<{ id: NumberLike }, BoughtParts>(
+  "/tvd/apppartsmall/partBuyRecordDetail",
+  { loading: true, loadingTitle: "获取详情中" },
 );
-export const partBuyRecordDetailApi = post<
-  { id: NumberLike },
-  ServerRecord & { detail: ServerList<ServerRecord>; kuaidiNo?: string }
->("/tvd/apppartsmall/partBuyRecordDetail", { loading: true, loadingTitle: "获取详情中" });

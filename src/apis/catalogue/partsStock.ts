@@ -1,7 +1,7 @@
 import { post, postBare } from "../endpoint";
 import type { JsonText } from "../records/common";
 import type { ServerList } from "../serverList";
-import type { NumberLike, ServerRecord } from "../types";
+import type { NumberLike } from "../types";
 
 export const engineerPartsApi = postBare<ServerList<{ name: string; pic: string; count: NumberLike }>>(
   "/tvd/apppartsmall/engineerParts",
@@ -40,11 +40,14 @@ export const applyPartFeeApi = post<{ orderNo: string; useParts: JsonText<UsedPa
 
 export interface PartsUse {
   order_no: string;
-  status: NumberLike;
+  /** How far the review is, in words. */
+  status: string;
   refuseReason?: string;
+  /** When the order was completed. */
   writeOffTime: string;
   totalPrice: NumberLike;
-  detail: ServerList<ServerRecord>;
+  /** `pic` is an address here. */
+  detail: ServerList<Partial<UsedParts["parts"][number]>>;
 }
 
 export const partUseRecordsApi = postBare<ServerList<PartsUse>>("/tvd/apppartsmall/partUseRecords", {

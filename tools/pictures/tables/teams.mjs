@@ -19,7 +19,7 @@ import {
 import { glyph } from "../icon.mjs";
 import { buttonShape, emptyState, ground, lone } from "../layouts.mjs";
 import { doneWith } from "../marks.mjs";
-import { entryStrip, softTile } from "../panels.mjs";
+import { softTile } from "../panels.mjs";
 import { circle, clipped, ellipse, line, picture, place, rect, words } from "../svg.mjs";
 
 const teamCard = (fill, art, opacity) =>
@@ -94,20 +94,15 @@ export default {
   ),
   newServiceArea_bgPng: emptyState(pin(), { w: 420, h: 300 }),
 
-  // Parts shop: head, the five entries, and what the shop promises.
+  // Parts shop: head, the ways to buy, the other entries, and what the shop promises.
   partsShoppingIndex1Png: picture(750, 360, [
     rect(0, 0, 750, 360, 0, "~theme"),
     skyline(750, 360),
-    words("配件商城", 50, 130, 60, "white", { anchor: "start" }),
-    words("常用配件备齐，上门一次修好", 50, 200, 28, "white", { anchor: "start", weight: 400 }),
     place(parcel(), 530, 60, 170),
     place(toolbox(), 440, 150, 110),
   ]),
-  partsShoppingIndex2Png: entryStrip(690, 160, parcel(), "配件套餐", "一次买齐，更划算", "去购买", {
-    ground: "~orange",
-    buttonInk: "orange",
-  }),
-  partsShoppingIndex3Png: entryStrip(690, 160, wrench("~gold"), "单件购买", "缺什么，买什么", "去购买"),
+  partsShoppingIndex2Png: lone(parcel(), 160),
+  partsShoppingIndex3Png: lone(wrench("~gold"), 160),
   partsShoppingIndex4Png: tile(toolbox(), "orangePale"),
   partsShoppingIndex5Png: tile(clipboard({ mark: "tool" }), "primaryPale"),
   partsShoppingIndex6Png: tile(book(), "greenPale"),

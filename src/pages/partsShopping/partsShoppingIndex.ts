@@ -1,0 +1,11 @@
+import type { NumberLike } from "@/apis/types";
+
+const NAMED = 3;
+
+/** What an engineer should buy anew; no words while he has enough of everything. */
+export function noPartHint(stock: { name: string; count: NumberLike }[]): string {
+  const low = stock.filter(({ count }) => Number(count) <= 1);
+  if (!low.length) return "";
+  const names = low.slice(0, NAMED).map(({ name }) => name);
+  return `系统检测到你储备的 ${names.join("，")} 等${low.length}个配件已不足，请及时补货。`;
+}

@@ -1,0 +1,87 @@
+import { expect, test } from "vitest";
+import type { BoughtParts, DeliveryAddress } from "@/apis/catalogue";
+import { addMoney } from "@/common/money";
+import { noPartHint } from "./partsShoppingIndex";
+import {
+  addressFor,
+  courierFee,
+  piecesOf,
+  purchaseBody,
+  purchaseOf,
+  readSelection,
+  valueOf,
+  withAddress,
+} from "./selection";
+
+const part = (id: number, price: number | string, count: number | string) => ({
+  id,
+  name: `part ${id}`,
+  price,
+  count,
+});
+const SINGLE = { type: "part", name: "" };
+
+test.each([
+  [
+    "several parts",
+    [part(1, 2.5, 3), part(2, "4", "1"), SINGLE],
+    4,
+    "21.50",
+    "11.50",
+    '[{"id":1,"count":3},{"id":2,"count":"1"}]',
+  ],
+  [
+    "just too little for free delivery",
+    [part(1, 33.33, 3), SINGLE],
+    3,
+    "109.99",
+    "99.99",
+    '[{"id":1,"count":3}]',
+  ],
+  ["enough for it", [part(1, "50.00", 2), SINGLE], 2, "100.00", "100.00", '[{"id":1,"count":2}]'],
+  [
+    "a package, whatever it holds",
+    [part(1, 60, 1), part(2, 70, 2), { type: "package", name: "kit", amount: 180, id: 9 }],
+    3,
+    "200.00",
+    "200.00",
+    '[{"id":9,"count":1}]',
+  ],
+])("%s: what is shown and what is sent", (_, elements, pieces, total, moneyToPay, parts) => {
+  const selection = readSelection(withAddress(elements, { id: 7 } as DeliveryAddress));
+  const goods = valueOf(selection.parts);
+  expect(piecesOf(selection.parts)).toBe(pieces);
+  expect(addMoney(goods, courierFee(goods))).toBe(total);
+  expect(purchaseBody(selection, 7)).toEqual({ moneyToPay, parts, addressId: 7 });
+});
+
+test("an order goes to the address picked for it, as the book has it now, or else to the usual one", () => {
+  const address = (id: number, name: string, usual: 0 | "1" = 0) =>
+    ({ id, name, mobile: "", city: "", address: "", default: usual }) as DeliveryAddress;
+  const elements = withAddress(withAddress([part(1, 1, 1), SINGLE], address(5, "A")), address(6, "B"));
+  const picked = readSelection(elements);
+  expect(elements).toHaveLength(3);
+  const usual = address(4, "usual", "1");
+  expect(addressFor(picked, [usual, address(6, "B, moved")])?.name).toBe("B, moved");
+  expect(addressFor(picked, [address(5, "A"), usual])?.name).toBe("usual");
+  expect(addressFor(picked, [])).toBeUndefined();
+});
+
+test("a purchase is known by its parts, in any order", () => {
+  const bought = (id: number, detail: BoughtParts["detail"]) => ({ id, detail }) as BoughtParts;
+  const records = [
+    bought(3, [part(1, 1, 2)]),
+    bought(2, [part(2, 1, "1"), part(1, 1, 1)]),
+    bought(1, [part(1, 1, 1), part(2, 1, 1)]),
+  ];
+  expect(purchaseOf([part(1, 1, 1), part(2, 1, 1)], records)?.id).toBe(2);
+  expect(purchaseOf([part(2, 1, 2)], records)).toBeUndefined();
+});
+
+test.each([
+  [[5, 1, 0, 3, 1], "系统检测到你储备的 B，C，E 等3个配件已不足，请及时补货。"],
+  [["0", "1", 0, 1, 1], "系统检测到你储备的 A，B，C 等5个配件已不足，请及时补货。"],
+  [[2, 9], ""],
+])("a stock of %j", (counts, hint) => {
+  expect(noPartHint(counts.map((count, index) => ({ name: "ABCDE".charAt(index), count })))).toBe(hint);
+});

@@ -1,0 +1,69 @@
+/** What an engineer is about to buy, as it lies in the store between the pages of the parts shop. */
+import type { BoughtParts, DeliveryAddress, PartsPurchase, ShopPart } from "@/apis/catalogue";
+import { listOf } from "@/apis/serverList";
+import type { NumberLike, ServerRecord } from "@/apis/types";
+import { addMoney, money, multiplyMoney, toCents } from "@/common/money";
+
+/** Stands behind the parts and is known by its `type`; a package has name, price and id. */
+export interface KindOfPurchase {
+  type: "package" | "part";
+  name: string;
+  amount?: NumberLike;
+  id?: NumberLike;
+}
+
+type Counted = Pick<ShopPart, "name" | "count">;
+
+export const piecesOf = (parts: Counted[]) => parts.reduce((sum, { count }) => sum + Number(count), 0);
+
+export const valueOf = (parts: ShopPart[]) =>
+  addMoney(...parts.map(({ price, count }) => multiplyMoney(price, count)));
+
+const isKind = (element: ServerRecord) => Object.hasOwn(element, "type");
+const isAddress = (element: ServerRecord) => Object.hasOwn(element, "isAddress");
+
+export interface Selection {
+  parts: ShopPart[];
+  kind?: KindOfPurchase;
+  /** The one that he has picked for this purchase. */
+  address?: DeliveryAddress;
+}
+
+export const readSelection = (elements: ServerRecord[]): Selection => ({
+  parts: elements.filter((element) => !isKind(element) && !isAddress(element)) as ShopPart[],
+  kind: elements.find(isKind) as KindOfPurchase | undefined,
+  address: elements.find(isAddress) as DeliveryAddress | undefined,
+});
+
+export const withAddress = (elements: ServerRecord[], address: DeliveryAddress): ServerRecord[] => [
+  ...elements.filter((element) => !isAddress(element)),
+  { isAddress: true, ...address },
+];
+
+/** The address book knows best: what was picked may have been changed or deleted there since. */
+export const addressFor = ({ address }: Selection, book: DeliveryAddress[]) =>
+  book.find(({ id }) => id === address?.id) ?? book.find((one) => Number(one.default) === 1);
+
+export const FREE_FROM = 100;
+export const COURIER_FEE = 10;
+
+export const courierFee = (goods: string) => money(toCents(goods) < toCents(FREE_FROM) ? COURIER_FEE : 0);
+
+/** What goes out; the servers add the courier's fee by themselves. */
+export const purchaseBody = ({ parts, kind }: Selection, addressId: NumberLike): PartsPurchase => ({
+  moneyToPay: valueOf(parts),
+  parts: JSON.stringify(
+    kind?.type === "package" ? [{ id: kind.id, count: 1 }] : parts.map(({ id, count }) => ({ id, count })),
+  ),
+  addressId,
+});
+
+const inWords = (parts: Counted[]) =>
+  parts
+    .map(({ name, count }) => `${name}×${Number(count)}`)
+    .sort()
+    .join();
+
+/** The newest purchase of just these parts. */
+export const purchaseOf = (parts: Counted[], records: BoughtParts[]) =>
+  records.find(({ detail }) => inWords(listOf(detail)) === inWords(parts));
