@@ -3,7 +3,7 @@ import type { CityServiceApplyResult, ProjectsApplication, RecruitServiceInfo } 
 import type { NumberLike } from "@/apis/types";
 import type { Sent } from "../answer";
 import { refuse } from "../refusal";
-import { serviceAreasOf } from "./serviceAreas";
+import { serviceAreasOf } from "./announcements";
 import { CATEGORIES } from "./configuration";
 import type { Engineer } from "./engineers";
 import { listIn } from "./lists";
