@@ -3,7 +3,7 @@ import * as catalogue from "@/apis/catalogue";
 import { answerAnyone } from "../answer";
 import { receiverIn } from "../world/addresses";
 import { CITY_CENTRE } from "../world/orders";
-import { regionsBelow } from "../world/regions";
+import { districtsOf, regionsBelow } from "../world/regions";
 
 export default [
   answerAnyone(catalogue.getCityByIp, () => JSON.stringify({ content: { point: CITY_CENTRE } })),
@@ -12,5 +12,8 @@ export default [
     // Both stand for the whole country.
     return { result: regionsBelow(id === "0" ? "" : id) };
   }),
+  answerAnyone(catalogue.getDistrictAndTownInfoApi, ({ body }) => ({
+    result: districtsOf(String(body.districtId)),
+  })),
   answerAnyone(catalogue.addressResolutionApi, ({ body }) => ({ result: receiverIn(body.address) })),
 ];

@@ -1,5 +1,8 @@
 import * as catalogue from "@/apis/catalogue";
 import { answer } from "../answer";
-import { serviceAreasOf } from "../world/announcements";
+import { saveServiceAreas, serviceAreasOf } from "../world/serviceAreas";
 
-export default [answer(catalogue.getServiceCityInfoApi, ({ engineer }) => serviceAreasOf(engineer))];
+export default [
+  answer(catalogue.getServiceCityInfoApi, ({ engineer }) => serviceAreasOf(engineer)),
+  answer(catalogue.editServiceAreaApi, ({ engineer, body }) => saveServiceAreas(engineer, body)),
+];

@@ -1,8 +1,9 @@
 /** What comes up over an engineer's home tab when he opens the app. */
 import { html } from "hono/html";
-import { announcementsFor, serviceAreasOf } from "../world/announcements";
+import { announcementsFor } from "../world/announcements";
 import type { Engineer } from "../world/engineers";
 import { frontPage } from "../world/frontPage";
+import { serviceAreasOf } from "../world/serviceAreas";
 import { termsOf } from "../world/terms";
 import type { World } from "../world/world";
 import { named } from "./accounts";

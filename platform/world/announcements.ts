@@ -1,5 +1,4 @@
 import type { CampaignPopup } from "@/apis/catalogue/announcements";
-import type { ServiceCityInfo } from "@/apis/catalogue/serviceAreas";
 import { CATEGORIES } from "./configuration";
 import { serves, type Engineer } from "./engineers";
 import { slice } from "./slice";
@@ -17,10 +16,3 @@ export function newCategoryFor(engineer: Engineer): string {
   const { newCategory } = announcementsFor(engineer);
   return serves(engineer, newCategory) ? "" : (CATEGORIES[newCategory] ?? "");
 }
-
-/** The streets from which an engineer under contract gets his orders. */
-export const serviceAreasOf = slice(({ info }: Engineer): ServiceCityInfo => ({
-  city: "浙江省|杭州市",
-  cityCode: "330100",
-  info: info.newEngineer ? {} : { defaultAreas: { "浙江省|杭州市|西湖区": ["翠苑街道", "文新街道"] } },
-}));

@@ -3,10 +3,10 @@ import type { CityServiceApplyResult, ProjectsApplication, RecruitServiceInfo } 
 import type { NumberLike } from "@/apis/types";
 import type { Sent } from "../answer";
 import { refuse } from "../refusal";
-import { serviceAreasOf } from "./announcements";
 import { CATEGORIES } from "./configuration";
 import type { Engineer } from "./engineers";
 import { listIn } from "./lists";
+import { serviceAreasOf } from "./serviceAreas";
 import { slice } from "./slice";
 import { files } from "./storage";
 import { findTeam } from "./teams";

@@ -77,6 +77,7 @@ export const ALL_FUNCTIONS: EntryGroup[] = [
     name: "我的服务",
     children: [
       { name: "合约能力", pageName: "userContractCapacity", pic: "classCategory.svg" },
+      { name: "合约与电信区域", pageName: "newServiceArea", pic: "iconArea.svg" },
       { name: "师傅成就", pageName: "serviceAchievement", pic: "dravoRuleNew_reward.svg" },
       { name: "客户评价", pageName: "customerEval", pic: "order_case10.svg" },
       { name: "常住地址", pageName: "userAddress", pic: "serviceWeekData_icon_2.svg" },

@@ -137,6 +137,26 @@ function placesBelow(id: string, among = provinces): Place[] {
 export const regionsBelow = (id: string): Region[] =>
   placesBelow(id).map(({ id, fullname }) => ({ id, fullname }));
 
+const withShortName = ({ id, fullname }: Region) => ({
+  id,
+  fullname,
+  name: fullname.replace(/(?<=..)(街道|[区市镇])$/, ""),
+});
+
+/** What a city is divided into, with the streets of each. */
+export const districtsOf = (cityId: string) =>
+  placesBelow(cityId).map((district) => ({
+    ...withShortName(district),
+    children: district.below.map(withShortName),
+  }));
+
+/** "浙江省|杭州市" */
+export function cityNamed(names: string): Region | undefined {
+  const [province, city] = names.split("|");
+  const within = provinces.find(({ fullname }) => fullname === province);
+  return within?.below.find(({ fullname }) => fullname === city);
+}
+
 /** Takes a typed address apart, as far as its names are known here. */
 export function resolveAddress(text: string): ParsedAddress["address_components"] {
   const named = (among: Place[] = []) => among.find(({ fullname }) => text.includes(fullname));

@@ -3,12 +3,12 @@ import type { CareFreePromise, OrderCategoryConfig, ServiceBaseInfo } from "@/ap
 import type { NumberLike } from "@/apis/types";
 import type { Sent } from "../answer";
 import { refuse } from "../refusal";
-import { serviceAreasOf } from "./announcements";
 import { CATEGORIES, ORDER_TYPES, RADII } from "./configuration";
 import { serves, type Engineer } from "./engineers";
 import { needsPortrait } from "./identity";
 import { listIn } from "./lists";
 import { CITY_CENTRE, distanceBetween, type Order, type Place } from "./orders";
+import { serviceAreasOf } from "./serviceAreas";
 import { slice } from "./slice";
 import type { World } from "./world";
 

@@ -3,9 +3,9 @@ import type { DepositPayment, DepositRecord, DepositStanding, OfflineDeposit } f
 import type { NumberLike } from "@/apis/types";
 import { addMoney, money, subtractMoney, toCents } from "@/common/money";
 import { refuse } from "../../refusal";
-import { serviceAreasOf } from "../announcements";
 import type { Engineer } from "../engineers";
 import { payoutOf, settledAt } from "../ownOrders/settlement";
+import { serviceAreasOf } from "../serviceAreas";
 import { slice } from "../slice";
 import { standingOf } from "../standing";
 import { minutesAfter, timeText } from "../times";

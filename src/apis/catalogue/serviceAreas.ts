@@ -1,16 +1,18 @@
 import { post, postBare } from "../endpoint";
 import type { JsonText } from "../records/common";
 import type { ServerList } from "../serverList";
-import type { NumberLike, ServerRecord } from "../types";
+import type { NumberLike } from "../types";
+
+/** Streets by "province|city|district"; an empty list is the whole district. */
+export type StreetsByDistrict = Record<string, ServerList<string>>;
 
 export interface ServiceCityInfo {
   /** Province and city with "|" between them. */
   city?: string;
-  cityCode?: string;
+  cityCode?: NumberLike;
   info?: {
-    /** Streets by "province|city|district"; an empty list is the whole district. */
-    defaultAreas?: Record<string, ServerList<string>>;
-    teleComAreas?: ServerRecord;
+    defaultAreas?: StreetsByDistrict;
+    teleComAreas?: StreetsByDistrict;
   };
 }
 
@@ -18,8 +20,8 @@ export const getServiceCityInfoApi = postBare<ServiceCityInfo>("/tvd/appuser/ser
 
 export interface ServiceAreaBody {
   city: string;
-  cityCode: string;
-  /** "district|street", or the district alone where both have one name. */
+  cityCode: NumberLike;
+  /** "district|street", or the district alone for all of it. */
   areaList: JsonText<string[]>;
   /** 1: the limit on how often areas change is waived. */
   skipEditAreasFlag?: NumberLike;

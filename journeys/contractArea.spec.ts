@@ -1,0 +1,63 @@
+import { accounts, button, expect, inFront, restart, tapUntil, test } from "./app";
+
+test("the home notice leads to the streets, which are saved once though the answer is lost", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+  sentTo,
+}) => {
+  await otherSide("announce", { mobile: accounts.complete, matter: "serviceArea" });
+  await otherSide("trouble", { operation: "editServiceArea", answerLost: true });
+  const saves = sentTo("editServiceArea");
+  await signIn();
+  await open();
+
+  await button(page, "去填写").tap();
+  await tapUntil(page, "选择服务街道", page.getByText("全选").first());
+  await button(inFront(page), "滨江区").tap();
+  const binjiang = page.getByRole("region", { name: "滨江区" });
+  await expect(binjiang).toBeInViewport({ ratio: 1 });
+  await binjiang.getByRole("checkbox", { name: "全选滨江区" }).tap();
+  await binjiang.getByRole("checkbox", { name: "浦沿街道" }).tap();
+
+  await button(page, "保存（2）").tap();
+  await expect(inFront(page).getByText("西兴街道、长河街道")).toBeVisible();
+  expect(saves).toEqual([
+    expect.objectContaining({
+      city: "浙江省|杭州市",
+      cityCode: "1111",
+      areaList: '["滨江区|西兴街道","滨江区|长河街道"]',
+      skipEditAreasFlag: "1",
+    }),
+  ]);
+
+  const next = await restart(page, "/");
+  await expect(next.getByRole("navigation", { name: "主导航" })).toBeVisible();
+  await next.waitForLoadState("networkidle");
+  await expect(button(next, "去填写")).toBeHidden();
+});
+
+test("who leaves the streets is asked first, and what he gives up is gone", async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn();
+  await open("pages/recruit/newServiceArea202607");
+  const street = page.getByRole("checkbox", { name: "清波街道" });
+  await tapUntil(page, "修改", street);
+  await street.tap();
+
+  await page.goBack();
+  await expect(button(page, "放弃")).toBeVisible();
+  await page.goBack();
+  await expect(button(page, "放弃")).toBeHidden();
+  await expect(street).toBeChecked();
+
+  await tapUntil(page, "取消", button(page, "放弃"));
+  await button(page, "放弃").tap();
+  await expect(inFront(page).getByText("翠苑街道、文新街道")).toBeVisible();
+  await tapUntil(page, "修改", street);
+  await expect(street).not.toBeChecked();
+});
