@@ -149,6 +149,29 @@ test("a deposit leaves the wallet once, though the answer is lost", async ({
   await expect(inFront(page)).toContainText("还需缴纳（元）0.00");
 });
 
+test("whoever leaves while he pays hears of it, and the page before shows it", async ({
+  page,
+  signIn,
+  open,
+  otherSide,
+}) => {
+  await otherSide("giveOrder", { mobile, stage: "paid", price: 3000, minutesAgo: 9 * DAY });
+  await signIn();
+  await open("pages/deposit/myDeposit");
+  await goTo(page, button(page, "缴纳保证金"), "保证金缴纳");
+  await chooseWay(page, "账户余额");
+  await otherSide("trouble", { operation: "balanceDeposit", delayMs: 3000, times: 1 });
+  await button(page, "确认支付").tap();
+  await expect(page.getByText("缴纳中")).toBeVisible();
+  await page.goBack();
+  await expect(button(page, "确认支付")).toBeHidden();
+  await page.goBack();
+  await expect(inFront(page)).toContainText("还需缴纳 1000.00 元");
+  await expect(page.getByText("支付成功")).toBeVisible();
+  await expect(inFront(page)).not.toContainText("还需缴纳");
+  await expect(inFront(page).getByRole("listitem").first()).toContainText("¥1000.00");
+});
+
 test("a deferred deposit takes what orders earn, and gives it back when it is given up", async ({
   page,
   signIn,

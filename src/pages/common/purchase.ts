@@ -102,6 +102,9 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
     known: purchase.known,
     hasHappened: purchase.hasHappened,
     after: () => finish("balance"),
+    // His page tells him; where he has left it, a word does.
+    next: () => {},
+    done: "支付成功",
     onTheWay(attempt) {
       open.fromBalance = attempt;
       return kept.save();

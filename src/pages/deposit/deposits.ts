@@ -5,7 +5,7 @@ import type { NumberLike } from "@/apis/types";
 import { toCents } from "@/common/money";
 import { useSubmit } from "@/common/submit";
 import { goOtherPage } from "@/common/utils";
-import { reportProgramError } from "@/kit";
+import { events, reportProgramError } from "@/kit";
 import { usePurchase, type PayWay } from "@/pages/common/purchase";
 import { $store } from "@/store";
 
@@ -35,6 +35,10 @@ export const useDepositPurchase = (place: string, then: { paid(way: PayWay): unk
       ),
     inBrowser: ({ moneyToPay }) => goOtherPage({ path: "payMiddle", query: { price: moneyToPay } }),
     ...then,
+    paid(way) {
+      events.emit("updateWallet");
+      then.paid(way);
+    },
   });
 
 export const isDeferred = async () =>
@@ -47,7 +51,10 @@ export const useDeferralEnd = (given: { before?(): Promise<boolean>; leave?(): u
     send: $apis.closeDepositCacheApi,
     hasHappened: async () => !(await isDeferred()),
     done: "缓缴已关闭",
-    after: refreshEngineer,
+    after() {
+      events.emit("updateWallet");
+      void refreshEngineer();
+    },
     leave: () => {},
     ...given,
   });
