@@ -64,6 +64,7 @@ test("what an engineer changes about himself shows wherever it is read", async (
   await page.getByRole("tab", { name: "服务信息" }).tap();
   await row(page, "接单范围").tap();
   await page.getByText("10公里").tap();
+  await otherSide("trouble", { operation: "editServiceBaseInfo", answerLost: true, times: 1 });
   await button(page, "确定").tap();
   await expect(row(page, "接单范围")).toContainText("10公里");
   await open("pages/user/data");
@@ -87,6 +88,7 @@ test("the fixed-price mode stands as the servers have it", async ({
   await expect(page.getByText(/网络/)).toBeVisible();
   await expect(isOn).toBeChecked();
 
+  await otherSide("trouble", { operation: "getServiceBaseInfo", noAnswer: true, times: 1 });
   await isOn.tap();
   await expect(isOn).not.toBeChecked();
   expect(saves.at(-1)).toMatchObject({ keyword: "isCareFreeService", value: "0" });

@@ -2,6 +2,7 @@ import { flushPromises, mount } from "@vue/test-utils";
 import { beforeEach, expect, test, vi } from "vitest";
 import { h, toHandlerKey } from "vue";
 import { $mAssetsPath } from "@/config/assets.config";
+import { pageKey } from "@/kit/pages/hooks";
 import ServicePopup from "./ServicePopup.vue";
 
 /** Requests and events in their order. */
@@ -31,7 +32,10 @@ async function use(props: object, steps: string[]) {
   ]);
   const page = mount(() => h(ServicePopup, { showPopup: true, ...props, ...Object.fromEntries(listeners) }), {
     attachTo: "body",
-    global: { mocks: { $mAssetsPath } },
+    global: {
+      provide: { [pageKey as symbol]: { key: 1, options: {}, hooks: new Map() } },
+      mocks: { $mAssetsPath },
+    },
   });
   await flushPromises();
   for (const step of steps) {
