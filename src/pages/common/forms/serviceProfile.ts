@@ -92,5 +92,5 @@ export function useServiceProfile() {
     popup.showPopup.value = true;
   }
 
-  return { ...popup, profile, configs, baseInfo, getConfig: profile.reload, showSelect };
+  return { ...popup, profile, configs, baseInfo, showSelect };
 }
