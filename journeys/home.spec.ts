@@ -116,7 +116,7 @@ test("the busiest day comes one dialog after the other, and then it is calm", as
     ["警告提示", "查看详情", stay],
     ["协议已更新", "查看", stay],
     ["品类上新", "我再想想"],
-    ["重要通知", "关闭"],
+    ["重要通知", "去填写", stay],
     ["活动", "关闭"],
     ["新师傅活动", "我知道了"],
     ["客户好评", "关闭"],
