@@ -5,6 +5,7 @@ import { nextSteps, tagsOf, toolGroups } from "./user";
 
 test.each<[string, Partial<UserInfo> | undefined, string | undefined, string[], string[]]>([
   ["nobody yet", undefined, undefined, [], []],
+  ["a record that says nothing", {}, undefined, [], []],
   [
     "all that one can be",
     { depositLevelName: "银牌保证金", vipServiceFlag: 1, isContractService: "1" },

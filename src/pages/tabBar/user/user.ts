@@ -2,7 +2,7 @@ import type { EntryItem } from "@/apis/records/common";
 import type { UserInfo } from "@/apis/records/user";
 import { listOf, type ServerList } from "@/apis/serverList";
 import type { NumberLike } from "@/apis/types";
-import { entriesOf } from "@/common/utils";
+import { entriesOf, isEmpty } from "@/common/utils";
 import { $mAssetsPath } from "@/config/assets.config";
 import type { RouteKey } from "@/config/routes.config";
 import type { Place } from "./places";
@@ -74,9 +74,9 @@ const OFFERS: (Step & { isTaken(user: User): boolean })[] = [
 ];
 
 /** Who helps him, and what would bring him more orders. */
-export const nextSteps = (user?: User, managerName?: string): Step[] => [
+export const nextSteps = (user: User = {}, managerName?: string): Step[] => [
   ...(managerName ? [managerStep(managerName)] : []),
-  ...(user ? OFFERS.filter(({ isTaken }) => !isTaken(user)) : []),
+  ...(isEmpty(user) ? [] : OFFERS.filter(({ isTaken }) => !isTaken(user))),
 ];
 
 type EntryGroups = ServerList<{ name?: string; sub_type?: NumberLike; children?: ServerList<EntryItem> }>;
