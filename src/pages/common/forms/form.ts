@@ -1,7 +1,7 @@
 import { inject, provide, reactive, watch, type InjectionKey } from "vue";
 import { useSubmit, type Attempt, type Step } from "@/common/submit";
 import { getObject } from "@/common/utils/files";
-import { reportProgramError } from "@/kit";
+import { onUnload, reportProgramError } from "@/kit";
 import { $store } from "@/store";
 import { useUnsentFiles } from "../media/unsentFiles";
 import { useDraft } from "./draft";
@@ -14,6 +14,8 @@ interface Settings {
   secrets?: string[];
   /** Told while a photo is on its way. */
   waiting?: string;
+  /** Kept only for an app that ends over it: who leaves the page has changed his mind. */
+  endsWithPage?: boolean;
 }
 
 interface HandIn<Given extends unknown[], Body, Answer, Known> extends Omit<
@@ -64,6 +66,8 @@ export function useForm(
     await Promise.all([entries.clear(), kept.clear(), unsent.forget()]);
     for (const address of removed) deletePicture(address).catch(reportProgramError);
   }
+
+  if (settings.endsWithPage) onUnload(forget);
 
   let handIns = 0;
 
