@@ -21,6 +21,11 @@ addMissing(
     return [...this].sort(order);
   },
 );
+addMissing(Array.prototype, "toSpliced", function (this: unknown[], ...change: [number, number]) {
+  const copy = [...this];
+  copy.splice(...change);
+  return copy;
+});
 addMissing(String.prototype, "at", at);
 addMissing(Object, "hasOwn", (record: object, key: PropertyKey) =>
   Object.prototype.hasOwnProperty.call(record, key),
