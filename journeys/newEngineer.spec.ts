@@ -38,8 +38,8 @@ test("a new engineer enters what he serves, and gets his first order without hel
 
   await button(page, "完成").tap();
   await expect(page.getByText("请选择地区").last()).toBeVisible();
-  await button(page, "定位").tap();
-  await expect(page.getByText("浙江省杭州市临平区")).toBeVisible();
+  await otherSide("trouble", { operation: "addressResolution", noAnswer: true, times: 1 });
+  await tapUntil(page, "定位", page.getByText("浙江省杭州市临平区"));
   await button(page, "完成").tap();
 
   await expect(button(page, "去学习")).toBeVisible();
