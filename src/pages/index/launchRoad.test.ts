@@ -129,6 +129,14 @@ test("who has a session waits for its check and his configuration only once", as
   expect($store.state).toMatchObject({ token: "", login: false, appCommonConfig: {} });
 });
 
+test("who starts again waits half a second: a page opened at once would be dropped", async () => {
+  await start({});
+  const startedAt = Date.now();
+  opened = [];
+  await start({});
+  expect(sentAt.validateToken - startedAt).toBe(500);
+});
+
 test.each([
   ["smallRoutine", "T"],
   ["app", "OWN"],
