@@ -31,6 +31,7 @@ const broken = { isNetworkFailure: true, errMsg: "request:fail network error" };
 
 beforeEach(() => {
   vi.resetAllMocks();
+  fake.answer = "cancel";
   fake.show = [];
 });
 
@@ -86,6 +87,23 @@ test("a WeChat payment is announced once, though a tap and the return to the pag
   await Promise.all([pay("alipay", {}), ...fake.show.map((show) => show())]);
   expect(told).toEqual(["wechat"]);
 });
+
+test.each([
+  [true, ["alipay"], 1],
+  [false, ["alipay"], 2],
+  [undefined, [], 1],
+])(
+  "after an Alipay payment with an unknown end that has arrived: %s, another one",
+  async (later, outcome, payments) => {
+    const hasHappened = vi.fn(async (): Promise<boolean | undefined> => undefined);
+    const { pay, told } = begin(hasHappened);
+    fake.pay.mockRejectedValueOnce({ errMsg: "requestPayment:fail" });
+    await pay("alipay", {});
+    hasHappened.mockResolvedValue(later);
+    await pay("alipay", {});
+    expect([told, fake.pay.mock.calls.length]).toEqual([outcome, payments]);
+  },
+);
 
 test("a payment from the wallet whose end is unknown keeps the other ways shut", async () => {
   const hasHappened = vi.fn(async (): Promise<boolean | undefined> => undefined);

@@ -59,19 +59,26 @@ export function refusalOf(way: PayWay, client: string, hasBrowserPage: boolean):
 }
 
 /**
- * Buys something by Alipay, by WeChat or from the wallet, and pays once: WeChat tells the app nothing, so a payment
- * that was begun there is asked for on every return to the page, also after the app's end, and before another begins.
+ * Buys something by Alipay, by WeChat or from the wallet, and pays once: WeChat tells the app nothing, and Alipay not
+ * always, so a payment that was begun there is asked for on every return to the page, also after the app's end, and
+ * before another begins.
  */
 export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Known>) {
   const { ask } = useDialogs();
-  /** Payments whose end is not known yet: the key of one in WeChat, and one from the wallet. */
-  const open: { key: string; fromBalance?: Attempt<[Body], Known> } = reactive({ key: "" });
+  type Payment = Attempt<[Body], Known>;
+  /** Payments whose end is not known yet: the key of one in WeChat, one in Alipay, and one from the wallet. */
+  const open: { key: string; inAlipay?: Payment; fromBalance?: Payment } = reactive({ key: "" });
   const kept = useDraft(`payment/${purchase.place}`, open);
+
+  function forget() {
+    open.key = "";
+    open.inAlipay = undefined;
+  }
 
   function finish(way: PayWay) {
     // The return to the page and a tap may both ask about it, and hear the same.
-    if (way === "wechat" && !open.key) return;
-    open.key = "";
+    if ((way === "wechat" && !open.key) || (way === "alipay" && !open.inAlipay)) return;
+    forget();
     purchase.paid(way);
   }
 
@@ -89,12 +96,32 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
     }
   }
 
+  /** As `isPaid`. */
+  async function isPaidByAlipay({ args, known }: Payment): Promise<boolean | undefined> {
+    const look = () => purchase.hasHappened(...args, known);
+    const hasArrived = (await maskWhile("查询结果中", look).catch(reportProgramError)) ?? undefined;
+    if (hasArrived === false) open.inAlipay = undefined;
+    return hasArrived;
+  }
+
+  /** What became of the payment that was begun outside of the app; false also where there is none. */
+  async function lookOutside(): Promise<boolean | undefined> {
+    const way = open.key ? "wechat" : "alipay";
+    const hasArrived = open.key
+      ? await isPaid(open.key)
+      : open.inAlipay
+        ? await isPaidByAlipay(open.inAlipay)
+        : false;
+    if (hasArrived) finish(way);
+    return hasArrived;
+  }
+
   const { run: checkOpenOne } = useBusy(async (isReturn: boolean) => {
-    if (!open.key) return;
-    const hasArrived = await isPaid(open.key);
-    if (hasArrived) finish("wechat");
+    // One that is just being made in Alipay tells its end by itself.
+    if (!open.key && (!open.inAlipay || busy.value)) return;
+    const hasArrived = await lookOutside();
     // An attempt of some other day is no news.
-    else if (isReturn) toast(hasArrived === false ? "用户支付失败" : UNKNOWN);
+    if (!hasArrived && isReturn) toast(hasArrived === false ? "用户支付失败" : UNKNOWN);
   });
 
   const { submit: payFromBalance, resume } = useSubmit<[Body], unknown, Known>({
@@ -125,29 +152,33 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
       if (arrived === undefined) toast("上一笔余额支付的结果暂时查不到，请稍后再支付");
       if (arrived !== false) return false;
     }
-    const hasArrived = open.key ? await isPaid(open.key) : false;
-    if (hasArrived) finish("wechat");
+    const hasArrived = await lookOutside();
     if (hasArrived !== undefined) return !hasArrived;
     const answer = await ask(HConfirm, {
-      text: "上一笔微信支付的结果暂时查不到。如果您已经付款，请不要重复支付。",
+      text: `上一笔${open.key ? "微信" : "支付宝"}支付的结果暂时查不到。如果您已经付款，请不要重复支付。`,
       buttonCancel: "稍后再看",
-      buttonConfirm: "没有付款，继续",
+      buttonConfirm: "重新支付",
     });
     return answer === "confirm";
   }
 
   /** As `isPaid`. */
-  async function payWithAlipay(body: Body, orderInfo: string, known?: Known): Promise<boolean | undefined> {
+  async function payWithAlipay(payment: Payment, orderInfo: string): Promise<boolean | undefined> {
+    open.inAlipay = payment;
+    // Alipay, too, may cost the app its place in memory.
+    await kept.save();
     try {
       await phone.pay({ provider: "alipay", orderInfo });
       return true;
     } catch (reason) {
       sendError({ payMethod: "alipay", errorInfo: reason });
-      if (isNotAvailable(reason)) throw { success: false, msg: "无法打开支付宝，请选择其他支付方式" };
+      if (!isNotAvailable(reason) && !isCancelled(reason)) {
+        // Alipay also fails when it has not heard from its bank yet.
+        return isPaidByAlipay(payment);
+      }
+      open.inAlipay = undefined;
       if (isCancelled(reason)) return false;
-      // Alipay also fails when it has not heard from its bank yet.
-      const look = () => purchase.hasHappened(body, known);
-      return (await maskWhile("查询结果中", look).catch(reportProgramError)) ?? undefined;
+      throw { success: false, msg: "无法打开支付宝，请选择其他支付方式" };
     }
   }
 
@@ -157,7 +188,7 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
       orderInfo: await purchase.alipay(body),
     }));
     if (!orderInfo) return toast("支付宝订单为空，请联系客服或重试");
-    const hasArrived = await payWithAlipay(body, orderInfo, known);
+    const hasArrived = await payWithAlipay({ args: [body], known }, orderInfo);
     if (hasArrived) finish("alipay");
     else if (hasArrived === undefined) toast(UNKNOWN);
     else purchase.unpaid?.();
@@ -180,7 +211,7 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
     if (way === "alipay" && isBrowser(client)) return void purchase.inBrowser?.(body);
     try {
       if (!(await isOpenOneOver(way))) return;
-      open.key = "";
+      forget();
       await ways[way](body);
     } catch (failure) {
       tellFailure(failure);
