@@ -137,7 +137,7 @@ test("answers survive a bad line and a killed app, and all arrive before the pap
   await otherSide("trouble", { operation: "submitQuestion", noAnswer: true });
   await button(page, "下一题").tap();
   await choose(page, "ACD");
-  await expect(page.getByText("1 题答案还没有送达")).toBeVisible();
+  await expect(page.getByText("1 题答案还没有送达，交卷前会再次发送")).toBeVisible();
 
   const next = await restart(page, "/tvd/appnew/pages/tabBar/home/home");
   await expect(next.getByRole("dialog", { name: "考试进行中" })).toContainText("上门服务规范");
@@ -153,13 +153,15 @@ test("answers survive a bad line and a killed app, and all arrive before the pap
   await button(next, "稍后再交").tap();
   expect((await paperOf(see, accounts.complete))?.isRunning).toBe(true);
 
-  // The servers hear the paper, but not so the app.
+  await button(next, "交卷").tap();
+  await expect(button(next, "仍要交卷")).toBeVisible();
+
+  // With the line back the paper goes out by itself. The servers hear it, but not so the app.
   const api = next.request;
-  await api.post("/other-side/api/callOffTrouble", { data: {} });
   await api.post("/other-side/api/trouble", {
     data: { operation: "submitPaper", answerLost: true, times: 1 },
   });
-  await button(next, "交卷").tap();
+  await api.post("/other-side/api/callOffTrouble", { data: { operation: "submitQuestion" } });
   await expect(next.getByText("恭喜您，通过考试")).toBeVisible();
   const answers = { 4101: "B", 4102: "ACD", 4103: "B", 701: "B", 801: "C" };
   expect(await paperOf(see, accounts.complete)).toMatchObject({ answers, score: 100 });
