@@ -93,6 +93,8 @@ let lastStep = 0;
 
 /** Takes all touches until the work has ended, or until the page that asked closes. */
 export async function maskWhile<Answer>(title: string, work: () => Promise<Answer>): Promise<Answer> {
+  // What was said of an earlier try would stand over the end of this one.
+  hideToast();
   lastStep += 1;
   const id = lastStep;
   messages.steps.push({ id, title, page: topEntry()?.key });

@@ -5,7 +5,7 @@ export const nextCell = (cell?: number) =>
   cell === undefined ? 0 : (RING[(RING.indexOf(cell) + 1) % RING.length] ?? 0);
 
 /** The prizes fill the grid row by row, around the start button. */
-const cellOfPrize = (prize: number) => (prize < 4 ? prize : prize + 1);
+export const cellOfPrize = (prize: number) => (prize < 4 ? prize : prize + 1);
 
 /** In ms after a step, counted from 1: it sets off, rushes around four times and runs out. */
 export const pauseAfter = (step: number) => (step < 4 ? 200 : step < 32 ? 50 : 500);

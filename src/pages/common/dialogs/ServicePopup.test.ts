@@ -24,7 +24,7 @@ beforeEach(() => void (told.length = 0));
 
 const events = (ServicePopup as unknown as { emits: string[] }).emits;
 
-/** Opens the popup, taps what reads like this, one after the other, and types what follows a "=". */
+/** Opens the popup, taps what reads like this, in the list rather than above it, and types what follows a "=". */
 async function use(props: object, steps: string[]) {
   const listeners = events.map((name) => [
     toHandlerKey(name),
@@ -43,7 +43,7 @@ async function use(props: object, steps: string[]) {
     else
       await page
         .findAll("button")
-        .find((button) => button.text() === step)
+        .findLast((button) => button.text() === step)
         ?.trigger("click");
     await flushPromises();
   }
@@ -122,6 +122,16 @@ test.each<[string, object, string[], unknown[][]]>([
     "streets of a district",
     { popupType: "serviceAreas", areaLevel: "street", popupData: {} },
     [...westLake, "确定", "北山街道", "灵隐街道", "确定"],
+    [closed, ["update:recruitAreas", ["浙江省|杭州市|西湖区|北山街道|灵隐街道"]]],
+  ],
+  [
+    "one more street than before",
+    {
+      popupType: "serviceAreas",
+      areaLevel: "street",
+      popupData: { province: "浙江省", city: "杭州市", district: "西湖区", street: ["北山街道"] },
+    },
+    ["杭州市", "灵隐街道", "确定"],
     [closed, ["update:recruitAreas", ["浙江省|杭州市|西湖区|北山街道|灵隐街道"]]],
   ],
   [
