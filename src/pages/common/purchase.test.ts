@@ -8,6 +8,8 @@ const fake = vi.hoisted(() => ({
   checkWxPayResult: vi.fn(),
   useWxChatPay: vi.fn(),
   answer: "cancel",
+  /** Of payments that were open when the app ended. */
+  kept: {},
   show: [] as (() => unknown)[],
 }));
 vi.mock("@/kit", async () => ({
@@ -25,13 +27,23 @@ vi.mock("@/common/utils/messages", () => fake);
 vi.mock("@/common/errorHandler", () => ({ sendError: () => {} }));
 vi.mock("@/store", () => ({ $store: { state: { platformType: "app" } } }));
 vi.mock("./dialogs/HConfirm.vue", () => ({ default: {} }));
-vi.mock("./forms/draft", () => ({ useDraft: () => ({ isRestored: ref(true), save: async () => {} }) }));
+vi.mock("./forms/draft", () => ({
+  useDraft(_place: string, open: object) {
+    const isRestored = ref(false);
+    queueMicrotask(() => {
+      Object.assign(open, fake.kept);
+      isRestored.value = true;
+    });
+    return { isRestored, save: async () => {} };
+  },
+}));
 
 const broken = { isNetworkFailure: true, errMsg: "request:fail network error" };
 
 beforeEach(() => {
   vi.resetAllMocks();
   fake.answer = "cancel";
+  fake.kept = {};
   fake.show = [];
 });
 
@@ -104,6 +116,12 @@ test.each([
     expect([told, fake.pay.mock.calls.length]).toEqual([outcome, payments]);
   },
 );
+
+test("an Alipay payment that was made while the app was gone is announced", async () => {
+  fake.kept = { inAlipay: { args: [{}] } };
+  const { told } = begin(async () => true);
+  await vi.waitFor(() => expect(told).toEqual(["alipay"]));
+});
 
 test("a payment from the wallet whose end is unknown keeps the other ways shut", async () => {
   const hasHappened = vi.fn(async (): Promise<boolean | undefined> => undefined);
