@@ -61,6 +61,7 @@ test("a new engineer shows who he is and takes his first order; nothing of his c
   await expect(page.getByLabel("姓名")).toHaveValue("林晓峰");
   await addPhotosTo(page, BACK);
   await expect(photosIn(page, BACK)).toBeVisible();
+  expect(await keptOn(page)).not.toContain(CARD_NO);
   // The camera may be too much for his phone.
   page = await restart(page);
   await expect(page.getByLabel("身份证号")).toHaveValue(CARD_NO);
@@ -73,8 +74,10 @@ test("a new engineer shows who he is and takes his first order; nothing of his c
   await takePortrait(page);
   await expect(page.getByText("点击照片可重新拍摄")).toBeVisible();
 
-  await otherSide("trouble", { operation: "idAuth", answerLost: true, times: 1 });
+  await otherSide("trouble", { operation: "idAuth", answerLost: true, delayMs: 3000, times: 1 });
   await confirm(page);
+  await expect(message(page, "提交中")).toBeVisible();
+  expect(await keptOn(page)).not.toContain(CARD_NO);
   await expect(message(page, "实名认证成功")).toBeVisible();
 
   const { realName } = await papers(see, accounts.unproved);

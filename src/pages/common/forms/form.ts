@@ -10,7 +10,7 @@ import { useFormCheck, type Question } from "./formCheck";
 interface Settings {
   /** For a form that begins with what the servers know: whether that stands in it. */
   isLoaded?: () => boolean;
-  /** Fields that never stay on the phone, such as codes and passwords. */
+  /** Fields that never stay on the phone, such as codes and passwords; nor does what is handed in with them. */
   secrets?: string[];
   /** Told while a photo is on its way. */
   waiting?: string;
@@ -84,6 +84,7 @@ export function useForm(
         return step.after?.(answer, body);
       },
       onTheWay(attempt) {
+        if (settings.secrets?.length) return;
         if (attempt) state.onTheWay[number] = attempt;
         else delete state.onTheWay[number];
         return kept.save();

@@ -5,9 +5,8 @@ import type { NumberLike } from "@/apis/types";
 import { useSubmit } from "@/common/submit";
 import { toast } from "@/common/utils";
 import { reportProgramError } from "@/kit";
+import { UNKNOWN } from "../operates/customerPayment";
 import { keepOnPhone } from "./pendingFees";
-
-export const UNKNOWN = "暂时查不到客户是否已付款，请稍后再试";
 
 /** Nothing where the servers do not say. */
 export async function hasPaid(outTradeNo: string): Promise<boolean | undefined> {

@@ -2,6 +2,8 @@ import type { Flag } from "@/apis/records/common";
 import { useSubmit } from "@/common/submit";
 import { toast } from "@/common/utils";
 
+export const UNKNOWN = "暂时查不到客户是否已付款，请稍后再试";
+
 export type PaymentMethod = "支付宝" | "微信支付";
 
 /** The picture of a code, good for one sum. */
@@ -14,17 +16,22 @@ export interface PaymentCode {
 }
 
 /** Asks whether the customer has paid: nobody tells the app by itself. */
-export function usePaymentCheck(ask: () => Promise<{ data: { hasReceived: Flag } }>, received: () => void) {
+export function usePaymentCheck(ask: () => Promise<{ data?: { hasReceived?: Flag } }>, received: () => void) {
+  async function hasPaid(): Promise<boolean> {
+    const hasReceived = (await ask()).data?.hasReceived;
+    if (hasReceived === undefined) throw { success: false, msg: UNKNOWN };
+    return Boolean(hasReceived);
+  }
   const { submit: check } = useSubmit({
-    send: ask,
-    after: (answer) => (answer?.data.hasReceived ? received() : toast("未收到相关款项")),
+    send: hasPaid,
+    after: (isPaid) => (isPaid ? received() : toast("未收到相关款项")),
   });
 
   /** For `before` of another code: whoever has paid by the last one, or may have, does not get to see it. */
   async function isOwed() {
-    const { hasReceived } = (await ask()).data;
-    if (hasReceived) received();
-    return !hasReceived;
+    const isPaid = await hasPaid();
+    if (isPaid) received();
+    return !isPaid;
   }
   return { check, isOwed };
 }
