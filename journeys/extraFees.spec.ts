@@ -48,9 +48,13 @@ test("an empty run is applied for once, reviewed, and brings the next visit", as
 
   await open(applyPage, { orderNo: ORDER });
   await expect(fees(page)).toContainText(/空跑费¥50.00.*10:00-12:00/);
-  await otherSide("trouble", { operation: "applyExtraFee", answerLost: true });
+  await otherSide("trouble", { operation: "applyExtraFee", answerLost: true, delayMs: 2000 });
+  const application = page.waitForRequest(/applyExtraFee$/);
+  await button(page, "提交申请").tap();
+  await application;
+  // The line breaks while it is on its way.
   await otherSide("trouble", { operation: "applyExtraFeeList", noAnswer: true });
-  await tapUntil(page, "提交申请", page.getByText("暂时无法确认是否提交成功"));
+  await expect(page.getByText("暂时无法确认是否提交成功")).toBeVisible();
 
   await otherSide("callOffTrouble");
   await page.reload();

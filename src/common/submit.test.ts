@@ -87,6 +87,15 @@ test.each([
   expect(fake.showModal).toHaveBeenCalledTimes(arrives ? 1 : 0);
 });
 
+test("nothing goes out while the line keeps back what is there before", async () => {
+  const known = vi.fn(async () => 1).mockRejectedValueOnce(late);
+  const send = vi.fn(async () => {});
+  const { submit } = useSubmit({ known, send, hasHappened: async () => undefined });
+  expect(await submit()).toBe(false);
+  expect(send).not.toHaveBeenCalled();
+  expect(await submit()).toBe(true);
+});
+
 test("the tap itself is nothing that is sent", async () => {
   const send = vi.fn(async () => {});
   const { submit } = useSubmit({ send });

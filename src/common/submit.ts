@@ -17,7 +17,10 @@ export interface Step<Args extends unknown[], Answer, Known = undefined> {
   before?(...args: Args): Maybe<boolean | undefined>;
   /** Sends what it is given, never what the page shows by then. */
   send(...args: Args): Promise<Answer>;
-  /** What the servers have before each try, where an equal record may already be there: the ids of all payments. */
+  /**
+   * What the servers have before each try, where an equal record may already be there: the ids of all payments.
+   * Nothing goes out while a broken line keeps it back: a lost answer could then never be cleared up.
+   */
   known?(...args: Args): Promise<Known>;
   /**
    * Without an answer the server may have acted all the same, and sent again the step would be taken twice.
@@ -43,12 +46,15 @@ export interface Step<Args extends unknown[], Answer, Known = undefined> {
 const UNSURE = "网络异常，暂时无法确认是否提交成功，请稍后查看";
 const NOTHING_LEFT = "当前没有网络，内容还没有提交，请联网后重试";
 
+const isNetworkFailure = (failure: unknown) =>
+  Boolean((failure as Partial<RequestFailure> | undefined)?.isNetworkFailure);
+
 const isConnected = async () => (await phone.network.type()).isConnected;
 
 /** A time-out has made the engineer wait long enough. */
 function isLineBroken(failure: unknown): boolean {
-  const { isNetworkFailure, errMsg = "" } = (failure ?? {}) as Partial<RequestFailure>;
-  return Boolean(isNetworkFailure) && !/timeout/i.test(errMsg);
+  const { errMsg = "" } = (failure ?? {}) as Partial<RequestFailure>;
+  return isNetworkFailure(failure) && !/timeout/i.test(errMsg);
 }
 
 const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
@@ -84,7 +90,11 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
       if (arrived) return { attempt: earlier };
     }
     const wasConnected = isConnected();
-    const known = await step.known?.(...args).catch(reportProgramError);
+    const known = await step.known?.(...args).catch(async (reason) => {
+      if (isNetworkFailure(reason))
+        throw (await isConnected()) ? reason : { success: false, msg: NOTHING_LEFT };
+      reportProgramError(reason);
+    });
     const attempt: Try = { args, ...(known !== undefined && { known: known as Known }) };
     await step.onTheWay?.(attempt);
     try {
