@@ -84,6 +84,8 @@ export const test = base.extend<Fixtures>({
     await page.emulateMedia({ reducedMotion: "reduce" });
     await page.addInitScript(keepAppLinksClosed);
     await page.addInitScript(leaveNotificationsOpen);
+    // Tapped while the app rests, a list that can be swiped would be scrolled to its next tab.
+    await page.addLocatorHandler(page.locator("#app[style*='pointer-events: none']"), async () => {});
     const refused: string[] = [];
     page.on("console", (message) => {
       if (message.text().includes("Content Security Policy")) refused.push(message.text());
