@@ -1,6 +1,7 @@
 import type { Bill, PayoutAccount, PayoutWay } from "@/apis/catalogue";
 import { toCents } from "@/common/money";
 import { formatDate } from "@/common/utils";
+import { rightNow } from "@/common/utils/clock";
 
 /** "2024-05" as people say it. */
 export const monthName = (month?: string) => (month ? formatDate("YYYY年m月", month) : "");
@@ -41,7 +42,7 @@ export function payoutAccount({ payment_info }: Pick<Bill, "payment_info">): Par
 }
 
 /** "2024-5-31" */
-export const lastDayOfMonth = (today = new Date()) =>
+export const lastDayOfMonth = (today = rightNow()) =>
   formatDate("YYYY-m-d", new Date(today.getFullYear(), today.getMonth() + 1, 0));
 
 /** Whether the money is on its way to this account; a bill may not tell to which one it goes. */
