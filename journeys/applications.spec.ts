@@ -107,7 +107,7 @@ test("an application for project work survives a killed app, arrives once, and s
   });
 
   await page.goBack();
-  await expect(page.getByRole("navigation")).toBeVisible();
+  await expect(page.getByRole("navigation", { name: "主导航" })).toBeVisible();
   await page.goto(addressOf("pages/engineeringProject/recruitIndex"));
   await button(page, "立即申请").tap();
   await expect(page.getByText("您的申请正在审核中，请耐心等待")).toBeVisible();
