@@ -32,6 +32,21 @@ async function fetchControlConfig(): Promise<ControlConfigAnswer> {
   }
 }
 
+/** All who ask in one session while the answer is on its way share one request. */
+function shared<Answer>(fetch: () => Promise<Answer>): () => Promise<Answer> {
+  let pending: { token: string; answer: Promise<Answer> } | undefined;
+  return () => {
+    if (pending?.token === state.token) return pending.answer;
+    const mine = { token: state.token, answer: fetch() };
+    pending = mine;
+    const end = () => {
+      if (pending === mine) pending = undefined;
+    };
+    mine.answer.then(end, end);
+    return mine.answer;
+  };
+}
+
 /** Each keeps a server record for all pages, and rejects when its request fails. */
 const fetches = {
   /** Never rejects. All who ask while it is on its way share one request. */
@@ -65,11 +80,11 @@ const fetches = {
     await $apis.saveJavaSessionApi();
   },
 
-  async getOrderConfig() {
+  getOrderConfig: shared(async () => {
     const answer = await $apis.getOrderConfigApi();
     mutations.SET_ORDERCONFIG(answer.data);
     return answer;
-  },
+  }),
   async getAppNewH5PagesConfig() {
     const answer = await $apis.getAppNewH5PagesConfigApi();
     mutations.SET_NEW_VERSION_PAGE_LIST_CONFIG(answer.data);
