@@ -96,6 +96,15 @@ test("nothing goes out while the line keeps back what is there before", async ()
   expect(await submit()).toBe(true);
 });
 
+test("a try of which nobody can tell any more does not bar the next opening of its page", async () => {
+  const send = vi.fn(async () => {});
+  const hasHappened = async (known?: number) => (known === undefined ? undefined : true);
+  const { resume, submit } = useSubmit({ known: async () => 1, send, hasHappened });
+  expect(await resume({ args: [] })).toBe(undefined);
+  expect(await submit()).toBe(true);
+  expect(send).toHaveBeenCalledOnce();
+});
+
 test("the tap itself is nothing that is sent", async () => {
   const send = vi.fn(async () => {});
   const { submit } = useSubmit({ send });

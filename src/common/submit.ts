@@ -73,12 +73,16 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
   let unsure: Try | undefined;
 
   async function hasArrived({ args, known }: Try): Promise<boolean> {
+    let isAnswered = true;
     const happened = await step.hasHappened?.(...args, known).catch((reason) => {
       if (wasRefused(reason)) throw reason;
       reportProgramError(reason);
+      isAnswered = false;
     });
-    if (happened === undefined) throw { success: false, msg: UNSURE };
-    return happened;
+    if (happened !== undefined) return happened;
+    // Nobody can tell any more what was there before.
+    const isForGood = isAnswered && Boolean(step.known) && known === undefined;
+    throw { success: false, msg: UNSURE, isForGood };
   }
 
   /** Resolves with what was taken, which may be an earlier try. */
@@ -155,9 +159,10 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
     let arrived: boolean;
     try {
       arrived = await hasArrived(attempt);
-    } catch {
-      // The next tap asks again before anything goes out.
-      unsure = attempt;
+    } catch (reason) {
+      // The next tap asks again before anything goes out. Where no answer can come, it would bar the page for ever.
+      if ((reason as { isForGood?: boolean }).isForGood) await step.onTheWay?.();
+      else unsure = attempt;
       return undefined;
     }
     await step.onTheWay?.();
