@@ -26,7 +26,8 @@ export const groupsOf = (world: World, engineer: Engineer) =>
 /** By the role in which he asks: his teams, his groups, or all who work for him. */
 export function teamsInfo(world: World, engineer: Engineer): TeamsInfo {
   const { appRole } = engineer.info;
-  if (appRole === "engineer") return { teams: teamsOf(world, engineer).map(({ id, name }) => ({ id, name })) };
+  if (appRole === "engineer")
+    return { teams: teamsOf(world, engineer).map(({ id, name }) => ({ id, name })) };
   const groups = groupsOf(world, engineer);
   if (appRole === "groupLeader")
     return { groups: groups.map(({ members, ...group }) => ({ ...group, groupMembers: members })) };

@@ -39,10 +39,10 @@ export const deleteGroupMember = post<{ groupId: string; deleteIdList: JsonText<
 );
 
 /** Engineers of the team who are in no group. */
-export const getNotInGroupEngineers = post<
-  void,
-  ServerList<GroupMember & { wx_image?: string }>
->("/tvd/appteam/getNotInGroupEngineers", { loading: true, loadingTitle: "加载中" });
+export const getNotInGroupEngineers = post<void, ServerList<GroupMember & { wx_image?: string }>>(
+  "/tvd/appteam/getNotInGroupEngineers",
+  { loading: true, loadingTitle: "加载中" },
+);
 
 /** The team's groups; `inGroup` 1 marks the engineer's. */
 export const getChangeGroupInfo = post<
