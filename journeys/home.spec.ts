@@ -80,9 +80,10 @@ test("the first start asks for the order configuration and the counts once", asy
   await page.addInitScript(() => localStorage.removeItem("orderConfig"));
   const configurations = sentTo("getOrderConfig");
   const counts = sentTo("indexOrderStatistics");
+  const lastOfHome = page.waitForResponse(/getStarPoints/);
   await open();
   await expect(tile(page, "一口价")).toHaveText(/\d/);
-  await page.waitForResponse(/getStarPoints/);
+  await lastOfHome;
   await page.waitForTimeout(500);
   expect([configurations.length, counts.length]).toEqual([1, 1]);
 });
