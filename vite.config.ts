@@ -23,13 +23,15 @@ function staticFolder(): Plugin {
 
 /**
  * On a slow phone every file costs time, however small, so what is needed together comes in one: the app with its
- * first screen, home, what home shows next, and the pieces that many pages share. Higher groups choose first.
+ * first screen, home, what home shows next, the pieces that many pages share, and the order hall. Higher groups
+ * choose first.
  */
 const sharedFiles = [
-  { name: "app", tags: ["$initial" as const], priority: 4 },
-  { name: "home", test: /tabBar\/home\/home\.vue/, priority: 3 },
-  { name: "homeLater", test: /tabBar\/home\/(components\/HomeOffers\.vue|homeDialogs\.ts)/, priority: 2 },
-  { name: "common", minShareCount: 8, priority: 1 },
+  { name: "app", tags: ["$initial" as const], priority: 5 },
+  { name: "home", test: /tabBar\/home\/home\.vue/, priority: 4 },
+  { name: "homeLater", test: /tabBar\/home\/(components\/HomeOffers\.vue|homeDialogs\.ts)/, priority: 3 },
+  { name: "common", minShareCount: 8, priority: 2 },
+  { name: "hall", test: /order\/task\.vue/, priority: 1 },
 ];
 
 export default defineConfig({

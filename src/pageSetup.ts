@@ -4,10 +4,11 @@ import { pages, tabs } from "./pages";
 import PageOpening from "./pages/common/PageOpening.vue";
 import Launch from "./pages/index/index.vue";
 
-/** The first screen comes with the app itself; the one that mostly follows waits for no list of all pages. */
+/** The first screen comes with the app itself; those that mostly follow wait for no list of all pages. */
 const startRoad: Record<string, PageLoader> = {
   "pages/index/index": async () => ({ default: Launch }),
   "pages/tabBar/home/home": () => import("./pages/tabBar/home/home.vue"),
+  "pages/order/task": () => import("./pages/order/task.vue"),
 };
 
 /** Loaded when it is first opened. */

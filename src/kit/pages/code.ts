@@ -1,4 +1,5 @@
 import type { Component } from "vue";
+import { isPhoneApp } from "../phone/platform";
 import { idle } from "../timing";
 import { pageSetup } from "./stack";
 
@@ -35,14 +36,16 @@ interface Line {
 
 /** Code that may never be needed must cost no data, and not hold up what somebody waits for. */
 function isLineFree(): boolean {
+  // The phone app has its files with it.
+  if (isPhoneApp) return true;
   const { saveData, type, effectiveType = "4g" } = (navigator as { connection?: Line }).connection ?? {};
   return navigator.onLine && !saveData && type !== "cellular" && effectiveType === "4g";
 }
 
-/** Fetches the code of pages before they are opened, the likeliest first, one whenever the phone is idle. */
+/** Fetches the code of pages before they are opened: the likeliest at once, then one whenever the phone is idle. */
 export async function fetchAhead(paths: string[]) {
   for (const path of paths) {
-    await idle();
     if (isLineFree()) await Promise.resolve(pageCode(path)).catch(() => {});
+    await idle();
   }
 }

@@ -6,10 +6,10 @@ import { entranceTiles } from "./components/entranceTiles";
 
 /** What home shows first is fetched while the start still waits for the servers. */
 
-/** Its code, and the pictures as soon as the start's own screen stands. */
+/** Its code and pictures, as soon as the start's own screen stands. */
 export async function fetchHomeAhead() {
-  Promise.resolve(pageCode("pages/tabBar/home/home")).catch(() => {});
   await drawn();
+  Promise.resolve(pageCode("pages/tabBar/home/home")).catch(() => {});
   const [home, ...others] = tabs;
   fetchPictures([
     ...entranceTiles.map(({ bg }) => bg),
