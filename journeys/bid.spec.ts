@@ -137,6 +137,6 @@ test("a hired engineer opens the order from his offers; a closed one says so", a
 
   await otherSide("closeOrder", { orderNo });
   await page.getByRole("tab", { name: "已关闭" }).tap();
-  await page.getByRole("article").filter({ visible: true }).last().tap();
+  await page.getByRole("tabpanel", { name: "已关闭" }).getByRole("article").tap();
   await expect(page.getByText("该订单已关闭")).toBeVisible();
 });
