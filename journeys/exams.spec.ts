@@ -70,6 +70,7 @@ test("a new engineer reads the courses, passes the exam and takes his first orde
   const terms = inFront(page).getByRole("dialog").getByRole("button", { name: "查看" });
   await terms.tap();
   await page.frameLocator("iframe").getByRole("button", { name: "我已阅读" }).tap();
+  await expect(page.locator("iframe")).toHaveCount(0);
   await open("pages/order/task", { type: "grab" });
   await inFront(page).locator("article").first().getByRole("heading").tap();
   await tapUntil(

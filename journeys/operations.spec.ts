@@ -1,5 +1,5 @@
 import type { Locator } from "@playwright/test";
-import { accounts, bar, button, expect, field, tapUntil, test as base } from "./app";
+import { accounts, bar, button, expect, field, goTo, inFront, tapUntil, test as base } from "./app";
 import { addPhotos, handPhotos } from "./forms";
 
 const DISPATCHED = "8600000001";
@@ -179,6 +179,6 @@ test("a customer who pays himself has to pay before the order can be written off
   expect(charges).toHaveLength(chargesBefore);
   await expect(button(page, "向客户收费")).toBeHidden();
 
-  await button(page, "核销").tap();
+  await goTo(page, button(inFront(page), "核销"), "订单核销");
   await expect(page).toHaveURL(new RegExp(`orderVerification.*${orderNo}`));
 });

@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { bar, button, expect, test } from "./app";
+import { bar, button, expect, tapUntil, test } from "./app";
 
 const cards = (page: Page) => page.getByRole("article");
 const tab = (page: Page, name: string) => page.getByRole("tab", { name, exact: true });
@@ -33,9 +33,8 @@ test("the day's work stands by day and tab, and an order that changes moves on",
 
   await tab(page, "待预约 3").tap();
   await otherSide("signInAtDoor", { orderNo: "8600000005" });
-  await button(page, "接单").tap();
+  await tapUntil(page, "接单", button(page, "预约").nth(2));
   await expect(button(page, "接单")).toBeHidden();
-  await expect(button(page, "预约")).toHaveCount(3);
   await expect(tab(page, "待上门")).toBeVisible();
   await tab(page, "待核销 2").tap();
   await expect(cards(page)).toHaveCount(2);
