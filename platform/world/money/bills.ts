@@ -3,7 +3,7 @@ import type { Bill as BillRecord, BillOrder, PayoutWay } from "@/apis/catalogue"
 import { subtractMoney, toCents } from "@/common/money";
 import { refuse } from "../../refusal";
 import type { Engineer } from "../engineers";
-import { finesOf, refuseWhileAppealing, sumOfFines, takeFines } from "./fines";
+import { finesOf, refuseWhileAppealing, sumOfFines, takeFines, takerOf } from "./fines";
 import type { OwnOrder } from "../ownOrders/moves";
 import { payoutOf, settledAt } from "../ownOrders/settlement";
 import { slice } from "../slice";
@@ -112,9 +112,16 @@ export function standOf(engineer: Engineer, bill: Bill): Stand {
   return withdrawal ? WITHDRAWN[withdrawal.state] : BEFORE_WITHDRAWAL[bill.agreement];
 }
 
-const amountsOf = (world: World, { orders }: Bill) => {
-  const amount = payoutsOf(world, orders);
-  const penalty = sumOfFines(orders);
+/** Whose fines the bill deducts; another withdrawal may have taken some before. */
+const finedOn = (engineer: Engineer, { id, orders }: Bill) =>
+  orders.filter((order) => {
+    const taker = takerOf(engineer, order);
+    return !taker || taker.billId === id;
+  });
+
+const amountsOf = (world: World, engineer: Engineer, bill: Bill) => {
+  const amount = payoutsOf(world, bill.orders);
+  const penalty = sumOfFines(finedOn(engineer, bill));
   return { amount, penalty, payAmount: subtractMoney(amount, penalty) };
 };
 
@@ -125,7 +132,7 @@ export function billRecord(world: World, engineer: Engineer, bill: Bill): BillRe
     month: bill.month,
     status: standOf(engineer, bill).status,
     create_time: timeText(bill.drawnUpAt),
-    ...amountsOf(world, bill),
+    ...amountsOf(world, engineer, bill),
     orderCount: bill.orders.length,
     bill_type: 1,
     channel_id: 1,
@@ -144,8 +151,8 @@ export const billsIn = (world: World, engineer: Engineer, tab?: string) =>
 /** His money may have left the wallet another way. */
 export const canBeWithdrawn = (world: World, engineer: Engineer, bill: Bill) =>
   standOf(engineer, bill).tab === "toApply" &&
-  toCents(amountsOf(world, bill).payAmount) > 0 &&
-  toCents(amountsOf(world, bill).amount) <= toCents(walletOf(world, engineer).enableBalance);
+  toCents(amountsOf(world, engineer, bill).payAmount) > 0 &&
+  toCents(amountsOf(world, engineer, bill).amount) <= toCents(walletOf(world, engineer).enableBalance);
 
 export const ordersOnBill = (world: World, engineer: Engineer, bill: Bill): Record<string, BillOrder> =>
   Object.fromEntries(
@@ -201,7 +208,7 @@ export function answerAppeal(world: World, bill: Bill) {
 }
 
 export const billPayment = (world: World, engineer: Engineer, bill: Bill) => ({
-  ...amountsOf(world, bill),
+  ...amountsOf(world, engineer, bill),
   accounts: payoutAccounts(engineer),
 });
 
@@ -211,8 +218,9 @@ export function withdrawBill(world: World, engineer: Engineer, bill: Bill, way: 
   refuseWhileAppealing(world, engineer);
   if (!canBeWithdrawn(world, engineer, bill)) refuse("该账单当前无法提现");
   const account = payoutAccounts(engineer).find((one) => one.way === way) ?? refuse("请选择收款账户");
-  const { amount, penalty: fines } = amountsOf(world, bill);
+  const { amount, penalty: fines } = amountsOf(world, engineer, bill);
+  const fined = finedOn(engineer, bill);
   const { id } = withdraw(world, engineer, { amount, fines, account, billId: bill.id });
-  takeFines(bill.orders, id);
+  takeFines(fined, id);
   note(world, bill, "师傅已申请提现，等待审核");
 }

@@ -1,8 +1,10 @@
 import { expect, test } from "vitest";
-import { appealFine, fineOrder, fineRecord, reviewAppeal } from "./fines";
+import { appealFine, fineOrder, fineRecord, reviewAppeal, takeOpenFines } from "./fines";
+import { payoutAccounts } from "./payoutAccounts";
 import { walletOf } from "./wallet";
 import { checkPassword } from "./withdrawPassword";
-import { billsOf, confirmBill, withdrawBill } from "./bills";
+import { billPayment, billsOf, confirmBill, withdrawBill } from "./bills";
+import { withdraw } from "./withdrawals";
 import { createWorld } from "../world";
 
 test("a fine that was taken can be appealed, holds up withdrawals meanwhile, and comes back", () => {
@@ -40,4 +42,18 @@ test("a fine that was taken can be appealed, holds up withdrawals meanwhile, and
   reviewAppeal(world, engineer, order);
   expect(stand()).toEqual([1, "申诉成功", "0.00", "20.00"]);
   expect(() => appeal("再说一次")).toThrow("该罚款已过申诉期限");
+});
+
+test("a fine that the balance has paid is not deducted from its order's bill again", () => {
+  const world = createWorld();
+  const [engineer] = world.engineers;
+  const [bill] = billsOf(world, engineer);
+  fineOrder(world, bill.orders[0], { amount: 20 });
+  const penalty = () => billPayment(world, engineer, bill).penalty;
+  expect(penalty()).toBe("20.00");
+
+  const [account] = payoutAccounts(engineer);
+  const { id } = withdraw(world, engineer, { amount: "50.00", fines: "20.00", account });
+  takeOpenFines(world, engineer, id);
+  expect(penalty()).toBe("0.00");
 });

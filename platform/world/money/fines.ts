@@ -92,7 +92,8 @@ export function fineOrder(
   notify(world, engineer, fineNotice(order.orderNo, raised.amount, words));
 }
 
-const takerOf = (engineer: Engineer, order: Order) =>
+/** The withdrawal that took the order's fine. */
+export const takerOf = (engineer: Engineer, order: Order) =>
   validWithdrawals(engineer).find(({ id }) => id === finesOf(order).takenBy);
 
 /** The next withdrawal takes the fines of these. */
