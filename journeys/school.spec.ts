@@ -18,6 +18,14 @@ test("a notice of the school is read and liked once", async ({ page, open, signI
   await expect(card).toContainText(/3103人看过\s*389人点赞/);
 });
 
+test("while no broadcast is near, the school says so", async ({ page, open, signIn, otherSide }) => {
+  await signIn();
+  const body = JSON.stringify({ success: true, data: null });
+  await otherSide("trouble", { operation: "queryCurrentLiveInfo", body });
+  await open("pages/school/school");
+  await expect(page.getByText("近期没有直播")).toBeVisible();
+});
+
 test("a lesson is found by a word, and a film plays where it was found", async ({
   page,
   open,

@@ -44,7 +44,7 @@ it("asks for pages while they come full, holes and all, and again for the one th
   expect(atFirst).toContain("加载中");
   expect(text).toBe("abc 加载失败，点击重试");
   expect(asked).toEqual([1, 2, 3]);
-  expect(await retry()).toBe("abce没有更多了");
+  expect(await retry()).toBe("abce没有更多了~");
   expect(asked).toEqual([1, 2, 3, 3]);
 });
 
