@@ -4,6 +4,7 @@ import type { NumberLike } from "@/apis/types";
 import { addMoney, money, subtractMoney, toCents } from "@/common/money";
 import { refuse } from "../../refusal";
 import type { Engineer } from "../engineers";
+import { rightsOf } from "../growth";
 import { payoutOf, settledAt } from "../ownOrders/settlement";
 import { serviceAreasOf } from "../serviceAreas";
 import { slice } from "../slice";
@@ -108,6 +109,7 @@ export function depositStanding(world: World, engineer: Engineer): DepositStandi
     cityLevelDeposit: DUE,
     balance: walletOf(world, engineer).enableBalance,
     depositCacheActive: runningDeferral(engineer) ? 1 : 0,
+    ...rightsOf(engineer),
     serviceAreasCity: Object.keys(info?.defaultAreas ?? {}).length ? (city.split("|").at(-1) ?? "") : "",
   };
 }

@@ -2,13 +2,14 @@ import { get, post, postBare } from "../endpoint";
 import type { JsonText } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
+import type { AccountRights } from "./growth";
 
 export const getDepositRightsConfigApi = postBare("/tvd/appuser/getDepositRightsConfig", {
   loading: true,
   loadingTitle: "获取信息中",
 });
 
-export interface DepositStanding {
+export interface DepositStanding extends Partial<AccountRights> {
   depositLevel: NumberLike;
   depositLevelRatio: NumberLike;
   /** Held now. */

@@ -35,9 +35,13 @@ export interface Growth {
 }
 
 export const getStarPointsApi = postBare<Growth>("/tvd/appuser/getStarPoints");
-export const getAccountRights = postBare<LevelRights & { commissionRate: NumberLike }>(
-  "/tvd/appuser/getAccountRights",
-);
+
+export interface AccountRights extends LevelRights {
+  /** What the platform keeps of an order's price, in percent. */
+  commissionRate: NumberLike;
+}
+
+export const getAccountRights = postBare<AccountRights>("/tvd/appuser/getAccountRights");
 
 /** What was reached, by medal key; 0 or empty is not earned. */
 export const medalWallApi = postBare<Record<string, NumberLike>>("/tvd/appuser/medalWall");

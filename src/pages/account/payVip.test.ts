@@ -4,10 +4,12 @@ import { cardChosen, hasBought, obstacleToPaying, type Marks } from "./payVip";
 
 const month = { name: "月卡", value: 1, price: "39.00" };
 const year = { name: "年卡", value: 4, price: "298.00" };
+const renamed = { ...year, name: "年度会员", value: "4" };
 
 test.each([
   ["the year's card, wherever it stands", [month, year], undefined, year],
   ["his own choice", [year, month], 1, month],
+  ["the year's card under another name", [month, renamed], undefined, renamed],
   ["none without a year's card", [month], undefined, undefined],
 ])("%s is chosen", (_, cards, picked, card) => expect(cardChosen(cards, picked)).toBe(card));
 

@@ -4,9 +4,14 @@ import { toCents } from "@/common/money";
 import { newRows } from "@/common/newRows";
 import type { PayWay } from "@/pages/common/purchase";
 
+/** The servers' kind of the year's card, whatever it is called. */
+const YEAR = 4;
+
 /** The year's card stands out, until the engineer picks another one. */
 export const cardChosen = (cards: MembershipCard[], picked?: NumberLike) =>
-  cards.find(({ name, value }) => (picked === undefined ? name === "年卡" : value === picked));
+  picked === undefined
+    ? (cards.find(({ name }) => name === "年卡") ?? cards.find(({ value }) => Number(value) === YEAR))
+    : cards.find(({ value }) => value === picked);
 
 /** What is said in place of paying. */
 export function obstacleToPaying(

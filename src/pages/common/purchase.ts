@@ -21,7 +21,16 @@ export type PayWay = "alipay" | "wechat" | "balance";
 
 type Balance<Body, Known> = Step<[Body], unknown, Known>;
 
-interface Purchase<Body, Known> {
+export interface PurchaseEnds {
+  /** The money has arrived. */
+  paid(way: PayWay): unknown;
+  /** Alipay has come back without it. */
+  unpaid?(): unknown;
+  /** The payment could not even begin, and the engineer has been told why. */
+  notOrdered?(way: PayWay): unknown;
+}
+
+interface Purchase<Body, Known> extends PurchaseEnds {
   /** Names it among the payments that are still open: "payDeposit". */
   place: string;
   /** Orders it with Alipay; resolves with the order string. */
@@ -36,10 +45,6 @@ interface Purchase<Body, Known> {
   hasHappened: NonNullable<Balance<Body, Known>["hasHappened"]>;
   /** Opens the page that takes an Alipay payment on in a browser; without one, browsers take no payment. */
   inBrowser?(body: Body): unknown;
-  /** The money has arrived. */
-  paid(way: PayWay): unknown;
-  /** Alipay has come back without it. */
-  unpaid?(): unknown;
 }
 
 const ORDERING = "正在发起支付";
@@ -215,6 +220,7 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
       await ways[way](body);
     } catch (failure) {
       tellFailure(failure);
+      purchase.notOrdered?.(way);
     }
   });
   return { busy, pay };

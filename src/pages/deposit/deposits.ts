@@ -6,7 +6,7 @@ import { toCents } from "@/common/money";
 import { useSubmit } from "@/common/submit";
 import { goOtherPage } from "@/common/utils";
 import { events, reportProgramError } from "@/kit";
-import { usePurchase, type PayWay } from "@/pages/common/purchase";
+import { usePurchase, type PurchaseEnds } from "@/pages/common/purchase";
 import { $store } from "@/store";
 
 /** His record says what deposit he has; other pages look at it. */
@@ -21,7 +21,7 @@ export async function orderByAlipay(payment: DepositPayment): Promise<string> {
 }
 
 /** Pays a deposit; `place` is the page's own. */
-export const useDepositPurchase = (place: string, then: { paid(way: PayWay): unknown; unpaid?(): unknown }) =>
+export const useDepositPurchase = (place: string, then: PurchaseEnds) =>
   usePurchase<DepositPayment, NumberLike[]>({
     place,
     alipay: orderByAlipay,

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { obstacleToPaying, ratioSent } from "./payDeposit";
+import { obstacleToPaying, ratioSent, rightsOf } from "./payDeposit";
 
 test.each([
   [10, 8, 8],
@@ -18,4 +18,9 @@ test.each([
   ["1000", 0, true, undefined],
 ])("with %s due, deferred %s, agreed %s: %s", (leftDepositAmount, depositCacheActive, hasAgreed, words) => {
   expect(obstacleToPaying({ leftDepositAmount, depositCacheActive }, hasAgreed)).toBe(words);
+});
+
+test("rights are told with their unit, unless the servers say it in words or not at all", () => {
+  const worth = rightsOf({ offerLimit: "无限次", grabLimit: 10 }).map((right) => right.worth);
+  expect(worth).toEqual(["无限次", "10次", "", "优先推送"]);
 });
