@@ -1,4 +1,4 @@
-import { expect, it } from "vitest";
+import { expect, it, vi } from "vitest";
 import type { Message } from "@/apis/catalogue/messages";
 import { daysAfter, PAGE_SIZE, targetOf, typesIn, type Day } from "./messageCase";
 
@@ -60,4 +60,10 @@ it("goes on without a gap when messages were read, or new ones came", async () =
   const ids = shown.flatMap(({ content }) => content.map(({ id }) => Number(id)));
   expect(ids.filter((id) => id < 100)).toEqual(Array.from({ length: 70 }, (_, id) => id));
   expect(new Set(ids).size).toBe(ids.length);
+});
+
+it("asks for no page twice while nothing was read", async () => {
+  const ask = vi.fn(async () => ({}));
+  await daysAfter([{ time: "今天", content: [message({})] }], "0", ask);
+  expect(ask.mock.calls).toEqual([[2]]);
 });

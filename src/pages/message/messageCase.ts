@@ -40,7 +40,8 @@ export async function daysAfter(
   const known = shown.flatMap(({ content }) => content);
   const ids = new Set(known.map(({ id }) => String(id)));
   const stillThere = known.filter((message) => String(message.read) === read).length;
-  const first = Math.floor(stillThere / PAGE_SIZE) + 1;
+  const haveMoved = stillThere < known.length;
+  const first = (haveMoved ? Math.floor : Math.ceil)(stillThere / PAGE_SIZE) + 1;
   // New ones may have moved the rest the other way, but never by more pages than are shown.
   for (let page = first; page <= first + Math.ceil(known.length / PAGE_SIZE); page += 1) {
     const days = Object.entries(await ask(page));

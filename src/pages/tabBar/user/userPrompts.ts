@@ -19,11 +19,14 @@ export default defineComponent(() => {
   /** Each is marked as read before the next one is asked for; they end where one was left unread. */
   async function showGuides(first: GuideHint) {
     for (let guide: GuideHint | undefined = first; guide; guide = await nextGuide()) {
-      const { elementId: idName, guideContext: context } = guide;
-      const isFirst = guide === first;
-      const answer = await ask(import("./components/UserInfoGuideMask.vue"), { idName, context, isFirst });
+      const { id, elementId: idName, guideContext: context } = guide;
+      const answer = await ask(import("./components/UserInfoGuideMask.vue"), {
+        idName,
+        context,
+        isFirst: guide === first,
+        markRead: () => $apis.readGuideHintApi({ id }),
+      });
       if (!answer) return;
-      await $apis.readGuideHintApi({ id: guide.id });
     }
   }
 
