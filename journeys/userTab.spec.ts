@@ -62,6 +62,9 @@ test("what the servers ask and show comes one after the other, and not again", a
   const guide = (words: string) => page.getByRole("dialog", { name: words });
   await guide("钱包").tap({ position: { x: 5, y: 5 } });
   await expect(guide("钱包")).toBeVisible();
+  await otherSide("trouble", { operation: "readGuideHint", kind: "refusal", times: 1 });
+  await guide("钱包").getByText("我知道了").tap();
+  await expect(page.getByText("系统繁忙")).toBeVisible();
   await guide("钱包").getByText("我知道了").tap();
   await guide("积分").getByText("我知道了").tap();
   await expect(page.getByRole("dialog")).toHaveCount(0);
