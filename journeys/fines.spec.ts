@@ -56,7 +56,7 @@ test("a fine is found and appealed once, with a picture and a recording, and the
   await otherSide("reviewAppeal", { orderNo });
   expect((await wallet(see))?.toDeductAmount).toBe(before);
   await page.reload();
-  await expect(page.getByText("罚款金额（无需扣除）")).toBeVisible();
+  await expect(inFront(page).getByText("¥0.00")).toBeVisible();
   await goTo(
     page,
     page.getByRole("button", { name: "审核进度" }).or(button(page, "申诉成功")),

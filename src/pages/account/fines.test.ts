@@ -8,7 +8,7 @@ test.each([
   [{ status: "1" }, "已扣除"],
   [{ withdrawId: 37 }, "已扣除"],
   [{ withdrawId: undefined, amount: "20.00" }, "未扣除"],
-  [{ amount: "0.00" }, "无需扣除"],
+  [{ amount: "0.00" }, "未扣除"],
 ])("a fine with %j is told as %s", (change, words) => {
   expect(deductionState({ ...fine, ...change })).toBe(words);
 });

@@ -1,6 +1,5 @@
 /** What an engineer's fines mean to him, wherever they are shown. */
 import type { Fine, FineAppeal, FineDetail } from "@/apis/catalogue";
-import { toCents } from "@/common/money";
 import { rightNow } from "@/common/utils/clock";
 import { dateToTimestamp, readDate } from "@/common/utils/dates";
 import type { TimelineStep } from "@/pages/common/lists/Timeline.vue";
@@ -8,14 +7,9 @@ import type { TimelineStep } from "@/pages/common/lists/Timeline.vue";
 /** In the servers' own words. */
 export const UNDER_REVIEW = "申诉中";
 
-const isLifted = ({ amount }: Fine) => amount != null && toCents(amount) === 0;
-
 /** A withdrawal that is under way counts, too. */
-export function deductionState(fine: Fine): string {
-  const isDeducted = Number(fine.status) === 1 || Number(fine.withdrawId ?? 0) !== 0;
-  if (isDeducted) return "已扣除";
-  return isLifted(fine) ? "无需扣除" : "未扣除";
-}
+export const deductionState = ({ status, withdrawId }: Fine): string =>
+  Number(status) === 1 || Number(withdrawId ?? 0) !== 0 ? "已扣除" : "未扣除";
 
 /** Until the end of the last day. */
 export const couldAppeal = ({ appealEndDate }: Pick<Fine, "appealEndDate">, now = rightNow()): boolean =>
