@@ -155,3 +155,32 @@ test("a refused portrait is taken anew", async ({ page, open, signIn, otherSide,
   await expect(page.getByRole("img", { name: "本人人像" })).toBeVisible();
   await expect(button(page, "确认提交")).toBeHidden();
 });
+
+test("a photo that is taken out is deleted, one that the servers may have only with the next save", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+  sentTo,
+}) => {
+  const deleted = sentTo("delOssObject");
+  const takeOut = () => button(page, "删除").tap();
+  const add = async () => {
+    await addPhotosTo(page, "上传注册凭证");
+    await expect(photosIn(page, "上传注册凭证")).toBeVisible();
+  };
+  await signIn(accounts.unproved);
+  await open("pages/account/dodAuth");
+  await add();
+  await takeOut();
+  await expect.poll(() => deleted.length).toBe(1);
+
+  await add();
+  await otherSide("trouble", { operation: "dodAuthApi", refusal: { msg: "系统繁忙" }, times: 1 });
+  await tapUntil(page, "立即提交", message(page, "系统繁忙"));
+  await takeOut();
+  await add();
+  expect(deleted).toHaveLength(1);
+  await tapUntil(page, "立即提交", message(page, "提交成功"));
+  await expect.poll(() => deleted.length).toBe(2);
+});

@@ -28,9 +28,12 @@ interface HandIn<Given extends unknown[], Body, Answer, Known> extends Omit<
 
 const deletePicture = (address: string) => $store.dispatch("removeOssObject", address);
 
-const removedKey: InjectionKey<(address: string) => unknown> = Symbol("removed pictures");
+const removedKey: InjectionKey<(address: string, isNew?: boolean) => unknown> = Symbol("removed pictures");
 
-/** Deletes a stored picture that was taken out of a form, once nothing on the servers names it any more. */
+/**
+ * Deletes a stored picture that was taken out of a form, once nothing on the servers names it any more. A new one, that
+ * came into the storage from this form, goes at once if nothing can have been sent yet.
+ */
 export const useRemovedPictures = () => inject(removedKey, deletePicture);
 
 /**
@@ -43,7 +46,13 @@ export function useForm(
   questions: () => Question[] = () => [],
   settings: Settings = {},
 ) {
-  const { isReady, tell } = useFormCheck(questions, settings.waiting);
+  const { isReady: passesCheck, tell } = useFormCheck(questions, settings.waiting);
+  let mayBeSent = false;
+  function isReady() {
+    const passes = passesCheck();
+    mayBeSent ||= passes;
+    return passes;
+  }
   const unsent = useUnsentFiles(place);
   const entries = useDraft(place, form, settings);
 
@@ -55,8 +64,12 @@ export function useForm(
   const kept = useDraft(`${place}/handIn`, state);
   /** A picture named there is the servers' now. */
   let handedIn = "";
-  provide(removedKey, (address) => {
-    if (!handedIn.includes(getObject(address))) state.removed.push(address);
+  provide(removedKey, async (address, isNew) => {
+    if (handedIn.includes(getObject(address))) return;
+    if (!isNew || mayBeSent) return state.removed.push(address);
+    // An app that ends now must not bring it back into the form.
+    await entries.save();
+    await deletePicture(address).catch(reportProgramError);
   });
 
   /** Nothing of the form is needed any more; for pages that hand it in by a way of their own. */
