@@ -3,9 +3,8 @@ import type { CarVerification, CategoryProofs, IdAuthBody, Portrait } from "@/ap
 import type { Sent } from "../answer";
 import { refuse } from "../refusal";
 import type { Engineer } from "./engineers";
-import { appPicture } from "./pictures";
 import { slice } from "./slice";
-import { files } from "./storage";
+import { files, SAMPLE_PORTRAIT } from "./storage";
 import type { World } from "./world";
 
 /** Each with what the back office usually has against it. */
@@ -35,7 +34,7 @@ export const AUTH_STATES = { 去认证: 0, 已认证: 1, 审核中: 2 };
 
 export const papersOf = slice<Engineer, Partial<Record<Check, Paper>>>(({ id, info }) => ({
   ...(info.idAuth === "1" && {
-    portrait: { state: "passed", pictures: [appPicture("personFrontImg_2.svg")], words: [] },
+    portrait: { state: "passed", pictures: [SAMPLE_PORTRAIT], words: [] },
   }),
   ...(id === 10001 && { vehicle: { state: "passed", pictures: [], words: ["2", "浙AD35817"] } }),
 }));
@@ -88,8 +87,8 @@ export function proveIdentity(world: World, engineer: Engineer, body: Sent<IdAut
   if (type === "tmall" && engineer.info.idAuth === "1" && idCardNo === ID_CARD_NO) {
     return { tmallIdCardNotChange: 1 };
   }
-  const [known = ""] = papersOf(engineer).portrait?.pictures ?? [];
-  if (!known || !halfLengthPortrait.endsWith(known)) takePortrait(world, engineer, halfLengthPortrait);
+  const [known] = papersOf(engineer).portrait?.pictures ?? [];
+  if (halfLengthPortrait !== known) takePortrait(world, engineer, halfLengthPortrait);
   const state = idCardNo === originalIdCardNo ? "passed" : "waiting";
   handIn(world, engineer, "realName", { state, pictures: [front, behind], words: [name, idCardNo] });
   return {};

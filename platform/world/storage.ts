@@ -15,8 +15,14 @@ interface StoredFile {
   meta: Record<string, string>;
 }
 
+/** Of all sample accounts that have proved who they are. */
+export const SAMPLE_PORTRAIT = "userImage/file/samplePortrait.svg";
+const portraitFile = new URL("../../static/imgs/personFrontImg_2.svg", import.meta.url);
+
 /** By object key. */
-export const files = slice<World, Map<string, StoredFile>>(() => new Map());
+export const files = slice<World, Map<string, StoredFile>>(
+  () => new Map([[SAMPLE_PORTRAIT, { bytes: new Uint8Array(readFileSync(portraitFile)), meta: {} }]]),
+);
 
 export function storeFile(world: World, key: string, content: Uint8Array, meta: StoredFile["meta"] = {}) {
   files(world).set(key, { bytes: new Uint8Array(content), meta });
