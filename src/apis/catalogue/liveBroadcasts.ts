@@ -12,7 +12,7 @@ export interface LiveBroadcast {
   subscribed: Flag;
   mediaUrl?: string;
   /** Like "2024-05-20 09:30". */
-  startTime: string;
+  startTime?: string;
   readCount?: NumberLike;
 }
 

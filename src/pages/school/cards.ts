@@ -14,6 +14,7 @@ export function useCardOpening<Card extends SchoolCard>(rows: Ref<Card[]>) {
   }
 
   function open(id: CardId, request: NavRequest) {
+    if (!isOnTop()) return;
     goOtherPage(request);
     // A tap right after another one opens nothing.
     if (!isOnTop()) change(id, ({ readCount }) => ({ readCount: Number(readCount ?? 0) + 1 }));
