@@ -214,9 +214,10 @@ export const browserPhone: Phone = {
   shareInWeChat: (place, card) => letOtherSide("share", "weChatShare", { place, card }).then(() => {}),
   showWebPage: showWebFrame,
   async launchMiniProgram(target) {
+    await letOtherSide("launchMiniProgram", "miniProgram", target);
     // On a phone the user leaves for WeChat; pages ask for a payment's result when he comes back.
     notifyCover(true);
-    await letOtherSide("launchMiniProgram", "miniProgram", target).finally(() => notifyCover(false));
+    notifyCover(false);
   },
   pay: (order) => letOtherSide("requestPayment", "pay", order).then(() => {}),
   async wechatSignIn() {

@@ -8,6 +8,7 @@ const fake = vi.hoisted(() => ({
   checkWxPayResult: vi.fn(),
   useWxChatPay: vi.fn(),
   answer: "cancel",
+  isOnTop: true,
   /** Of payments that were open when the app ended. */
   kept: {},
   show: [] as (() => unknown)[],
@@ -16,7 +17,7 @@ vi.mock("@/kit", async () => ({
   ...(await import("@/kit/failure")),
   ...(await import("@/kit/timing")),
   phone: { pay: fake.pay, network: { type: async () => ({ isConnected: true }) } },
-  useIsOnTop: () => () => true,
+  useIsOnTop: () => () => fake.isOnTop,
   useDialogs: () => ({ ask: async () => fake.answer }),
   onShow: (hook: () => unknown) => fake.show.push(hook),
   maskWhile: (_title: string, work: () => unknown) => work(),
@@ -43,6 +44,7 @@ const broken = { isNetworkFailure: true, errMsg: "request:fail network error" };
 beforeEach(() => {
   vi.resetAllMocks();
   fake.answer = "cancel";
+  fake.isOnTop = true;
   fake.kept = {};
   fake.show = [];
 });
@@ -145,4 +147,12 @@ test.each([
   ["wechat", "app", false, undefined],
 ] as const)("%s on the client %s, with a page for browsers %s: %s", (way, client, hasPage, words) => {
   expect(refusalOf(way, client, hasPage)).toBe(words);
+});
+
+test.each(["alipay", "wechat"] as const)("whoever has left his page is not taken to %s", async (way) => {
+  const { pay } = begin();
+  fake.isOnTop = false;
+  await pay(way, {});
+  expect(fake.pay).not.toHaveBeenCalled();
+  expect(fake.useWxChatPay).not.toHaveBeenCalled();
 });

@@ -12,6 +12,7 @@ import {
   reportProgramError,
   useBusy,
   useDialogs,
+  useIsOnTop,
 } from "@/kit";
 import { $store } from "@/store";
 import HConfirm from "./dialogs/HConfirm.vue";
@@ -70,6 +71,8 @@ export function refusalOf(way: PayWay, client: string, hasBrowserPage: boolean):
  */
 export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Known>) {
   const { ask } = useDialogs();
+  /** Whoever goes back while his payment is being ordered does not want it any more. */
+  const isWanted = useIsOnTop();
   type Payment = Attempt<[Body], Known>;
   /** Payments whose end is not known yet: the key of one in WeChat, one in Alipay, and one from the wallet. */
   const open: { key: string; inAlipay?: Payment; fromBalance?: Payment } = reactive({ key: "" });
@@ -193,6 +196,7 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
       orderInfo: await purchase.alipay(body),
     }));
     if (!orderInfo) return toast("支付宝订单为空，请联系客服或重试");
+    if (!isWanted()) return;
     const hasArrived = await payWithAlipay({ args: [body], known }, orderInfo);
     if (hasArrived) finish("alipay");
     else if (hasArrived === undefined) toast(UNKNOWN);
@@ -200,10 +204,12 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
   }
 
   async function payByWeChat(body: Body) {
-    open.key = (await maskWhile(ORDERING, () => purchase.wechat(body))) ?? "";
+    const key = (await maskWhile(ORDERING, () => purchase.wechat(body))) ?? "";
+    if (!isWanted()) return;
+    open.key = key;
     // WeChat may cost the app its place in memory.
     await kept.save();
-    useWxChatPay(open.key);
+    useWxChatPay(key);
   }
 
   const ways = { alipay: payByAlipay, wechat: payByWeChat, balance: payFromBalance };
