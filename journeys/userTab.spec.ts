@@ -90,6 +90,7 @@ test("a guest sees the tools, and only the settings open", async ({ page, open, 
     await expect(no).toBeHidden();
   }
   await goTo(page, button(page, "设置"), "设置");
+  await tapUntil(page, inFront(page).getByText("体验新版页面"), no);
   expect(asked).toEqual([]);
 });
 

@@ -1,5 +1,6 @@
 /** What happens to the engineer's personal information, in words that he reads before he agrees. */
 interface PrivacyAction {
+  name: string;
   effects: string[];
   question: string;
   /** As `deleteProfileApi` knows it. */
@@ -10,16 +11,19 @@ const LEAVES = ["提交后账号将退出登录，不能再登录和接单", "�
 
 const actions: Record<string, PrivacyAction> = {
   delUserInfo: {
+    name: "删除个人信息",
     effects: ["平台将删除您的姓名、证件和地址等个人信息，删除后无法恢复", ...LEAVES],
     question: "确认删除个人信息吗？删除后无法恢复",
     type: "delete",
   },
   cancelUserService: {
+    name: "注销服务",
     effects: ["平台将停止为您提供接单、结算等全部服务", ...LEAVES],
     question: "确认注销服务吗？注销后不能再登录和接单",
     type: "cancel",
   },
   changeUserInfo: {
+    name: "变更姓名和身份证号",
     effects: ["请填写本人身份证上的姓名和号码", "提交后账号将退出登录，需要重新登录"],
     question: "确认变更姓名和身份证号吗？",
   },
