@@ -90,6 +90,27 @@ test("a changed number whose answer was lost is told as changed, and stays for a
   await expect(page.getByText("距离下次可以更改手机号码还有30天")).toBeVisible();
 });
 
+test("a change that could not be confirmed at once is told before the next one is refused", async ({
+  page,
+  open,
+  signIn,
+  see,
+  otherSide,
+}) => {
+  await signIn();
+  await open("pages/user/changeMobile");
+  await typeNewNumber(page, see);
+  await otherSide("trouble", { operation: "settingChangeMobile", answerLost: true, times: 1 });
+  await otherSide("trouble", { operation: "getAppCommonConfig", noAnswer: true });
+  await button(page, "确认更换").tap();
+  await expect(page.getByText("暂时无法确认是否提交成功")).toBeVisible();
+  await otherSide("callOffTrouble");
+  await button(page, "取消").tap();
+  await tapUntil(page, "更换", page.getByText("上次的提交已经成功"));
+  await tapUntil(page, "确定", inFront(page).getByText("已更换手机号"));
+  await expect(inFront(page).getByText(NEW_MOBILE)).toBeVisible();
+});
+
 test("an account is closed once nothing is open on it, and signs in no more", async ({
   page,
   open,
