@@ -98,3 +98,27 @@ test("the fixed-price mode stands as the servers have it", async ({
   await expect(isOn).not.toBeChecked();
   expect(saves).toHaveLength(length);
 });
+
+test("categories can be chosen on a bad line, but never in place of ones that have not arrived yet", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  const chosen = inFront(page).getByRole("checkbox", { checked: true });
+  const choose = (name: string) => inFront(page).getByRole("checkbox", { name, exact: true }).tap();
+  await signIn();
+  await otherSide("trouble", { operation: "getServiceBaseInfo", delayMs: 4000, times: 1 });
+  await open("pages/user/serviceCategory");
+  await choose("浴霸");
+  await button(page, "下一步").tap();
+  await expect(page.getByText("正在加载您已选的品类，请稍候")).toBeVisible();
+  await expect(chosen).toHaveText(["智能锁", "窗帘", "晾衣机", "灯具", "卫浴"]);
+
+  await otherSide("trouble", { operation: "getServiceBaseInfo", noAnswer: true, times: 1 });
+  await page.reload();
+  await expect(button(page, "您已选的品类加载失败，点此重试")).toBeVisible();
+  await choose("浴霸");
+  await goTo(page, button(page, "下一步"), "选择技能");
+  await expect(inFront(page).getByRole("button", { name: "浴霸" })).toBeVisible();
+});

@@ -31,7 +31,7 @@ export async function loadCategories() {
 }
 
 /** Pages catch up by themselves when the line is slow. */
-const PATIENCE_MS = 3000;
+const PATIENCE_MS = 1000;
 
 /** Saves a step, and has what other pages show of it up to date before the engineer gets there. */
 export async function saveStep<Answer>(save: Promise<Answer>): Promise<Answer> {

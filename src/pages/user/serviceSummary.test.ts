@@ -5,7 +5,7 @@ import { serviceSummary } from "./serviceSummary";
 const configs = {
   categoryList: { 1: "智能锁", 2: "窗帘", 3: "智能智能马桶" },
   orderTypes: { 0: "维修", 1: "安装" },
-  radiusList: { 5: "5公里", 20: "20公里" },
+  radiusList: { 0: "不限", 5: "5公里", 20: "20公里", city: "全市" },
 };
 
 test.each<[string, ServiceBaseInfo["baseInfo"], object]>([
@@ -24,6 +24,7 @@ test.each<[string, ServiceBaseInfo["baseInfo"], object]>([
     { categories: "智能马桶、锁", orderTypes: "安装、维修", contractCategories: "锁、灯" },
   ],
   ["a radius", { serviceRadius: "20" }, { radius: "20公里" }],
+  ["a radius that is no number", { serviceRadius: "city" }, { radius: "全市" }],
   ["a radius that is no longer offered", { serviceRadius: 7 }, { radius: "" }],
   [
     "districts, each once",

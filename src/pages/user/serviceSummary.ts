@@ -2,6 +2,7 @@ import type { ServiceBaseInfo } from "@/apis/catalogue/serviceProfile";
 import type { NameByCode } from "@/apis/records/common";
 import { listOf, type ServerList } from "@/apis/serverList";
 import type { NumberLike } from "@/apis/types";
+import { radiusKey } from "@/pages/common/forms/serviceProfile";
 
 const namesOf = (keys: ServerList<NumberLike>, names: NameByCode = {}) =>
   listOf(keys).flatMap((key) => names[key] ?? []);
@@ -25,7 +26,7 @@ export function serviceSummary({ configs = {}, baseInfo = {} }: Partial<ServiceB
   return {
     categories: categories.map((name) => name.replace("智能", "")).join("、"),
     orderTypes: namesOf(serviceOrderTypes, configs.orderTypes).join("、"),
-    radius: (Number(serviceRadius) && configs.radiusList?.[Number(serviceRadius)]) || "",
+    radius: configs.radiusList?.[radiusKey(serviceRadius)] ?? "",
     areas: areaNames(recruitAreas).join("、"),
     contractCategories: listOf(contractCategoryDescArr).join("、"),
   };

@@ -54,6 +54,9 @@ export function useServicePopup() {
   return { showPopup, showPopupDelay, popupType, popupData, changePopupData };
 }
 
+/** Its key in the servers' list; empty where none is chosen, which they also write as 0. */
+export const radiusKey = (radius?: NumberLike) => (radius && Number(radius) !== 0 ? String(radius) : "");
+
 const texts = (keys: ServerList<NumberLike>) => listOf(keys).map(String);
 
 /**
@@ -84,7 +87,7 @@ export function useServiceProfile() {
     const fields: Record<string, PopupData> = {
       categoryList: texts(serviceCategoryList),
       orderTypes: texts(serviceOrderTypes),
-      radiusList: Number(serviceRadius) ? [String(serviceRadius)] : [],
+      radiusList: [radiusKey(serviceRadius)].filter(Boolean),
       address: address ?? "",
     };
     popup.popupType.value = type;
