@@ -1,6 +1,14 @@
 import { expect, test } from "vitest";
 import type { WithdrawInfo } from "@/apis/catalogue";
-import { amountTyped, arrivalOf, METHODS, obstacleToFiling, taxableOf, type Obstacle } from "./newWithdraw";
+import {
+  amountTyped,
+  arrivalOf,
+  lengthOf,
+  METHODS,
+  obstacleToFiling,
+  taxableOf,
+  type Obstacle,
+} from "./newWithdraw";
 
 test.each([
   ["05", "5"],
@@ -14,6 +22,15 @@ test.each([
   ["9999", "200.50"],
 ])("%j typed, with 200.50 to withdraw: %j", (typed, amount) => {
   expect(amountTyped(typed, "200.50")).toBe(amount);
+});
+
+test.each([
+  ["", 4],
+  ["12", 5],
+  ["12.34", 5],
+  ["200.5", 5],
+])("an amount of %j may have %i characters, with 200.5 to withdraw", (amount, length) => {
+  expect(lengthOf(amount, 200.5)).toBe(length);
 });
 
 test("fee, fines and tax come off what arrives, only the fee off what is taxed", () => {

@@ -1,7 +1,7 @@
 import type { BalanceWithdrawBody, PayoutMethod, Withdrawal, WithdrawInfo } from "@/apis/catalogue";
 import type { Flag } from "@/apis/records/common";
 import type { NumberLike } from "@/apis/types";
-import { subtractMoney, toCents } from "@/common/money";
+import { money, subtractMoney, toCents } from "@/common/money";
 import { $mAssetsPath } from "@/config/assets.config";
 import type { RouteKey } from "@/config/routes.config";
 import { cleanNumber } from "@/pages/common/forms/cleanNumber";
@@ -50,6 +50,10 @@ export function amountTyped(typed: string, most: NumberLike): string {
   return amount && toCents(amount) >= toCents(most) ? String(most) : amount;
 }
 
+/** How many characters the amount may have: always one more in front of the point, never a third behind it. */
+export const lengthOf = (amount: string, most: NumberLike) =>
+  (toCents(amount) === toCents(most) ? String(most) : money(amount)).length;
+
 /** The fee carries no tax, the fines do. */
 export const taxableOf = (amount: string, { serviceFee }: Pick<WithdrawInfo, "serviceFee">) =>
   subtractMoney(amount, serviceFee);
@@ -82,7 +86,8 @@ export function obstacleToFiling(
 ): Obstacle | undefined {
   const { amount, arrival, method, isCalculating } = asked;
   if (isCalculating) return "taxUnknown";
-  if (!toCents(amount)) return "noAmount";
+  // With nothing to withdraw, whatever he types becomes zero.
+  if (!amount || !toCents(info.canWithdrawAmount)) return "noAmount";
   if (toCents(arrival) < toCents(MIN_ARRIVAL)) return "tooLittle";
   // Only a plain no asks for his consent.
   if (Number(info.yunpayAgree ?? 1) === 0) return "noAgreement";

@@ -5,7 +5,8 @@ const ACCOUNTS: Partial<Record<string, string>> = { alipay: "支付宝", card: "
 /** What the page says: of an account that was bound, or what the page before it gives. */
 export function successTexts({ type = "", title, otherDesc, otherBtn }: Texts) {
   const account = ACCOUNTS[type];
-  return account
-    ? { title: `绑定${account}`, words: `${account}绑定成功`, button: "返回个人中心", isAccount: true }
-    : { title, words: otherDesc, button: otherBtn, isAccount: false };
+  if (account) {
+    return { title: `绑定${account}`, words: `${account}绑定成功`, button: "返回个人中心", isAccount: true };
+  }
+  return type === "other" ? { title, words: otherDesc, button: otherBtn } : {};
 }
