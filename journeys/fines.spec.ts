@@ -27,7 +27,7 @@ test("a fine is found and appealed once, with a picture and a recording, and the
   await goTo(page, button(page, "去申诉"), "罚款申诉");
 
   await button(page, "提交申诉").tap();
-  await expect(inFront(page).getByText("请填写申诉说明")).toBeVisible();
+  await tapUntil(page, "确认", inFront(page).getByText("请填写申诉说明"));
   await field(page, "当时是什么情况，为什么不应罚款").fill("客户自己改到了下午，有通话录音");
   await addPhotosTo(page, "图片凭证");
   await expect(photosIn(page, "图片凭证")).toHaveCount(1);
