@@ -49,7 +49,7 @@ it("names every file of a batch differently, though the phone calls them all ali
 
 it.each([
   [
-    "Mozilla/5.0 (Linux; Android 13; SM-S9080 Build/TP1A) AppleWebKit/537.36 (KHTML, like Gecko) Chrome/116.0.5845.92 Mobile Safari/537.36",
+    "Mozilla/5.0 (Linux; Android 13; SM-S9080 Build/TP1A) AppleWebKit/537.36 (KHTML, like Gecko) Version/4.0 Chrome/116.0.5845.92 Mobile Safari/537.36",
     {
       system: "Android 13",
       brand: "samsung",

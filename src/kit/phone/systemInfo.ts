@@ -29,7 +29,8 @@ export function describeBrowser(userAgent: string) {
     brand: makers.find(([, words]) => words.test(userAgent))?.[0] ?? "",
     model: android?.[2] ?? ios?.[1] ?? "",
     deviceType: /iPad|Tablet/.test(userAgent) ? "pad" : android || ios ? "phone" : "pc",
-    browserVersion: /(?:Chrome|Version)\/([\d.]+)/.exec(userAgent)?.[1] ?? "",
+    // Android's own web view calls itself "Version/4.0 Chrome/116.0".
+    browserVersion: (/Chrome\/([\d.]+)/.exec(userAgent) ?? /Version\/([\d.]+)/.exec(userAgent))?.[1] ?? "",
   } satisfies Partial<SystemInfo>;
 }
 
