@@ -207,3 +207,23 @@ test("a deferred deposit takes what orders earn, and gives it back when it is gi
     depositCacheAmount: "0.00",
   });
 });
+
+test("more of a deposit is paid where a low credit score asks for it", async ({
+  page,
+  signIn,
+  open,
+  otherSide,
+  see,
+  sentTo,
+}) => {
+  await otherSide("remind", { mobile, of: "supplement" });
+  await signIn();
+  await open("pages/tabBar/home/home");
+  await goTo(page, button(page, "追加保证金"), "追加保证金");
+  const sent = sentTo("wxPayDeposit");
+  await chooseWay(page, "微信");
+  await button(page, "确认支付").tap();
+  await expect(page.getByText("支付成功!")).toBeVisible();
+  expect(sent).toEqual([{ isApp: "1", moneyToPay: "2000" }]);
+  expect(await deposits(see)).toEqual(["500.00", "500.00", "2000.00"]);
+});

@@ -94,6 +94,15 @@ const REMINDERS: Record<string, { name: string; raise(engineer: Engineer, world:
       };
     },
   },
+  supplement: {
+    name: "信用分过低：需追加保证金",
+    raise: (engineer) => {
+      standingOf(engineer).creditHint = {
+        maskHint: "<p>您的信用分为 <b>55</b> 分，追加保证金后可继续接单。</p>",
+        needSupDeposit: 1,
+      };
+    },
+  },
   week: { name: "上周服务数据", raise: (engineer) => (weekNews(engineer).isDue = true) },
   exam: { name: "接单考核：老师傅", raise: exam(0, false) },
   firstExam: { name: "接单考核：新师傅", raise: exam(0, true) },

@@ -81,7 +81,8 @@ export function addDeposit(world: World, engineer: Engineer, amount: NumberLike)
   hold(engineer, addMoney(engineer.info.depositAmount, amount));
   const standing = standingOf(engineer);
   standing.needsHigherDeposit = false;
-  Object.assign(standing.creditHint, { needPayDeposit: 0, needSupDeposit: 0 });
+  // It was the way out of a low credit score.
+  if (standing.creditHint.needPayDeposit || standing.creditHint.needSupDeposit) standing.creditHint = {};
 }
 
 /** Once his orders have brought in enough, a deferred deposit is a paid one; what is left over is his. */
