@@ -66,7 +66,8 @@ export function useForm(
   let handedIn = "";
   provide(removedKey, async (address, isNew) => {
     if (handedIn.includes(getObject(address))) return;
-    if (!isNew || mayBeSent) return state.removed.push(address);
+    const isUnsent = !mayBeSent && !Object.keys(state.onTheWay).length;
+    if (!isNew || !isUnsent) return state.removed.push(address);
     // An app that ends now must not bring it back into the form.
     await entries.save();
     await deletePicture(address).catch(reportProgramError);
