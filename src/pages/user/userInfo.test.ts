@@ -20,3 +20,7 @@ test.each([
 ])("%s: %s", (title, _, profile, baseInfo, expected) => {
   expect(rowOf(title, profile, {}, baseInfo)).toMatchObject(expected);
 });
+
+test("nothing is said of his portrait before the service profile is known", () => {
+  expect(rowOf("人像核验", {}, {})).toEqual({ title: "人像核验" });
+});

@@ -14,12 +14,13 @@ interface BasicRow {
   copies?: boolean;
 }
 
-/** Who he is, and which checks he has passed. */
+/** Who he is, and which checks he has passed; his portrait is told of in the service profile, once that is known. */
 export function basicRows(
   profile: Profile,
   user: Partial<UserInfo>,
-  { needUploadHalfLengthPortrait: portraitNeeded }: ServiceBaseInfo["baseInfo"],
+  baseInfo?: ServiceBaseInfo["baseInfo"],
 ): BasicRow[] {
+  const portraitNeeded = baseInfo?.needUploadHalfLengthPortrait;
   const check = (title: string, isPassed: boolean, wayToPass: RouteKey, proof?: RouteKey) => ({
     title,
     state: isPassed ? "已认证" : "",
@@ -31,10 +32,12 @@ export function basicRows(
     { title: "师傅手机号", state: profile.mobile, route: "changeMobile" },
     { title: "成长等级", state: profile.starLevelName, route: "growthValue" },
     check("实名认证", profile.idAuth === "1", "identityVerify"),
-    {
-      ...check("人像核验", Number(portraitNeeded) !== 1, "personFrontImg", "personFrontUpload"),
-      hideMore: Number(portraitNeeded) === 0,
-    },
+    baseInfo
+      ? {
+          ...check("人像核验", Number(portraitNeeded) !== 1, "personFrontImg", "personFrontUpload"),
+          hideMore: Number(portraitNeeded) === 0,
+        }
+      : { title: "人像核验" },
     check("工商认证", user.aicAuth === "1", "business"),
     { title: "个人邀请码", state: user.inviteCode, copies: true },
     { title: "紧急联系人", state: profile.urgentMobile, missing: "未设置", route: "urgentMobile" },
