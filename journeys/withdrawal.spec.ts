@@ -119,3 +119,23 @@ test("a withdrawal whose answer is lost is not made again with what was changed 
   await expect(onTop(page, bar(page))).toHaveText("我的钱包");
   expect(Number((await wallet(see))?.enableBalance)).toBe(there - 40);
 });
+
+test("an answer that comes after he has left opens no page", async ({ page, open, signIn, otherSide }) => {
+  await signIn();
+  await open("pages/user/setting");
+  await goTo(page, page.getByRole("button", { name: "提现设置" }), "提现设置");
+  await button(page, "提现账户设置").tap();
+  await type(page, "123456");
+  await expect(onTop(page, page.getByText("已绑定")).first()).toBeVisible();
+  await page.goBack();
+  await expect(onTop(page, bar(page))).toHaveText("提现设置");
+
+  await otherSide("trouble", { operation: "checkBeforeWithdraw", delayMs: 1000, times: 1 });
+  const asked = page.waitForRequest(/checkBeforeWithdraw/);
+  await onTop(page, button(page, "提现账户设置")).tap();
+  await asked;
+  await page.goBack();
+  const opened = page.waitForRequest(/getBindAccountInfo/, { timeout: 2500 });
+  await expect(opened).rejects.toThrow("Timeout");
+  await expect(onTop(page, bar(page))).toHaveText("设置");
+});
