@@ -42,6 +42,7 @@ test("a lesson is found by a word, and a film plays where it was found", async (
   await tapUntil(page, button(inFront(page), "搜索"), lock);
   await lock.tap();
   const film = page.locator("video");
+  await button(page, "播放视频").tap();
   await expect.poll(() => film.evaluate((video: HTMLVideoElement) => video.currentTime)).toBeGreaterThan(0);
   await button(page, "退出全屏").tap();
   await expect(film).toHaveCount(0);

@@ -42,7 +42,7 @@ const answers = (
   title,
   hits,
   answers: pairs
-    .map(([question, answer]) => `<p><b>问：</b>${question}</p>\n<p>答：${answer}</p>`)
+    .map(([question, answer]) => `<p>问：${question}</p>\n<p>答：${answer}</p>`)
     .join("\n"),
 });
 

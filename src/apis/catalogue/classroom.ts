@@ -18,7 +18,7 @@ export const getChildTagList = post<{ subType: number }, ServerRecord>(
 export const getCourseList = post<
   { subType: NumberLike; category: NumberLike; brand: string },
   ServerList<SchoolCard>
->("/jtvd/m/school/courseCenter/courseList");
+>("/jtvd/m/school/courseCenter/courseList", { loading: true, loadingTitle: "获取课程中" });
 
 export interface Course {
   format: string;

@@ -21,7 +21,7 @@ export const queryCurrentLiveInfoApi = postBare<LiveBroadcast | null>("/tvd/appc
 export const queryLiveReplayListApi = post<
   { type: "new" | "old"; page: number; pageSize: number },
   { list: ServerList<LiveBroadcast> }
->("/tvd/appcourse/queryLiveReplayList");
+>("/tvd/appcourse/queryLiveReplayList", { loading: true, loadingTitle: "数据获取中" });
 export const subscribeLiveApi = post<{ roomid: NumberLike; opt: "add" | "cancel" }>(
   "/tvd/appcourse/subscribeLive",
 );

@@ -24,9 +24,10 @@ export const getSchoolTutorialTabConfigApi = postBare<{
 export const getSchoolTutorialListApi = post<
   { keyword?: string; category?: NumberLike; subCategory?: NumberLike; page: number; pageSize: number },
   { list: ServerList<Tutorial>; count: number }
->("/tvd/appcourse/getSchoolTutorialList");
+>("/tvd/appcourse/getSchoolTutorialList", { loading: true, loadingTitle: "数据获取中" });
 export const getRecommendTutorialApi = post<void, ServerList<Tutorial>>(
   "/tvd/appcourse/getRecommendTutorial",
+  { loading: true, loadingTitle: "数据获取中" },
 );
 
 /** A lesson of the tutorial centre. */
@@ -55,12 +56,15 @@ export interface LessonCategory {
 export const categoryList = post<
   { productCategory?: number },
   ServerList<{ id: string; secondLevelInfo: ServerList<LessonCategory> }>
->("/tvd/appcourse/categoryList");
+>("/tvd/appcourse/categoryList", { loading: true, loadingTitle: "加载中" });
 export const getThreeLevelCourseInfo = post<
   { categoryId: NumberLike },
   { category: { title: string; parent_id: NumberLike }; list: ServerList<Lesson> }
->("/tvd/appcourse/getThreeLevelCourseInfo");
-export const courseSearch = post<{ keyword: string }, ServerList<Lesson>>("/tvd/appcourse/courseSearch");
+>("/tvd/appcourse/getThreeLevelCourseInfo", { loading: true, loadingTitle: "加载中" });
+export const courseSearch = post<{ keyword: string }, ServerList<Lesson>>("/tvd/appcourse/courseSearch", {
+  loading: true,
+  loadingTitle: "加载中",
+});
 
 /** Counts a view of the lesson. */
 export const setAsRead = post<{ courseId: NumberLike }>("/tvd/appcourse/setAsRead");

@@ -6,7 +6,7 @@ import type { NumberLike } from "@/apis/types";
 import { useRecord } from "@/common/loading";
 import { tellFailure } from "@/common/tellFailure";
 import { goOtherPage, toast } from "@/common/utils";
-import { maskWhile, reportProgramError, useBusy } from "@/kit";
+import { reportProgramError, useBusy } from "@/kit";
 import { openingOfCategory, type Opening } from "./openings";
 import { SUBJECTS } from "./subjects";
 
@@ -44,16 +44,16 @@ export function useLibrary(from: "line" | "index") {
     });
   });
 
-  function handleChangeProductCategory(chosen: number) {
+  async function handleChangeProductCategory(chosen: number) {
+    const before = productCategory.value;
     productCategory.value = chosen;
-    subjects.record.value = undefined;
-    void subjects.reload();
+    // Where the old list stays in sight for want of an answer, its tab does too.
+    if (!(await subjects.reload()) && subjects.record.value) productCategory.value = before;
   }
 
   const { run: openThree } = useBusy(async ({ id, categories }: SubjectLessons, category: LessonCategory) => {
     const tap = { from, subject: id, category, siblings: categories };
-    const load = (categoryId: NumberLike) => maskWhile("加载中", () => lessonsIn(categoryId));
-    await openingOfCategory(tap, load).then(follow, tellFailure);
+    await openingOfCategory(tap, lessonsIn).then(follow, tellFailure);
   });
   return { subjects, productCategory, handleChangeProductCategory, openThree };
 }

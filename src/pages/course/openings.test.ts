@@ -17,7 +17,7 @@ const ARTICLE = "abc";
 const PICTURE = "https://files/a%20b.png";
 
 /** Like "courseImage https://files/a.png, 9 read". */
-const told = ({ request, reads }: Opening) => {
+const told = ({ request, reads }: Opening = {}) => {
   const { secondLevelId, id, url, src } = request?.query ?? {};
   const shown = String(secondLevelId ?? id ?? decodeURIComponent(String(url ?? src ?? "")));
   return `${request?.path ?? "nothing"} ${shown}`.trim() + (reads === undefined ? "" : `, ${reads} read`);

@@ -64,10 +64,10 @@ export const openingOfRow = ({ id, url }: Pick<Lesson, "id"> & Partial<Lesson>):
 export const subjectOfFound = ({ category_parents_id = "" }: Lesson) =>
   category_parents_id.split("-")[1] ?? "";
 
-/** A found film plays where it is found. */
-export function openingOfFound(lesson: Lesson): Opening {
+/** A found film plays where it is found; what stands nowhere leads nowhere. */
+export function openingOfFound(lesson: Lesson): Opening | undefined {
   const subject = subjectOfFound(lesson);
   if (subject === "1" || subject === "2") return { request: textOf(lesson), reads: lesson.id };
   if (subject === "3" && lesson.category_id) return { request: answersOf(lesson.category_id) };
-  return {};
+  return undefined;
 }

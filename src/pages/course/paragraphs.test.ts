@@ -1,8 +1,8 @@
 import { expect, it } from "vitest";
 import { paragraphsOf } from "./paragraphs";
 
-it("takes the paragraphs out of an article as plain texts", () => {
-  const content = `<h2>标题</h2><p class="a"><b>问：</b>可以吗？</p>\n<p>答：&nbsp;A&lt;B\r\n时可以</p><p><br></p><p>同上</p><p>同上</p>`;
-  expect(paragraphsOf(content)).toEqual(["问：可以吗？", "答： A<B 时可以", "同上", "同上"]);
+it("takes the paragraphs out of an article as they are written", () => {
+  const content = `<h2>标题</h2><p class="a"><b>问：</b>可以\r\n吗？</p>\n<p>答：&nbsp;可以</p>无<p></p><pre>同上</pre></p><P>大写</P><p>没有结尾`;
+  expect(paragraphsOf(content)).toEqual(["<b>问：</b>可以吗？", "答：&nbsp;可以", "", "同上</pre>"]);
   expect(paragraphsOf(undefined)).toEqual([]);
 });

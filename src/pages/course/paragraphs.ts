@@ -1,5 +1,5 @@
-/** The texts of an article's paragraphs, without the markup in them. */
+const PARAGRAPH = /<p[^>]*>(.*?)<\/p>/gs;
+
+/** The paragraphs of an article as they are written: markup and entities in them are text like the rest. */
 export const paragraphsOf = (content = ""): string[] =>
-  [...new DOMParser().parseFromString(content, "text/html").querySelectorAll("p")]
-    .map(({ textContent }) => textContent.replace(/\s+/g, " ").trim())
-    .filter(Boolean);
+  Array.from(content.replace(/[\r\n]/g, "").matchAll(PARAGRAPH), ([, text]) => text);
