@@ -53,6 +53,11 @@ test("a fine is found and appealed once, with a picture and a recording, and the
     appealFiles: expect.stringMatching(/录音\.mp3$/),
   });
 
+  await page.goBack();
+  const fine = inFront(page).getByRole("button", { name: /未按时上门/ });
+  await expect(fine).toContainText("申诉中");
+  await goTo(page, fine, "罚款订单详细");
+
   await otherSide("reviewAppeal", { orderNo });
   expect((await wallet(see))?.toDeductAmount).toBe(before);
   await page.reload();
