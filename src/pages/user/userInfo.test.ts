@@ -16,6 +16,14 @@ test.each([
     { state: "已认证", route: "personFrontUpload", hideMore: true },
   ],
   ["人像核验", "wanted", {}, { needUploadHalfLengthPortrait: 1 }, { state: "", route: "personFrontImg" }],
+  // Here they tell by a number.
+  [
+    "人像核验",
+    "told by a text",
+    {},
+    { needUploadHalfLengthPortrait: "1" },
+    { state: "已认证", route: "personFrontUpload", hideMore: false },
+  ],
   ["人像核验", "not told of", {}, {}, { state: "已认证", route: "personFrontUpload", hideMore: false }],
 ])("%s: %s", (title, _, profile, baseInfo, expected) => {
   expect(rowOf(title, profile, {}, baseInfo)).toMatchObject(expected);

@@ -34,7 +34,7 @@ export function basicRows(
     check("实名认证", profile.idAuth === "1", "identityVerify"),
     baseInfo
       ? {
-          ...check("人像核验", Number(portraitNeeded) !== 1, "personFrontImg", "personFrontUpload"),
+          ...check("人像核验", portraitNeeded !== 1, "personFrontImg", "personFrontUpload"),
           hideMore: Number(portraitNeeded) === 0,
         }
       : { title: "人像核验" },
