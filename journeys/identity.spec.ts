@@ -61,10 +61,12 @@ test("a new engineer shows who he is and takes his first order; nothing of his c
   await expect(page.getByLabel("姓名")).toHaveValue("林晓峰");
   await addPhotosTo(page, BACK);
   await expect(photosIn(page, BACK)).toBeVisible();
+  await page.getByLabel("姓名").fill("林晓锋");
   expect(await keptOn(page)).not.toContain(CARD_NO);
   // The camera may be too much for his phone.
   page = await restart(page);
   await expect(page.getByLabel("身份证号")).toHaveValue(CARD_NO);
+  await expect(page.getByLabel("姓名")).toHaveValue("林晓锋");
   await expect(photosIn(page, FRONT)).toBeVisible();
 
   await confirm(page);
