@@ -106,9 +106,11 @@ test("a withdrawal whose answer is lost is not made again with what was changed 
   await goTo(page, button(page, "提现"), "余额提现");
   await ask(page, "40", "申请提现至支付宝账户");
   await expect(button(page, "删除")).toBeVisible();
-  await otherSide("trouble", { operation: "balanceWithdraw", answerLost: true, times: 1 });
-  await otherSide("trouble", { operation: "getWithdrawList", noAnswer: true });
+  await otherSide("trouble", { operation: "balanceWithdraw", answerLost: true, delayMs: 1000, times: 1 });
+  const sent = page.waitForRequest(/balanceWithdraw/);
   await type(page, "123456");
+  await sent;
+  await otherSide("trouble", { operation: "getWithdrawList", noAnswer: true });
   await expect(page.getByText(/暂时无法确认/)).toBeVisible();
 
   await otherSide("callOffTrouble");
