@@ -52,6 +52,8 @@ test("a team is created though the answer is lost, joined by its code, grouped, 
     .getByRole("button", { name: /^锁具组/ })
     .tap();
   await button(inFront(page), "更换组长").tap();
+  // Only the last tap counts.
+  await choice(page, /李志强/).tap();
   await choice(page, /赵明亮/).tap();
   await button(inFront(page), "确定").tap();
   await expect(rowOf(page, "赵明亮")).toContainText("组长");

@@ -3,12 +3,12 @@ import { invitation } from "./inviteJoin";
 import { holdsAll, leaderIn, toggled, withLeader } from "./people";
 
 it.each([
-  ["several, in the order of the taps", ["C", "A", "B"], true, ["C", "A", "B"]],
-  ["several, one taken back", ["C", "A", "C"], true, ["A"]],
-  ["one at a time", ["C", "A"], false, ["A"]],
-  ["one, taken back", ["C", "C"], false, []],
-])("people are chosen: %s", (_, taps, takesSeveral, chosen) => {
-  expect(taps.reduce<string[]>((before, id) => toggled(before, id, takesSeveral), [])).toEqual(chosen);
+  ["several, in the order of the taps", ["C", "A", "B"], false, ["C", "A", "B"]],
+  ["several, one taken back", ["C", "A", "C"], false, ["A"]],
+  ["one at a time", ["C", "A"], true, ["A"]],
+  ["one, taken back", ["C", "C"], true, []],
+])("people are chosen: %s", (_, taps, takesOne, chosen) => {
+  expect(taps.reduce<string[]>((before, id) => toggled(before, id, takesOne), [])).toEqual(chosen);
 });
 
 it.each([

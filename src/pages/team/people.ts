@@ -9,9 +9,9 @@ export interface Person {
 }
 
 /** A further tap takes a choice back; of one kind only the last one counts. The order of the taps stays. */
-export function toggled<Id>(chosen: readonly Id[], id: Id, takesSeveral = true): Id[] {
+export function toggled<Id>(chosen: readonly Id[], id: Id, takesOne = false): Id[] {
   if (chosen.includes(id)) return chosen.filter((one) => one !== id);
-  return takesSeveral ? [...chosen, id] : [id];
+  return takesOne ? [id] : [...chosen, id];
 }
 
 /** A group's key is fields joined by "|"; its second one is the leader's id. */

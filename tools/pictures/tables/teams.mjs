@@ -16,7 +16,7 @@ import {
   worker,
   wrench,
 } from "../blocks.mjs";
-import { glyph } from "../icon.mjs";
+import { discIcon, glyph } from "../icon.mjs";
 import { buttonShape, emptyState, ground, lone } from "../layouts.mjs";
 import { doneWith } from "../marks.mjs";
 import { softTile } from "../panels.mjs";
@@ -41,12 +41,6 @@ const teamCard = (fill, art, opacity) =>
     ],
     { stretch: true },
   );
-
-const memberButton = (icon, colour) =>
-  picture(96, 96, [
-    circle(48, 48, 45, "white", { stroke: colour, width: 3, dash: "9 7" }),
-    glyph(icon, 24, 24, 48, colour, 2.2),
-  ]);
 
 const tile = (block, fill) => picture(160, 160, [rect(0, 0, 160, 160, 24, fill), place(block, 28, 28, 104)]);
 
@@ -78,8 +72,8 @@ export default {
   teamFunc03Png: softTile("chart-bar", "orange", 96),
   teamSuccessGroupPng: doneWith(team()),
   teamSuccessMemberPng: doneWith(worker()),
-  memberAddBtnPng: memberButton("plus", "primary"),
-  memberDeleteBtnPng: memberButton("minus", "red"),
+  memberAddBtnPng: discIcon("check", "primary", "white", 3),
+  memberDeleteBtnPng: discIcon("minus", "red", "white", 3),
   changeGroupPng: softTile("switch-horizontal", "primary"),
   groupManagePng: softTile("users-group", "primary"),
   inviteJoinPng: emptyState(team(), { w: 560, h: 380 }),

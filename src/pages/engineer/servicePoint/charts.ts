@@ -24,8 +24,14 @@ export const gaugeOption = (average: NumberLike): EChartsCoreOption => ({
     splitNumber: 10,
     splitLine: lines(15, 1),
     axisTick: { splitNumber: 5, ...lines(6, 1) },
-    axisLabel: { show: false },
-    pointer: { show: false },
+    axisLabel: { distance: 19, color: WHITE, fontSize: 11 },
+    pointer: {
+      icon: "triangle",
+      width: 12,
+      length: 9,
+      offsetCenter: [0, "-78%"],
+      itemStyle: { color: WHITE },
+    },
     detail: { show: false },
     data: [{ value: Number(average) }],
   },
@@ -36,7 +42,7 @@ const AXIS_TEXT = { fontSize: 11, color: "#606266" };
 /** The score of each day; a touch tells it. */
 export const curveOption = (daily: [day: string, score: NumberLike][]): EChartsCoreOption => ({
   grid: { top: 15, right: 24, bottom: 24, left: 36 },
-  tooltip: { trigger: "axis", confine: true, formatter: "{b}：{c}" },
+  tooltip: { trigger: "axis", confine: true, formatter: "{b} :{c}" },
   xAxis: {
     type: "category",
     boundaryGap: false,
