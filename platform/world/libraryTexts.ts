@@ -41,9 +41,7 @@ const answers = (
 ): LessonText => ({
   title,
   hits,
-  answers: pairs
-    .map(([question, answer]) => `<p>问：${question}</p>\n<p>答：${answer}</p>`)
-    .join("\n"),
+  answers: pairs.map(([question, answer]) => `<p>问：${question}</p>\n<p>答：${answer}</p>`).join("\n"),
 });
 
 const appOperation: Category[] = [

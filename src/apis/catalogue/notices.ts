@@ -39,12 +39,15 @@ export const getSchoolIndexApi = postBare<{ trumpetList: ServerList<{ content: s
 export const getNotifyListApi = post<{ page?: number; pageSize?: number }, ServerList<SchoolCard>>(
   "/jtvd/m/school/schoolNotify/notifyList",
 );
-export const getNotifyDetail = post<{ id: NumberLike }, Notice>("/jtvd/m/school/schoolNotify/notifyDetail");
+export const getNotifyDetail = post<{ id: NumberLike }, Notice>("/jtvd/m/school/schoolNotify/notifyDetail", {
+  loading: true,
+  loadingTitle: "获取中",
+});
 
 /** For agreements that only the platform's main host knows. */
 export const getNotifyDetailFromSaasApi = post<{ id: NumberLike }, Notice>(
   "/jtvd/m/school/schoolNotify/notifyDetail",
-  { baseUrl: mainApiHost },
+  { loading: true, loadingTitle: "获取中", baseUrl: mainApiHost },
 );
 export const setNotifyRead = post<{ id: NumberLike }>("/jtvd/m/school/schoolNotify/notifyRead");
 export const notifyLikeApi = post<{ id: NumberLike }>("/jtvd/m/school/schoolNotify/notifyLike");

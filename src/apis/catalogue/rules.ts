@@ -9,5 +9,8 @@ export const getRuleListApi = post<
   { type: NumberLike; page: number; pageSize: number },
   { list: ServerList<SchoolCard> }
 >("/jtvd/m/school/schoolRule/getRuleList");
-export const getRuleDetailApi = post<{ id: NumberLike }, Notice>("/jtvd/m/school/schoolRule/ruleDetail");
+export const getRuleDetailApi = post<{ id: NumberLike }, Notice>("/jtvd/m/school/schoolRule/ruleDetail", {
+  loading: true,
+  loadingTitle: "获取规则详情中",
+});
 export const setRuleReadApi = post<{ id: NumberLike }>("/jtvd/m/school/schoolRule/ruleRead");
