@@ -129,7 +129,9 @@ test("a city's service provider applies with areas and a price, and sees what is
   await chooseArea(page, "选择城市和区县", "滨江区");
   await goTo(page, button(page, "确定"), "服务商申请");
   await expect(onTop(page, page.getByText("杭州市 滨江区"))).toBeVisible();
-  await expect(field(page, "点击输入")).toHaveValue("88");
+  // The servers know none yet.
+  await expect(field(page, "点击输入")).toHaveValue("");
+  await field(page, "点击输入").fill("88");
   await onTop(page, button(page, "提交申请")).tap();
   await expect(page.getByText("申请已提交，工作人员将在3个工作日内审核")).toBeVisible();
   const sent = (await see<Record<string, Application[]>>("applications"))[accounts.provider];

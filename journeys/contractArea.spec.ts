@@ -61,3 +61,16 @@ test("who leaves the streets is asked first, and what he gives up is gone", asyn
   await tapUntil(page, "修改", street);
   await expect(street).not.toBeChecked();
 });
+
+test("areas that did not arrive are not called saved, even where the same are on record", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  await signIn();
+  await open("pages/recruit/expectServiceArea202607");
+  await otherSide("trouble", { operation: "editServiceArea", noAnswer: true });
+  await tapUntil(page, "保存（2）", page.getByText("提交失败"));
+  await expect(page.getByRole("checkbox", { name: "翠苑街道" })).toBeChecked();
+});

@@ -26,13 +26,14 @@ export const areaTexts = (served: ServedDistrict[]): string[] =>
     streets.map((street) => (street === district ? district : `${district}|${street}`)),
   );
 
-/** Whether the record says just what was sent; the servers have an order of their own. */
-export function isOnRecord({ cityCode, info }: ServiceCityInfo, sent: ServiceAreaBody): boolean {
-  const saved = areaTexts(servedDistricts(info?.defaultAreas));
-  const texts = JSON.parse(sent.areaList) as string[];
-  const isSameCity = String(cityCode) === String(sent.cityCode);
-  return isSameCity && saved.toSorted().join() === texts.toSorted().join();
+/** Whether just these were sent; the servers have an order of their own. */
+export function isSent(served: ServedDistrict[], { areaList }: ServiceAreaBody): boolean {
+  const texts = JSON.parse(areaList) as string[];
+  return areaTexts(served).toSorted().join() === texts.toSorted().join();
 }
+
+export const isOnRecord = ({ cityCode, info }: ServiceCityInfo, sent: ServiceAreaBody): boolean =>
+  String(cityCode) === String(sent.cityCode) && isSent(servedDistricts(info?.defaultAreas), sent);
 
 export interface CityPlace {
   /** "province|city" */
@@ -40,10 +41,16 @@ export interface CityPlace {
   cityCode: string;
 }
 
+export const savedCity = ({ city, cityCode }: ServiceCityInfo): CityPlace => ({
+  city: city ?? "",
+  cityCode: String(cityCode ?? ""),
+});
+
 /** The city to edit: the one asked for, or else the one on record. Name and code are never of two cities. */
-export function cityToEdit(asked: CityPlace, { city = "", cityCode = "" }: ServiceCityInfo): CityPlace {
-  const isSaved = !asked.cityCode || asked.cityCode === String(cityCode);
-  return isSaved ? { city: city || asked.city, cityCode: String(cityCode) } : asked;
+export function cityToEdit(asked: CityPlace, record: ServiceCityInfo): CityPlace {
+  const saved = savedCity(record);
+  const isSaved = !asked.cityCode || asked.cityCode === saved.cityCode;
+  return isSaved ? { ...saved, city: saved.city || asked.city } : asked;
 }
 
 /** A district with the names of its streets; none where it is one itself. */
