@@ -47,7 +47,7 @@ export interface Message {
 export const getMessages = post<
   { type: JsonText<NumberLike[]>; read: "0" | "1"; page: number; pageSize: number },
   Record<string, ServerList<Message>>
->("/tvd/appmessage/getMessages");
+>("/tvd/appmessage/getMessages", { loading: true, loadingTitle: "获取消息中" });
 export const getUnreadMessages = post<ServerRecord>("/tvd/appmessage/getUnreadMessages");
 export const readMsg = post<{ msgId: NumberLike }>("/tvd/appmessage/readMsg");
 export const readAllMsg = post<{ msgType: JsonText<NumberLike[]> }>("/tvd/appmessage/readAllMsg");
