@@ -120,6 +120,36 @@ test("when the time is over, the paper is handed in with the last answer", async
   await expect(bar(page).last()).toHaveText("考试中心");
 });
 
+test("with questions open, a paper is handed in only when the engineer says so", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+  see,
+}) => {
+  await signIn();
+  await open("pages/school/testCenter");
+  const exam = inFront(page).locator("article", { hasText: "服务规范考试" });
+  await goTo(page, button(exam, "开始考试"), "考试入口");
+  await goTo(page, button(inFront(page), "开始考试"), "考试过程");
+  await choose(page, "B");
+
+  const question = inFront(page).getByRole("dialog", { name: "您还有题目未做完,确定交卷吗？" });
+  await button(page, "答题卡").tap();
+  await button(inFront(page), "交卷").last().tap();
+  await button(question, "取消交卷").tap();
+  await expect(question).toBeHidden();
+  expect(await paperOf(see, accounts.complete)).toMatchObject({ isRunning: true });
+
+  await otherSide("trouble", { operation: "submitPaper", delayMs: 1000 });
+  await button(page, "答题卡").tap();
+  await button(inFront(page), "交卷").last().tap();
+  await button(question, "确定交卷").tap();
+  await expect(page.getByText("阅卷中,请耐心等待~")).toBeVisible();
+  await expect(page.getByText("很遗憾，没有通过")).toBeVisible();
+  expect(await paperOf(see, accounts.complete)).toMatchObject({ answers: { 4101: "B" }, isRunning: false });
+});
+
 test("answers survive a bad line and a killed app, and all arrive before the paper", async ({
   page,
   open,
