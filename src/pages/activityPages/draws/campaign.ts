@@ -5,7 +5,7 @@ import type { NumberLike } from "@/apis/types";
 import { useRecord } from "@/common/loading";
 import { money, toCents } from "@/common/money";
 import { formateDate, toast } from "@/common/utils";
-import { onLoad, onShow } from "@/kit";
+import { onShow } from "@/kit";
 import { useDraw } from "./draw";
 
 interface CashAnswer {
@@ -35,8 +35,8 @@ export function cashPrizeOf(won: CashAnswer | Win): CashPrize | undefined {
   const { lotteryAmount = 0, multilpleFactor, totalAmount = lotteryAmount } = won as CashAnswer;
   if (toCents(lotteryAmount) <= 0) return undefined;
   const drawn = yuan(lotteryAmount);
-  const total = yuan(totalAmount);
-  return { drawn, won: total, raised: total === drawn ? undefined : `${drawn} × ${multilpleFactor}倍` };
+  const raised = multilpleFactor === undefined ? undefined : `${drawn} × ${multilpleFactor}倍`;
+  return { drawn, won: yuan(totalAmount), raised };
 }
 
 export const loadCampaignDraws = async (activity: string) => {
@@ -46,12 +46,6 @@ export const loadCampaignDraws = async (activity: string) => {
 
 /** The draws for money that the servers know by a campaign's code. */
 export function useCampaign(activity: string, show: (prize?: CashPrize) => unknown) {
-  const draws = useDraw({
-    load: () => loadCampaignDraws(activity),
-    send: () => $apis.lotteryApi({ activity }),
-    show: (won: CashAnswer | Win) => show(cashPrizeOf(won)),
-  });
-
   const period = useRecord(async () => {
     const { data } = await $apis.getLotteryConfigApi({ activity });
     const { activityStatus, beginDate, endDate, msg } = data;
@@ -62,7 +56,19 @@ export function useCampaign(activity: string, show: (prize?: CashPrize) => unkno
     const { data } = await $apis.getLotteryReportsApi({ activity });
     return recordsOf(data?.reports).map(({ prize }) => prize);
   });
-  onLoad(() => Promise.all([period.reload(), winners.reload()]));
+
+  const draws = useDraw({
+    async load() {
+      if (period.record.value !== undefined) return loadCampaignDraws(activity);
+      // First of all, so that trying again after a failure brings the whole page.
+      if (!(await period.reload())) throw period.failure.value;
+      const found = loadCampaignDraws(activity);
+      void winners.reload();
+      return found;
+    },
+    send: () => $apis.lotteryApi({ activity }),
+    show: (won: CashAnswer | Win) => show(cashPrizeOf(won)),
+  });
   // Friends may have earned him a draw meanwhile.
   onShow(draws.standing.reload);
 

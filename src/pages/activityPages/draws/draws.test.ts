@@ -14,7 +14,7 @@ test.each([
   ],
   [
     { lotteryAmount: 5, multilpleFactor: 1, totalAmount: 5 },
-    { drawn: "5.00元", won: "5.00元" },
+    { drawn: "5.00元", won: "5.00元", raised: "5.00元 × 1倍" },
   ],
   [{ lotteryAmount: 5 }, { drawn: "5.00元", won: "5.00元" }],
   [{ lotteryAmount: 0, multilpleFactor: 3, totalAmount: 0 }, undefined],
