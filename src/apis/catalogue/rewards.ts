@@ -22,5 +22,5 @@ export const receiveActivityIncomeApi = post<{ activityId: NumberLike }>(
 /** `activityIds` are joined by commas. */
 export const getActivityIncomeRecordsApi = post<
   { activityIds: string },
-  { records: ServerList<{ rewardRemark: string; createTime: string; amount: NumberLike }> }
+  { records: ServerList<{ rewardRemark: string; createTime: string; amount: NumberLike }> } | undefined
 >("/tvd/appinvite/getActivityIncomeRecords");
