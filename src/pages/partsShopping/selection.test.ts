@@ -65,6 +65,7 @@ test("an order goes to the address picked for it, as the book has it now, or els
   expect(addressFor(picked, [usual, address(6, "B, moved")])?.name).toBe("B, moved");
   expect(addressFor(picked, [address(5, "A"), usual])?.name).toBe("usual");
   expect(addressFor(picked, [])).toBeUndefined();
+  expect(addressFor(picked)?.name).toBe("B");
 });
 
 test("a purchase is known by its parts, in any order", () => {

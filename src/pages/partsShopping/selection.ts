@@ -40,9 +40,11 @@ export const withAddress = (elements: ServerRecord[], address: DeliveryAddress):
   { isAddress: true, ...address },
 ];
 
-/** The address book knows best: what was picked may have been changed or deleted there since. */
-export const addressFor = ({ address }: Selection, book: DeliveryAddress[]) =>
-  book.find(({ id }) => id === address?.id) ?? book.find((one) => Number(one.default) === 1);
+/** The address book, once it is there, knows best: what was picked may have been changed or deleted there since. */
+export const addressFor = ({ address }: Selection, book?: DeliveryAddress[]) =>
+  book
+    ? (book.find(({ id }) => id === address?.id) ?? book.find((one) => Number(one.default) === 1))
+    : address;
 
 export const FREE_FROM = 100;
 export const COURIER_FEE = 10;
