@@ -115,6 +115,33 @@ test("an application for project work survives a killed app, arrives once, and s
   await expect(onTop(page, page.getByText("审核中", { exact: true }))).toBeVisible();
 });
 
+test("a project case that was changed and left opens as it was saved, with its photo", async ({
+  page,
+  open,
+  signIn,
+  sentTo,
+}) => {
+  const project = { id: 7, name: "江南酒店", pics: ["https://files.example.com/hotel.jpg"] };
+  await signIn();
+  await page.addInitScript(
+    (draft) => localStorage.setItem("projectSubmitInfo", draft),
+    JSON.stringify({ projectsInfo: [project] }),
+  );
+  await open("pages/engineeringProject/projectEg");
+  const deleted = sentTo("delOssObject");
+  const openCase = () =>
+    goTo(page, inFront(page).getByRole("button", { name: "江南酒店 至" }), "编辑工程案例");
+  await openCase();
+  await field(page, NAME).fill("云溪公寓");
+  await row(page, "工程照片").getByRole("button", { name: "删除" }).tap();
+  await expect(photosIn(page, "工程照片")).toHaveCount(0);
+  await page.goBack();
+  await openCase();
+  await expect(field(page, NAME)).toHaveValue("江南酒店");
+  await expect(photosIn(page, "工程照片")).toHaveCount(1);
+  expect(deleted).toEqual([]);
+});
+
 test("a city's service provider applies with areas and a price, and sees what is still missing", async ({
   page,
   open,

@@ -106,6 +106,9 @@ const ofThePhone = {
   smallRoutineId: held(import.meta.env.APP_MINI_PROGRAM_ID ?? ""),
   customerServiceMobile: held(import.meta.env.APP_SERVICE_PHONE ?? ""),
   tabBarList: held<ServerRecord[]>([]),
+  projectServiceConfig: kept<ServerRecord>("projectServiceConfig", {}),
+  /** A team's application for project work: it names nobody, and whichever of its engineers signs in goes on with it. */
+  projectSubmitInfo: kept<ServerRecord>("projectSubmitInfo", { projectsInfo: [] }),
   androidMac: kept("androidMac", ""),
   mobilePhoneBrand: held(""),
   // Only the web and mini-program builds use these.
@@ -182,7 +185,6 @@ const ofTheSession = {
   extraFeeApplyType: held<"platform" | "customer">("platform"),
   /** What the engineer collected from the customer, by order number. */
   customerExtraFeeRecordMap: held<Record<string, CustomerFee[]>>({}),
-  projectServiceConfig: kept<ServerRecord>("projectServiceConfig", {}),
   popupNotifyData: held<PopupNotice[]>([]),
   // Only the web and mini-program builds use these.
   wxCode: kept("wxCode", ""),
@@ -195,7 +197,6 @@ const ofTheEngineer = {
   /** Wants the web versions of pages. */
   useNewVersionPageFlag: kept("appnewUseNewVersionPageFlag", true),
   ysProductList: kept<ServerRecord[]>("ysProductList", []),
-  projectSubmitInfo: kept<ServerRecord>("projectSubmitInfo", { projectsInfo: [] }),
   currentSelectedParts: kept<ServerRecord[]>("currentSelectedParts", []),
   currentGeneratePartTradeOrderNo: kept("currentGeneratePartTradeOrderNo", ""),
 };

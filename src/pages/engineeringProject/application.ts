@@ -3,6 +3,7 @@ import { $apis } from "@/apis";
 import type { ProjectsApplication } from "@/apis/catalogue";
 import type { NameByCode } from "@/apis/records/common";
 import { listOf } from "@/apis/serverList";
+import type { NumberLike } from "@/apis/types";
 import { useSubmit, type Attempt } from "@/common/submit";
 import { getObject, goOtherPage, whenPageMayOpen } from "@/common/utils";
 import { $store } from "@/store";
@@ -32,8 +33,8 @@ interface ApplicationDraft {
   projectsInfo?: ProjectCase[];
   /** Prices by category. */
   serviceTypes?: Record<string, string>;
-  /** A hand-in whose end the app has not lived to see. */
-  onTheWay?: Attempt<[ProjectsApplication], string[]>;
+  /** A hand-in whose end the app has not lived to see, and whose it is: the draft itself stays for whoever signs in. */
+  onTheWay?: Attempt<[ProjectsApplication], string[]> & { engineer: NumberLike };
 }
 
 export const draft = (): ApplicationDraft => $store.state.projectSubmitInfo;
@@ -70,13 +71,13 @@ export function useHandIn() {
     known: applicationTimes,
     hasHappened: async (_, known) =>
       known && (await applicationTimes()).some((time) => !known.includes(time)),
-    onTheWay: (onTheWay) => keep({ onTheWay }),
+    onTheWay: (attempt) => keep({ onTheWay: attempt && { ...attempt, engineer: $store.state.keptFor } }),
     done: "申请已提交",
     after: () => $store.commit("CLEAR_PROJECTSUBMITINFO"),
     next: () =>
       whenPageMayOpen(() => goOtherPage({ path: "projectApplyState", query: { status: "success" } })),
   });
   const { onTheWay } = draft();
-  if (onTheWay) void resume(onTheWay);
+  if (onTheWay && String(onTheWay.engineer) === String($store.state.keptFor)) void resume(onTheWay);
   return submit;
 }

@@ -73,15 +73,20 @@ export function useForm(
     await deletePicture(address).catch(reportProgramError);
   });
 
+  async function clear() {
+    Object.assign(state, { removed: [], onTheWay: {} });
+    await Promise.all([entries.clear(), kept.clear(), unsent.forget()]);
+  }
+
   /** Nothing of the form is needed any more; for pages that hand it in by a way of their own. */
   async function forget() {
     const { removed } = state;
-    Object.assign(state, { removed: [], onTheWay: {} });
-    await Promise.all([entries.clear(), kept.clear(), unsent.forget()]);
+    await clear();
     for (const address of removed) deletePicture(address).catch(reportProgramError);
   }
 
-  if (settings.endsWithPage) onUnload(forget);
+  // What was saved before still names the pictures that he took out.
+  if (settings.endsWithPage) onUnload(clear);
 
   let handIns = 0;
 
