@@ -38,6 +38,14 @@ test.each([
     "99.99",
     '[{"id":1,"count":3}]',
   ],
+  [
+    "parts that cost fractions of a cent",
+    [part(1, 0.125, 1), part(2, "0.125", 1), SINGLE],
+    2,
+    "10.25",
+    "0.25",
+    '[{"id":1,"count":1},{"id":2,"count":1}]',
+  ],
   ["enough for it", [part(1, "50.00", 2), SINGLE], 2, "100.00", "100.00", '[{"id":1,"count":2}]'],
   [
     "a package, whatever it holds",

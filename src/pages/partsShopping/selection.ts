@@ -2,7 +2,8 @@
 import type { BoughtParts, DeliveryAddress, PartsPurchase, ShopPart } from "@/apis/catalogue";
 import { listOf } from "@/apis/serverList";
 import type { NumberLike, ServerRecord } from "@/apis/types";
-import { addMoney, money, multiplyMoney, toCents } from "@/common/money";
+import { money, toCents } from "@/common/money";
+import { accMul } from "@/common/utils/numbers";
 
 /** Stands behind the parts and is known by its `type`; a package has name, price and id. */
 export interface KindOfPurchase {
@@ -16,8 +17,9 @@ type Counted = Pick<ShopPart, "name" | "count">;
 
 export const piecesOf = (parts: Counted[]) => parts.reduce((sum, { count }) => sum + Number(count), 0);
 
+/** Rounded once, at the end: a price may have fractions of a cent. */
 export const valueOf = (parts: ShopPart[]) =>
-  addMoney(...parts.map(({ price, count }) => multiplyMoney(price, count)));
+  money(parts.reduce((sum, { price, count }) => sum + accMul(price, count), 0));
 
 const isKind = (element: ServerRecord) => Object.hasOwn(element, "type");
 const isAddress = (element: ServerRecord) => Object.hasOwn(element, "isAddress");
