@@ -92,3 +92,20 @@ for (const { campaign, page: path, start, operation, prizes, again, none } of dr
     }
   });
 }
+
+test("a campaign that could not be had comes whole with the next try", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  await otherSide("trouble", { operation: "getLotteryConfig", status: 500 });
+  await signIn();
+  await open("pages/activityPages/guaguaCard/index");
+  const retry = button(page, "次数加载失败，点此重试");
+  await expect(retry).toBeVisible();
+  await otherSide("callOffTrouble");
+  await tapUntil(page, retry, page.getByText(/^还可抽 \d 次$/));
+  await expect(inFront(page)).toContainText("活动时间");
+  await expect(inFront(page)).toContainText("抽中现金红包");
+});
