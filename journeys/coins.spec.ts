@@ -39,7 +39,7 @@ test("a coin team is founded once and joined by its code, and its coins buy one 
   await button(friend, "确认").tap();
   await expect(friend.getByText("没有这个队伍，请核对邀请码")).toBeVisible();
   await field(friend, "点击输入").fill(code);
-  await button(friend, "确认").tap();
+  await tapUntil(friend, "确认", friend.getByText("待加入"));
   await expect(friend.getByText(/^(队长|队员|待加入)$/)).toHaveText(["队长", "队员", "待加入"]);
 
   const before = Number(await coinsOf(see, accounts.complete));

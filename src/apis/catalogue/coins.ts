@@ -80,7 +80,7 @@ export interface CoinPurchase {
   coin: NumberLike;
 }
 
+/** Also asked in the middle of a purchase, whose mask goes on saying what is done: the page of records has its own. */
 export const groupCoinConsumeRecordApi = post<{ type: "exchange" | "lottery" }, ServerList<CoinPurchase>>(
   "/tvd/appinvitegroupactivity/groupCoinConsumeRecord",
-  { loading: true, loadingTitle: "获取记录中" },
 );
