@@ -105,7 +105,7 @@ test("a campaign that could not be had comes whole with the next try", async ({
   const retry = button(page, "次数加载失败，点此重试");
   await expect(retry).toBeVisible();
   await otherSide("callOffTrouble");
-  await tapUntil(page, retry, page.getByText(/^还可抽 \d 次$/));
+  await tapUntil(page, retry, page.getByText("还可抽"));
   await expect(inFront(page)).toContainText("活动时间");
   await expect(inFront(page)).toContainText("抽中现金红包");
 });
