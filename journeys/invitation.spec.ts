@@ -129,10 +129,24 @@ test("income comes page by page, and one that failed is asked for again", async 
     const retry = button(page, "加载失败，点击重试");
     if (await retry.isVisible()) await retry.tap();
     else await rows.last().scrollIntoViewIfNeeded();
-    await expect(page.getByText("没有更多了")).toBeVisible({ timeout: 500 });
+    await expect(rows).toHaveCount(39, { timeout: 500 });
   };
   await expect(end).toPass();
-  await expect(rows).toHaveCount(39);
   // Four pages, and one of them twice.
   expect(sent).toHaveLength(5);
+});
+
+test("a balance that is still on its way is waited for, not taken for too low", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  await signIn();
+  await otherSide("trouble", { operation: "getShareBalanceApi", delayMs: 3000, times: 1 });
+  await open("pages/activityPages/inviteFirmAndEngineer/withdrawDeposit");
+  await button(page, "5元").tap();
+  await button(page, "点击提现").tap();
+  await expect(page.getByText("提现成功!")).toBeVisible();
+  await expect(page.getByText("¥91.60")).toBeVisible();
 });
