@@ -1,3 +1,4 @@
+import { recordsOf, type ServerList } from "@/apis/serverList";
 import type { ApiResponse } from "@/apis/types";
 import { useRecord } from "@/common/loading";
 import { newRows } from "@/common/newRows";
@@ -9,8 +10,16 @@ import { maskWhile } from "@/kit";
 /** What the servers say of an engineer's draws in a campaign. */
 interface Standing<Win> {
   left: number;
-  wins: Win[];
+  /** Missing where they could not be had. */
+  wins?: Win[];
 }
+
+/** His wins so far. Only a lost answer needs them, so a draw never waits for a list that fails. */
+export const winsIn = <Win extends object>(list: Promise<ApiResponse<ServerList<Win>>>) =>
+  list.then(
+    ({ data }) => recordsOf(data),
+    () => undefined,
+  );
 
 interface DrawOptions<Answer, Win, Known> {
   load(): Promise<Known>;
@@ -56,7 +65,8 @@ export function useDraw<Answer, Win, Known extends Standing<Win>>({
     send,
     async hasHappened(before) {
       if (!before || !(await reload()) || !record.value) return undefined;
-      [found] = newRows(before.wins, record.value.wins);
+      const { wins } = record.value;
+      [found] = before.wins && wins ? newRows(before.wins, wins) : [];
       return Boolean(found) || record.value.left < before.left;
     },
     after: reload,
