@@ -112,7 +112,7 @@ test("an application for project work survives a killed app, arrives once, and s
   await button(page, "立即申请").tap();
   await expect(page.getByText("您的申请正在审核中，请耐心等待")).toBeVisible();
   await goTo(page, button(page, "申请记录"), "工程师傅招募记录");
-  await expect(onTop(page, page.getByText("审核中", { exact: true }))).toBeVisible();
+  await expect(inFront(page).getByText(/审核中$/)).toBeVisible();
 });
 
 test("a project case that was changed and left opens as it was saved, with its photo", async ({
