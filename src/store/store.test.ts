@@ -83,6 +83,8 @@ test("who signs in next sees nothing of the engineer before, who finds his own w
   commit("SET_OSS", { signature: "s" });
   commit("SET_PROFILE", { name: "Li" });
   commit("SET_CURRENTSELECTEDPARTS", [{ id: 1 }]);
+  // A team's own, whoever of it signs in.
+  commit("SET_PROJECTSUBMITINFO", { teamNum: "6" });
   localStorage.setItem("willSubmitVerificationData", '{"orderNo":"A1"}');
   localStorage.setItem("phone.id", '"p"');
 
@@ -97,6 +99,7 @@ test("who signs in next sees nothing of the engineer before, who finds his own w
   const next = signIn("c", 2);
   expect(next).toMatchObject({ told: {}, parts: 0, storage: { "phone.id": '"p"', appCid: '"push id"' } });
   expect(next.storage).not.toHaveProperty("willSubmitVerificationData");
+  expect(state.projectSubmitInfo).toEqual({ projectsInfo: [], teamNum: "6" });
 });
 
 test.each([
