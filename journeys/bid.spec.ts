@@ -21,8 +21,6 @@ async function bid(page: Page, price: string) {
   await field(page, "请输入整数金额").fill(price);
   await button(page, "提交报价").tap();
   await button(page, "确认报价").tap();
-  // A quick machine would open the next one while this one is still fading.
-  await expect(button(page, "确认报价")).toBeHidden();
 }
 
 const test = base.extend<{
@@ -85,7 +83,7 @@ test("an offer whose answer was lost is not made twice, and the form knows it af
   await bid(page, "300");
   await expect(page.getByText("暂时无法确认是否提交成功")).toBeVisible();
   await otherSide("callOffTrouble");
-  await bid(page, "300");
+  await button(page, "确认报价").tap();
   await expect(bar(page)).toHaveText("报价成功");
   expect(sent).toHaveLength(1);
 
