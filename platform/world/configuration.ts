@@ -79,6 +79,12 @@ export const ORDER_CONFIG: OrderConfig = {
   refuseReasonArr: { 1: "距离太远", 2: "价格太低", 3: "时间冲突", 4: "其他原因" },
   appointFailedReasons: ["客户电话无人接听", "客户暂不需要安装", "客户要求改期", "货物未到"],
   installFailReasons: {
+    ...Object.fromEntries(
+      Object.keys(CATEGORIES).map((category) => [
+        category,
+        ["现场不具备安装条件", "缺少配件", "客户临时不在家"],
+      ]),
+    ),
     1: ["门体不符合安装条件", "缺少配件", "客户临时不在家"],
     2: ["尺寸不符", "缺少配件", "客户临时不在家"],
   },
