@@ -135,6 +135,23 @@ test("a partner's lock is scanned first; without a code the deposit counts", asy
   await expect(page).toHaveURL(/home/);
 });
 
+test("who goes back while the write-off is on its way does not stay on a page of finished work", async ({
+  page,
+  finishWork,
+  otherSide,
+}) => {
+  await otherSide("trouble", { operation: "writeOff", delayMs: 2000 });
+  await finishWork();
+  await otherSide("acceptWork", { orderNo });
+  await page.getByText("客户不方便扫码，使用其他方式验收>").tap();
+  const isSent = page.waitForRequest(/writeOff$/);
+  await button(page, "提交核销").tap();
+  await isSent;
+  await page.goBack();
+  await expect(bar(page).last()).toHaveText("确认完工");
+  await expect(page).toHaveURL(/home/);
+});
+
 test("the form of another order is not sent", async ({ page, finishWork, otherSide, sentTo }) => {
   const sent = sentTo("writeOff");
   await otherSide("trouble", {

@@ -1,5 +1,5 @@
 import { handleOtherPage } from "@/common/utils";
-import { getCurrentPages, navigation } from "@/kit";
+import { events, getCurrentPages, navigation, useIsOnTop } from "@/kit";
 
 /** Where an engineer begins the steps of an order. */
 const ORDER_PAGES = ["pages/order/orderDetail", "pages/order/todoList"];
@@ -16,4 +16,13 @@ export function backToOrder() {
   const goHome = () => handleOtherPage({ path: "home", type: "tabbar" });
   if (delta) navigation.navigateBack({ delta, fail: goHome });
   else goHome();
+}
+
+/** The engineer may come back to a page of a write-off that is still on its way: there is nothing left to do. */
+export function leaveOnceWrittenOff(orderNo: string, isSending: () => boolean) {
+  const isOnTop = useIsOnTop();
+  events.on("updateOrderInfo", (change) => {
+    const isDone = change.from === "writeOff" && change.orderNo === orderNo;
+    if (isDone && isOnTop() && !isSending()) backToOrder();
+  });
 }

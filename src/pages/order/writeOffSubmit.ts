@@ -6,7 +6,7 @@ import { ORDERSTATUS } from "@/config/map";
 import { mixinOrderVerification } from "@/config/mixin";
 import type { WriteOffBody } from "@/config/writeOffBody";
 import { events, storage, useIsOnTop, usePage } from "@/kit";
-import { backToOrder } from "./backToOrder";
+import { backToOrder, leaveOnceWrittenOff } from "./backToOrder";
 import { orderNow } from "./operates/orderNow";
 
 type FilledForm = WriteOffBody & { orderNo: string };
@@ -49,7 +49,7 @@ export function useWriteOff({ mayGoOut, beforeLeaving }: Steps = {}) {
   const isOnTop = useIsOnTop();
   const { queryData, writeOffCode, getSubmitObj } = mixinOrderVerification();
 
-  const { submit: send } = useSubmit({
+  const { busy, submit: send } = useSubmit({
     before: async (_form: FilledForm) => hasFormOf(orderNo) && ((await mayGoOut?.()) ?? true),
     send: (form: FilledForm) => $apis.writeOff(form),
     hasHappened: () => hasWrittenOff(orderNo),
@@ -60,11 +60,13 @@ export function useWriteOff({ mayGoOut, beforeLeaving }: Steps = {}) {
       events.emit("updateOrderInfo", { from: "writeOff", orderNo });
     },
     async next(answer) {
-      await beforeLeaving?.(answer?.data ?? {});
       toast(answer?.msg || "核销成功");
+      await beforeLeaving?.(answer?.data ?? {});
       if (isOnTop()) backToOrder();
     },
   });
+  leaveOnceWrittenOff(orderNo, () => busy.value);
+
   const submit = (proof?: Proof) => send({ ...getSubmitObj(), orderNo, ...proof });
   return { orderNo, queryData, writeOffCode, submit };
 }
