@@ -15,9 +15,9 @@ export const remarkStep = {
   send: (remark: Remark) => $apis.addServicesRemark(remark),
   known: ({ orderNo }: Remark) => remarksOn(orderNo),
   /** He may write the same again. */
-  async hasHappened({ orderNo, remark }: Remark, before: string[] = []) {
+  async hasHappened({ orderNo, remark }: Remark, before?: string[]) {
     const times = (remarks: string[]) => remarks.filter((line) => line.includes(remark)).length;
-    return times(await remarksOn(orderNo)) > times(before);
+    return before && times(await remarksOn(orderNo)) > times(before);
   },
   after: (_answer: unknown, remark: Remark) => events.emit("remarkAdded", remark),
 };
