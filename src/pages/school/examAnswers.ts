@@ -1,6 +1,7 @@
 import { computed, ref, watch } from "vue";
 import { wasRefused } from "@/apis/failureText";
 import { reportProgramError } from "@/kit";
+import { $store } from "@/store";
 
 /** Options by the keys of their questions, joined without anything between. */
 type Answers = Record<string, string>;
@@ -8,6 +9,13 @@ type Answers = Record<string, string>;
 const RETRY_MS = 5000;
 /** One for the app: who opens his paper again has the same answers there. */
 let retry: ReturnType<typeof setTimeout> | undefined;
+
+// They never go out in the name of whoever signs in next.
+watch(
+  () => $store.state.token,
+  () => clearTimeout(retry),
+  { flush: "sync" },
+);
 
 /**
  * What has been chosen on a paper. Each answer goes out at once, and again until it has arrived, also when the page has
