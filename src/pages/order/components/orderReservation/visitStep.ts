@@ -1,5 +1,6 @@
 import { $apis } from "@/apis";
 import type { AppointInfo, Engineer } from "@/apis/catalogue";
+import type { NumberLike } from "@/apis/types";
 import { getObject, toast } from "@/common/utils";
 import { ORDERSTATUS } from "@/config/map";
 import { events } from "@/kit";
@@ -11,6 +12,8 @@ import { isSameTime, visitIn } from "../../visitTime";
 interface Planned {
   way: Way;
   form: VisitEntries;
+  /** Why an agreed visit is changed: a code, or his own words. */
+  reason: NumberLike;
   engineer: Pick<Engineer, "name" | "mobile">;
 }
 
@@ -22,14 +25,14 @@ export function visitStep(orderNo: string, info: AppointInfo) {
   }
 
   async function book(visit: Planned): Promise<Outcome["notice"]> {
-    const { form, engineer } = visit;
+    const { form, reason, engineer } = visit;
     const body = {
       ...common(visit),
       engineerName: engineer.name,
       engineerMobile: engineer.mobile,
       date: form.visit.date,
       time: form.visit.time,
-      reAppointReason: form.reason,
+      reAppointReason: reason,
       appointRecordPic: getObject(form.callRecord[0] ?? ""),
     };
     const { isBooked, notice } = outcomeOf((await $apis.appointOrder(body)).data, body);

@@ -12,7 +12,7 @@ export function useReminders(orderNo: string) {
   async function remindOfFees({ isDyOrder }: WriteOffInfo) {
     const answer = await ask(HConfirm, {
       htmlText:
-        '若师傅在服务过程中向客户<b style="color: #FC6A3C">线下收取额外费用</b>，请务必如实登记，避免后续产生费用争议。',
+        '若师傅在服务过程中向客户<b style="color: #C8400F">线下收取额外费用</b>，请务必如实登记，避免后续产生费用争议。',
       showCloseBtn: false,
       buttonCancel: "没有收取",
       buttonConfirm: "去登记",
