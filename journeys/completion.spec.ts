@@ -120,6 +120,7 @@ test("an order with a product that fails comes back for another visit, also when
   await page.getByRole("radio", { name: "否" }).tap();
   await page.getByRole("tab", { name: /卧室门/ }).tap();
   await inFront(page).getByRole("radio", { name: "需再次上门" }).tap();
+  await expect(row(page, "核销自检")).toBeHidden();
   await inFront(page).getByRole("radio", { name: "缺少配件" }).tap();
   await addPhotosTo(page, "反馈照片");
   await page.getByRole("tab", { name: /入户门/ }).tap();
