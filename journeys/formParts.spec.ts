@@ -46,6 +46,15 @@ test("photos of one name stay together and apart: a lost one holds the batch unt
   expect(stored).toEqual(photos);
 });
 
+test("a double tap leaves the photo that moves up under it", async ({ page }) => {
+  await page.goto(address());
+  await page.getByText("photos").tap();
+  await expect(page.getByRole("button", { name: "添加照片" })).toBeVisible();
+  await page.evaluate(() => (pictures.value = ["/red.svg", "/green.svg", "/blue.svg"]));
+  await page.getByRole("button", { name: "删除" }).first().dblclick();
+  expect(await announced(page)).toEqual(["/green.svg", "/blue.svg"]);
+});
+
 /** The camera's note that it was held upright, as it stands behind a picture's first two bytes. */
 const HELD_UPRIGHT = "ffe100224578696600004d4d002a00000008000101120003000000010006000000000000";
 

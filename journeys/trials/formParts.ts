@@ -10,7 +10,14 @@ const photos = defineComponent(() => {
   const pictures = ref<string[]>([]);
   Object.assign(window, { pictures });
   const take = (addresses: string[]) => (pictures.value = [...pictures.value, ...addresses]);
-  return () => h(CImage, { initImageBox: pictures.value, limitImageCount: 5, onOnChooseImage: take });
+  const remove = (address: string) => (pictures.value = pictures.value.filter((one) => one !== address));
+  return () =>
+    h(CImage, {
+      initImageBox: pictures.value,
+      limitImageCount: 5,
+      onOnChooseImage: take,
+      onOnRemoveImage: remove,
+    });
 });
 
 const signatures = defineComponent(() => {

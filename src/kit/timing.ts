@@ -26,6 +26,9 @@ export function throttleApart() {
 /** One window for the whole app: a tap that follows another one too soon is dropped. */
 export const throttle = throttleApart();
 
+/** For what leaves a list without a question: a second tap would take out what has moved up under the thumb. */
+export const throttleRemoval = throttleApart();
+
 let waiting: ReturnType<typeof setTimeout> | undefined;
 
 /** Runs the last `action` asked for once `wait` ms have passed without another. */
