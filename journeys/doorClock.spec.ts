@@ -89,6 +89,31 @@ test("an order of the partner platform is signed in on its terms", async ({
   await expect(button(page, "核销")).toBeVisible();
 });
 
+test("a forced sign-in goes out at once, whatever the partner platform finds wrong", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  await otherSide("doorTerms", { orderNo: PARTNERS, reasons: ["不是本人"], canForceSignIn: 1 });
+  await signIn();
+  await open("pages/order/doorClock", { orderNo: PARTNERS });
+  await tapUntil(page, "上门打卡", page.getByText("不是本人"));
+  await button(page, "强制打卡").tap();
+  await expect(success(page)).toBeVisible();
+});
+
+test("the badge on an order signs in by position, and says so", async ({ page, open, signIn, otherSide }) => {
+  await otherSide("giveOrder", { mobile: accounts.complete, orderNo, stage: "appointed", customer });
+  await standAtDoor(page);
+  await signIn();
+  await open(detail, { orderNo });
+  await tapUntil(page, "未签到", button(page, "确认签到"));
+  await button(page, "确认签到").tap();
+  await expect(button(page, "已签到")).toBeVisible();
+  await expect(button(page, "核销")).toBeVisible();
+});
+
 test("a provider gives an order to one of his engineers", async ({ page, open, signIn, otherSide }) => {
   const facts = { thirdPartyType: "TMALL" };
   await otherSide("giveOrder", { mobile: accounts.provider, orderNo, stage: "accepted", customer, facts });

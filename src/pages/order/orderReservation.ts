@@ -38,8 +38,10 @@ export const emptyForm = ({ lockSizeInfo }: AppointInfo) => ({
   way: "appointOrder" as Way,
   visit: noVisit(),
   engineerId: undefined as NumberLike | undefined,
-  /** Code of the reason for a change, or its words where the servers offer none. */
+  /** Code of the reason for a change. */
   reason: "" as NumberLike,
+  /** In his own words, where the servers offer none. */
+  ownReason: "",
   callRecord: [] as string[],
   lockSize: lockSizeInfo?.pic ? [lockSizeInfo.pic] : [],
   suspensionType: undefined as NumberLike | undefined,
