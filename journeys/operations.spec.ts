@@ -182,3 +182,69 @@ test("a customer who pays himself has to pay before the order can be written off
   await goTo(page, button(inFront(page), "核销"), "订单核销");
   await expect(page).toHaveURL(new RegExp(`orderVerification.*${orderNo}`));
 });
+
+test("a customer who has paid the materials of a charging pile is not recorded as paying none", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+  see,
+  sentTo,
+}) => {
+  const orderNo = "8600000098";
+  await otherSide("giveOrder", { mobile: accounts.complete, orderNo, stage: "signedIn", category: 14 });
+  const codes = sentTo("getChargingStationFeeQrCode");
+  const letOff = sentTo("markChargingStationFee");
+  await signIn();
+  await open(detail, { orderNo });
+
+  const free = page.getByRole("radio", { name: "不需要收费" });
+  await tapUntil(page, "充电桩收费", free);
+  await page.getByRole("radio", { name: "需要收费", exact: true }).tap();
+  await button(page, "确定").tap();
+  await button(page, "生成付款码").tap();
+  await expect(page.getByText("请输入收费金额").first()).toBeVisible();
+  await field(page, "请输入收费金额").fill("12.345");
+  await button(page, "生成付款码").tap();
+  await page.getByRole("radio", { name: "微信支付" }).tap();
+  await expect
+    .poll(() => codes.map(({ amount, payMethod }) => [amount, payMethod]))
+    .toEqual([
+      ["12.34", "ALIPAY"],
+      ["12.34", "WXPAY"],
+    ]);
+
+  await button(page, "关闭").last().tap();
+  const [payment] = await see<{ key: string }[]>("payments");
+  await otherSide("payByKey", { key: payment?.key });
+  await tapUntil(page, "充电桩收费", free);
+  await free.tap();
+  await button(page, "确定").tap();
+  await tapUntil(page, "确定", page.getByText("收费已完成"));
+  await expect(button(page, "充电桩收费")).toBeHidden();
+  expect(letOff).toEqual([]);
+});
+
+test("while the servers think about one operation, another one can begin", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  const orderNo = "8600000097";
+  await otherSide("giveOrder", {
+    mobile: accounts.complete,
+    orderNo,
+    stage: "signedIn",
+    category: 2,
+    type: 0,
+  });
+  await otherSide("trouble", { operation: "orderApplyPartsDetail", delayMs: 4000 });
+  await signIn();
+  await open(detail, { orderNo });
+  const asked = page.waitForRequest(/orderApplyPartsDetail$/);
+  await button(page, "申请配件").tap();
+  await asked;
+  await tapUntil(page, "技术支持", page.getByText("主叫号码"));
+  await expect(page).toHaveURL(new RegExp(`applyAccessories.*${orderNo}`));
+});

@@ -38,6 +38,9 @@ const OPERATIONS: Record<string, Operation> = {
   applyParts,
 };
 
+/** They ask the servers without a mask: meanwhile the engineer may begin another one. */
+const WITHOUT_MASK = ["applyExtraFee", "applyParts"];
+
 interface HostOptions {
   /** The page opens its dialog for the video of the fault. */
   onRepairVideo?(orderNo: string): void;
@@ -45,7 +48,7 @@ interface HostOptions {
 
 /**
  * Carries out what the servers offer on an order: `operate({ orderNo, order, operates }, "call")`. One operation
- * runs at a time and keeps the order it began with; taps in between are dropped.
+ * with a mask or dialogs runs at a time; taps in between are dropped. Each keeps the order it began with.
  */
 export function useOrderOperates(from: HostPage, { onRepairVideo }: HostOptions = {}) {
   const dialogs = useDialogs();
@@ -53,7 +56,7 @@ export function useOrderOperates(from: HostPage, { onRepairVideo }: HostOptions 
   const operations: Record<string, Operation> = { ...OPERATIONS, acceptOrder: useAcceptOrder() };
   const told: Work["told"] = new Set();
 
-  const { run } = useBusy(async (subject: OperatedOrder, key: string) => {
+  async function carryOut(subject: OperatedOrder, key: string) {
     const { orderNo } = subject;
     const work: Work = {
       ...subject,
@@ -69,7 +72,13 @@ export function useOrderOperates(from: HostPage, { onRepairVideo }: HostOptions 
     } catch (failure) {
       tellFailure(failure);
     }
-  });
+  }
+  const { run: carryOutAlone } = useBusy(carryOut);
 
-  return { operate: (subject: OperatedOrder, key: string) => throttle(() => run(subject, key), 1000) };
+  return {
+    operate(subject: OperatedOrder, key: string) {
+      const start = WITHOUT_MASK.includes(key) ? carryOut : carryOutAlone;
+      throttle(() => start(subject, key), 1000);
+    },
+  };
 }
