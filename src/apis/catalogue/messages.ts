@@ -26,7 +26,7 @@ export interface MessageKind {
 }
 
 /** By kind: `order`, `punish`, `system` and others. */
-export const getMessageList = post<void, { list: Record<string, MessageKind> }>(
+export const getMessageList = post<void, { list: Record<string, MessageKind | null> }>(
   "/tvd/appmessage/getMessageList",
 );
 

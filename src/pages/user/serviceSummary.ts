@@ -4,8 +4,8 @@ import { listOf, type ServerList } from "@/apis/serverList";
 import type { NumberLike } from "@/apis/types";
 import { radiusKey } from "@/pages/common/forms/serviceProfile";
 
-const namesOf = (keys: ServerList<NumberLike>, names: NameByCode = {}) =>
-  listOf(keys).flatMap((key) => names[key] ?? []);
+const namesOf = (keys: ServerList<NumberLike>, names?: NameByCode) =>
+  listOf(keys).flatMap((key) => names?.[key] ?? []);
 
 /** The districts or streets of all areas; where none is named, the city. */
 function areaNames(areas: ServerList<string>): string[] {
