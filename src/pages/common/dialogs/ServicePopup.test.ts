@@ -131,8 +131,18 @@ test.each<[string, object, string[], unknown[][]]>([
       areaLevel: "street",
       popupData: { province: "浙江省", city: "杭州市", district: "西湖区", street: ["北山街道"] },
     },
-    ["杭州市", "灵隐街道", "确定"],
+    ["灵隐街道", "确定"],
     [closed, ["update:recruitAreas", ["浙江省|杭州市|西湖区|北山街道|灵隐街道"]]],
+  ],
+  [
+    "a street in another city than before",
+    {
+      popupType: "serviceAreas",
+      areaLevel: "street",
+      popupData: { province: "浙江省", city: "杭州市", district: "西湖区", street: ["北山街道"] },
+    },
+    ["浙江省 杭州市 换城市", "广东省", "东莞市", "虎门镇", "确定"],
+    [closed, ["update:recruitAreas", ["广东省|东莞市|虎门镇|虎门镇"]]],
   ],
   [
     "contract streets",
