@@ -39,7 +39,7 @@ test("a partner applies once, though the answer was lost, and finds his applicat
   ]);
 
   await goTo(page, button(page, "申请记录"), "合作商招募申请记录");
-  await expect(inFront(page).getByText("审核中", { exact: true })).toBeVisible();
+  await expect(inFront(page).getByText("审核进度： 审核中", { exact: true })).toBeVisible();
 });
 
 test("a growth task leads to its page, and counts when the engineer comes back", async ({

@@ -34,7 +34,7 @@ export interface Growth {
   engineerLevelList: ServerList<ServerRecord>;
 }
 
-export const getStarPointsApi = postBare<Growth>("/tvd/appuser/getStarPoints");
+export const getStarPointsApi = postBare<Partial<Growth>>("/tvd/appuser/getStarPoints");
 
 export interface AccountRights extends LevelRights {
   /** What the platform keeps of an order's price, in percent. */

@@ -48,7 +48,7 @@ export interface ApplicationHistory {
 
 /** `areas`: districts joined by commas. */
 export const furnitureServiceApplyApi = post<{ areas: string }>("/tvd/appuser/furnitureServiceApply");
-export const furnitureServiceApplyHistoryApi = postBare<ApplicationHistory>(
+export const furnitureServiceApplyHistoryApi = postBare<ApplicationHistory | null>(
   "/tvd/appuser/furnitureServiceApplyHistory",
 );
 
@@ -69,7 +69,7 @@ export const applyProjectsServiceApi = post<Partial<ProjectsApplication>>(
 export const projectsServiceConfigApi = postBare<ServerRecord & { productTypeConfig: NameByCode }>(
   "/jtvd/m/service/projectsServiceConfig",
 );
-export const projectServiceHistoryApi = post<void, ApplicationHistory>(
+export const projectServiceHistoryApi = post<void, ApplicationHistory | null>(
   "/jtvd/m/service/projectServiceHistory",
   { loading: true, loadingTitle: "获取中" },
 );
@@ -78,7 +78,7 @@ export const applyTelecomServiceApi = postBare("/jtvd/m/service/applyTelecomServ
   loading: true,
   loadingTitle: "报名中",
 });
-export const telecomServiceHistoryApi = post<void, ApplicationHistory>(
+export const telecomServiceHistoryApi = post<void, ApplicationHistory | null>(
   "/jtvd/m/service/telecomServiceHistory",
   { loading: true, loadingTitle: "获取中" },
 );

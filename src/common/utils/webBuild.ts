@@ -1,5 +1,5 @@
 import { copyByCommand, Failure, webViewHost } from "@/kit";
-import type { NavRequest } from "./navigation";
+import { goOtherPage, type NavRequest } from "./navigation";
 
 /** Set by WeChat in the web pages that a mini program shows. */
 const weChatEnvironment = () => (globalThis as { __wxjs_environment?: string }).__wxjs_environment;
@@ -9,6 +9,12 @@ export function webViewNavigateTo({ path, query, type }: Pick<NavRequest, "path"
   const message = { msgType: "useCommonUtil", utilName: "handleOtherPage", data: { path, query, type } };
   // The container's bar takes its title from each message.
   webViewHost.post({ ...message, title: document.title });
+}
+
+/** Opens a page in the phone app, also where that shows this one in its web container. */
+export function openInApp(request: Pick<NavRequest, "path" | "query">): void {
+  if (webViewHost.isThere()) webViewNavigateTo(request);
+  else goOtherPage(request);
 }
 
 /** What shows this web page: "miniprogram" or "app"; rejects when it is nobody. */

@@ -61,7 +61,7 @@ export const applicationOf = (
 });
 
 const applicationTimes = async () =>
-  listOf((await $apis.projectServiceHistoryApi()).data.history).map(({ time }) => time);
+  listOf((await $apis.projectServiceHistoryApi()).data?.history).map(({ time }) => time);
 
 /** Hands the application in; what became of one that the app's end has cut off is cleared up at once. */
 export function useHandIn() {
