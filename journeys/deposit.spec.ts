@@ -227,3 +227,19 @@ test("more of a deposit is paid where a low credit score asks for it", async ({
   expect(sent).toEqual([{ isApp: "1", moneyToPay: "2000" }]);
   expect(await deposits(see)).toEqual(["500.00", "500.00", "2000.00"]);
 });
+
+test("a deposit that was paid outside of the app is not paid again", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+  see,
+}) => {
+  await signIn();
+  await open("pages/identity/payMiddle", { price: "1000" });
+  const payments = () => see<{ key: string }[]>("payments");
+  await expect.poll(payments).toHaveLength(1);
+  await otherSide("payByKey", { key: (await payments())[0]?.key });
+  await tapUntil(page, "继续支付", page.getByText("您已付款成功，无需再次支付"));
+  expect(await payments()).toHaveLength(1);
+});
