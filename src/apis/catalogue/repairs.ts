@@ -39,7 +39,7 @@ export const submitRepairVideoApi = post<{ orderNo: string; repairVideo: string 
 
 export interface RepairInfo {
   /** The feedback as it was sent last. */
-  repairInfo?: Partial<RepairFeedbackBody>;
+  repairInfo?: Partial<RepairFeedbackBody> | null;
   isInstallReasons?: Record<string, { name: string; subReasons?: ServerList<{ name: string }> }>;
   category?: NumberLike;
   subOrderType?: NumberLike;

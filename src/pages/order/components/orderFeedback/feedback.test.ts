@@ -128,7 +128,8 @@ test("a brand gets its own fields, and only they are filled", () => {
   expect(textHint(httCheck, entered)).toBe("请描述具体缺少什么配件");
 });
 
-test.each<[object, boolean]>([
+test.each<[object | null, boolean]>([
+  [null, false],
   [{}, false],
   [{ textFeedback: "换了泵" }, true],
   [{ textFeedback: "换了泵", repairVideo: "https://files.com/video/a.mp4", reason: "产品" }, true],

@@ -71,8 +71,8 @@ export function feedbackBody(orderNo: string, info: RepairInfo, feedback: Feedba
 }
 
 /** Whether the servers hold what was sent; they need not tell each field, and the video may come as its address. */
-export const isSameFeedback = (sent: RepairFeedbackBody, known: Partial<RepairFeedbackBody> = {}) =>
-  known.textFeedback === sent.textFeedback &&
+export const isSameFeedback = (sent: RepairFeedbackBody, known?: Partial<RepairFeedbackBody> | null) =>
+  known?.textFeedback === sent.textFeedback &&
   Object.entries(sent).every(([field, value]) => {
     const stored = known[field as keyof RepairFeedbackBody];
     return stored == null || getObject(String(stored)) === getObject(String(value));
