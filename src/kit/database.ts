@@ -45,6 +45,8 @@ export const isStorageFull = (failure: unknown) =>
   failure instanceof DOMException && failure.name === "QuotaExceededError";
 
 function placeOf<Value>(place: Place) {
+  /** Values for which a full phone has no room last as long as the app runs. */
+  const unstored = new Map<string, Value>();
   const run = async <Result>(
     mode: IDBTransactionMode,
     question: (values: IDBObjectStore) => IDBRequest<Result>,
@@ -59,12 +61,21 @@ function placeOf<Value>(place: Place) {
     }
   };
   return {
-    keys: async () => (await run("readonly", (values) => values.getAllKeys())).map(String),
-    get: (key: string) => run<Value | undefined>("readonly", (values) => values.get(key)),
-    put: async (key: string, value: Value) => {
-      await run("readwrite", (values) => values.put(value, key));
+    async keys(): Promise<string[]> {
+      const stored = await run("readonly", (values) => values.getAllKeys());
+      return [...new Set([...stored.map(String), ...unstored.keys()])];
     },
-    remove: async (key: string) => {
+    get: async (key: string) =>
+      unstored.get(key) ?? run<Value | undefined>("readonly", (values) => values.get(key)),
+    /** Rejects also where the value lasts only until the app ends. */
+    async put(key: string, value: Value) {
+      unstored.set(key, value);
+      await run("readwrite", (values) => values.put(value, key));
+      // A newer one may be on its way.
+      if (unstored.get(key) === value) unstored.delete(key);
+    },
+    async remove(key: string) {
+      unstored.delete(key);
       await run("readwrite", (values) => values.delete(key));
     },
   };

@@ -54,6 +54,18 @@ test("what was entered is there again, until it has been submitted", async () =>
   expect((await visit(empty())).found).toEqual(empty());
 });
 
+test("on a full phone an entry lasts until the app ends", async () => {
+  const put = vi.spyOn(IDBObjectStore.prototype, "put").mockImplementation(() => {
+    throw new DOMException("", "QuotaExceededError");
+  });
+  await visit(empty(), { entry: { remark: "锁舌卡住" } });
+  const { found, clear } = await visit(empty());
+  expect(found.remark).toBe("锁舌卡住");
+  await clear();
+  expect((await visit(empty())).found).toEqual(empty());
+  put.mockRestore();
+});
+
 test("where the servers have something newer, that counts", async () => {
   await visit({ ...empty(), fee: "10.00" }, { entry: { remark: "锁舌卡住", fee: "20.00" } });
   const { found } = await visit({ ...empty(), fee: "35.00" });
@@ -113,10 +125,10 @@ test("papers that prove who he is go with his session, and after a day", async (
 });
 
 test("what a form names a secret is never kept, and an old draft goes by its age", async () => {
-  const entry = { name: "李", vcode: "8841" };
+  const entry = { name: "李", vcode: "X8841" };
   await visit({ name: "", vcode: "" }, { entry, secrets: ["vcode"] });
   expect(await inPhone()).toContain("李");
-  expect(await inPhone()).not.toContain("8841");
+  expect(await inPhone()).not.toContain("X8841");
 
   vi.spyOn(Date, "now").mockReturnValue(Date.now() + 61 * DAY_MS);
   await visit(empty(), { entry: { remark: "新" }, key: "fee/QL1" });
