@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { button, expect, listed, type See, test } from "./app";
+import { accounts, button, expect, listed, type See, test } from "./app";
 import { handPhotos } from "./forms";
 
 const DISPATCHED = "8600000001";
@@ -172,4 +172,29 @@ test("the picture of a call is chosen once, however bad the line is", async ({
   await button(page, "重新上传").click();
   await button(page, "确认提交").click();
   await expect(page.getByText("验证成功啦！")).toBeVisible();
+});
+
+test("another engineer goes at the same time: once, also when the answer is lost", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+  sentTo,
+}) => {
+  const orderNo = "8600000098";
+  const booked = sentTo("appointOrder");
+  await otherSide("giveOrder", { mobile: accounts.provider, orderNo, stage: "appointed" });
+  await signIn(accounts.provider);
+  await open(detail, { orderNo });
+  await callCustomer(page);
+  await dial(page);
+  await button(page, "立即改约").click();
+  await button(page, "只修改上门师傅").click();
+  await page.getByRole("radio", { name: "李志强" }).click();
+  await button(page, "下一步").click();
+  await page.getByPlaceholder("请输入改约原因").fill("换人");
+  await otherSide("trouble", { operation: "appointOrder", answerLost: true });
+  await button(page, "确认预约").click();
+  await expect(page.getByText("预约成功")).toBeVisible();
+  expect(booked).toHaveLength(1);
 });

@@ -6,8 +6,8 @@ import { ORDERSTATUS } from "@/config/map";
 import { events } from "@/kit";
 import { outcomeOf, type Outcome } from "../../operates/booking";
 import { orderNow } from "../../operates/orderNow";
+import { visitProof } from "../../operates/visitProof";
 import type { VisitEntries, Way } from "../../orderReservation";
-import { isSameTime, visitIn } from "../../visitTime";
 
 interface Planned {
   way: Way;
@@ -52,19 +52,17 @@ export function visitStep(orderNo: string, info: AppointInfo) {
     });
   }
 
+  const proof = visitProof(orderNo, info.appointTimeConfig);
+  const momentOf = ({ form, engineer }: Planned) => ({ ...form.visit, engineerName: engineer.name });
+
   return {
     send: (visit: Planned) => (visit.way === "appointOrder" ? book(visit) : suspend(visit)),
-    known: () => orderNow(orderNo),
-    async hasHappened({ way, form }: Planned, before?: { status: number; appointTime: string }) {
-      const { status, appointTime } = await orderNow(orderNo);
-      if (way === "appointOrder") {
-        // With the old time on it, the order does not tell whether another engineer goes.
-        const isMoved = appointTime !== before?.appointTime;
-        return isMoved && isSameTime(visitIn(appointTime, info.appointTimeConfig), form.visit);
-      }
+    known: (visit: Planned) => proof.known(momentOf(visit)),
+    async hasHappened(visit: Planned, before?: Awaited<ReturnType<typeof proof.known>>) {
+      if (visit.way === "appointOrder") return proof.hasHappened(momentOf(visit), before);
       // An order that was put off before looks the same; once more does no harm.
       const wasSuspended = before === undefined || before.status === ORDERSTATUS.DELAY_INSTALL;
-      return status === ORDERSTATUS.DELAY_INSTALL && !wasSuspended;
+      return !wasSuspended && (await orderNow(orderNo)).status === ORDERSTATUS.DELAY_INSTALL;
     },
     after(_notice: unknown, { way }: Planned) {
       toast(way === "appointOrder" ? "预约成功" : "已异常挂起");
