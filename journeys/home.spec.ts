@@ -1,8 +1,14 @@
 import type { Page } from "@playwright/test";
-import { accounts, bar, button, expect, inFront, test } from "./app";
+import { accounts, bar, button, expect, inFront, tapUntil, test } from "./app";
 
 const dialogs = (page: Page) => inFront(page).getByRole("dialog");
 const tile = (page: Page, name: string) => page.getByRole("button", { name: new RegExp(`^${name}，`) });
+
+/** To another tab and back. */
+async function lookAgain(page: Page) {
+  await tapUntil(page, page.getByRole("button", { name: /消息$/ }), bar(page).filter({ hasText: "消息" }));
+  await tapUntil(page, button(inFront(page).first(), "首页"), tile(page, "待办事项"));
+}
 
 test("a new engineer registers, passes the exam, agrees, and reaches the hall", async ({
   page,
@@ -68,6 +74,43 @@ test("limits that cannot be had are not told as none", async ({ page, open, sign
   await otherSide("callOffTrouble");
   await retry.tap();
   await expect(page.getByText("没有紧急事项")).toBeVisible();
+});
+
+test("what a bad line kept back at the start comes with the next look", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  for (const operation of ["appEntryConfigApi", "getAccountRights"])
+    await otherSide("trouble", { operation, noAnswer: true });
+  await signIn(accounts.provider);
+  await open("pages/tabBar/home/home");
+  const shortcuts = page.getByRole("navigation", { name: "快捷入口" });
+  await expect(page.getByAltText("每日签到")).toBeVisible();
+  await expect(shortcuts).toBeHidden();
+  await otherSide("callOffTrouble");
+  await lookAgain(page);
+  await expect(button(shortcuts, "学习中心")).toBeVisible();
+  await expect(page.getByText("当前权益：")).toBeVisible();
+});
+
+test("an exam that was put off is asked for again with the next look", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  const mobile = accounts.provider;
+  await otherSide("remind", { mobile, of: "exam" });
+  await signIn(mobile);
+  await open("pages/tabBar/home/home");
+  const reloaded = page.waitForResponse(/getAppCommonConfig/);
+  await button(dialogs(page), "关闭").tap();
+  await reloaded;
+  await expect(dialogs(page)).toHaveCount(0);
+  await lookAgain(page);
+  await expect(inFront(page).getByRole("dialog", { name: "接单考核" })).toBeVisible();
 });
 
 test("the first start asks for the order configuration and the counts once", async ({
@@ -141,8 +184,7 @@ test("the busiest day comes one dialog after the other, and then it is calm", as
   }
 
   const looked = page.waitForResponse(/queryPendingExceptionMasks/);
-  await page.getByRole("button", { name: /消息$/ }).tap();
-  await button(inFront(page).first(), "首页").tap();
+  await lookAgain(page);
   await looked;
   await page.waitForTimeout(500);
   await expect(dialogs(page)).toHaveCount(0);

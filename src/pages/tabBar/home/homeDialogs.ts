@@ -50,7 +50,7 @@ const QUARTER_HOUR = 15 * 60 * 1000;
 type Ask = ReturnType<typeof useDialogs>["ask"];
 
 /** All that a day may bring, the most pressing first. */
-const forEngineers = (ask: Ask, campaigns: Promise<unknown>): LineEntry[] => [
+const forEngineers = (ask: Ask, campaigns: Promise<unknown>, countShows: () => number): LineEntry[] => [
   entry({
     name: "running exam",
     when: "start",
@@ -75,6 +75,8 @@ const forEngineers = (ask: Ask, campaigns: Promise<unknown>): LineEntry[] => [
     name: "order-taking exam",
     when: "record",
     find: findServiceClass,
+    // Put off, it waits for him to come back to this tab.
+    idOf: countShows,
     show: (engineer) => ask(import("./components/dialogs/ServiceClassDialog.vue"), engineer),
   }),
   entry({
@@ -204,12 +206,14 @@ export default defineComponent(
   (props: { isBusy: boolean }) => {
     const { ask } = useDialogs();
     const page = usePage();
+    let shows = 0;
     const entries = $store.state.istourist
       ? forGuests(ask)
-      : forEngineers(ask, loadCampaigns().catch(reportProgramError));
+      : forEngineers(ask, loadCampaigns().catch(reportProgramError), () => shows);
     const line = useDialogLine(entries, () => props.isBusy);
 
     function lookAround() {
+      shows += 1;
       void line.look("show");
       if (isBarred()) $store.dispatch("getAppCommonConfig").catch(reportProgramError);
     }
