@@ -58,6 +58,7 @@ it.each<[options: PageOptions, address: string]>([
     { routeName: "unknown", path: "/pages/user/setting", query: { token: "t" } },
     "/pages/user/setting?token=SESSION&isWebView=true",
   ],
+  [{ path: "/pages/newer/thanThisApp" }, "/pages/newer/thanThisApp?token=SESSION&isWebView=true"],
   [
     { routeName: "dravoProtocol", query: { id: "26&token=t" } },
     "/pages/toolsPage/dravoProtocol?id=26%26token=t&isWebView=true",
@@ -77,6 +78,6 @@ it.each<[options: PageOptions, address: string]>([
   );
 });
 
-it("knows no page beside the route table", () => {
+it("stays within the web build", () => {
   expect(routeOf({ path: "/pages/../../../redirect?to=//evil.tld" })).toBeUndefined();
 });

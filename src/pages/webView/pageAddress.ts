@@ -9,7 +9,7 @@ import {
   webOrigin,
 } from "@/common/utils";
 import { $mConfig, testWebHost } from "@/config/index.config";
-import { $mRoutesConfig, findRoute, type RouteEntry } from "@/config/routes.config";
+import { findRoute, type RouteEntry } from "@/config/routes.config";
 import { $mServices } from "@/config/services.config";
 import { $store } from "@/store";
 import { decodedOnce } from "@/utils/addressParts";
@@ -61,9 +61,10 @@ export function strangerName(src: string): string | undefined {
   return isKnown ? undefined : new URL(origin).host;
 }
 
-/** The page of the app whose web version is asked for. */
-export function routeOf({ routeName, path }: PageOptions): RouteEntry | undefined {
-  return findRoute(routeName ?? "") ?? Object.values($mRoutesConfig).find((route) => route.path === path);
+/** The page whose web version is asked for. The web build may be newer than this app and have more pages. */
+export function routeOf({ routeName, path = "" }: PageOptions): RouteEntry | undefined {
+  const isPage = /^(?:\/[\w-]+)+$/.test(path);
+  return findRoute(routeName ?? "") ?? (isPage ? { name: "", path } : undefined);
 }
 
 const AGREEMENT_READER = "/pages/toolsPage/dravoProtocol";
