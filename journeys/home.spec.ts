@@ -156,7 +156,11 @@ test("the busiest day comes one dialog after the other, and then it is calm", as
     ["高温提醒", "我知道了"],
     ["接单限制", "我知道了"],
     ["暂停接单 3 天", "我知道了"],
-    ["异常单", "立即签到", stay],
+    [
+      "异常单",
+      "立即签到",
+      () => otherSide("signInAtDoor", { orderNo: new URL(page.url()).searchParams.get("orderNo") }),
+    ],
     ["警告提示", "查看详情", stay],
     ["协议已更新", "查看", stay],
     ["品类上新", "我再想想"],

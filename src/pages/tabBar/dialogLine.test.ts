@@ -73,7 +73,7 @@ test("what was answered comes back only after its rest, or with something new", 
   let news = "old";
   const line = dialogLine(
     [
-      entry("order", { when: "show", returnsAfter: 0 }),
+      entry("order", { when: "show", returnsAfter: () => 0 }),
       entry("warning", { when: "show", find: () => news }),
       entry("campaign"),
     ],
@@ -109,7 +109,7 @@ test("his record decides as it is when his turn comes", async () => {
 });
 
 test("what is on the screen is not looked for again", async () => {
-  const line = dialogLine([entry("exam", { when: "show", returnsAfter: 0 })], () => inSight);
+  const line = dialogLine([entry("exam", { when: "show", returnsAfter: () => 0 })], () => inSight);
   void line.look("show");
   await pause(5);
   void line.look("show");
@@ -127,4 +127,18 @@ test("what could not be asked is asked again at the next look", async () => {
   void line.look("show");
   await answerAll();
   expect(seen).toEqual(["tips"]);
+});
+
+test("a dialog whose code cannot be had is tried again with the next look, not before", async () => {
+  let tries = 0;
+  const show = () => {
+    tries += 1;
+    return Promise.reject({ success: false });
+  };
+  const guide = entry("guide", { when: "record", show, returnsAfter: () => 0 });
+  const line = dialogLine([guide, entry("agreement", { show })], () => inSight);
+  await line.look("show");
+  expect(tries).toBe(2);
+  await line.look("show");
+  expect(tries).toBe(4);
 });

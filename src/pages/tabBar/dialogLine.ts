@@ -14,8 +14,8 @@ export interface LineEntry<Found = unknown> {
   show(found: Found): Promise<unknown>;
   /** What makes it the same as an earlier one; without this, all of it has to be. */
   idOf?(found: Found): unknown;
-  /** In ms. As long as it is found, it then comes back; without this it comes once. */
-  returnsAfter?: number;
+  /** In ms, by his answer. As long as it is found, it then comes back; without this it comes once. */
+  returnsAfter?(answer: unknown): number;
 }
 
 /** Ties what was found to the dialog that takes it. */
@@ -28,7 +28,7 @@ export const lineEntry = <Found>(entry: LineEntry<Found>) => entry as LineEntry;
 export function dialogLine(entries: readonly LineEntry[], mayShow: () => boolean) {
   const waiting = new Map<LineEntry, Promise<unknown>>();
   const looked = new Set<LineEntry>();
-  const shownAt = new Map<string, number>();
+  const restsUntil = new Map<string, number>();
   let isRunning = false;
   let current: LineEntry | undefined;
 
@@ -52,13 +52,20 @@ export function dialogLine(entries: readonly LineEntry[], mayShow: () => boolean
   async function show(entry: LineEntry, found: unknown) {
     if (found === undefined) return;
     const key = entry.name + JSON.stringify(entry.idOf?.(found) ?? found);
-    // The servers may not have heard yet that he has read it.
-    const rest = entry.returnsAfter ?? Infinity;
-    if (Date.now() - (shownAt.get(key) ?? -Infinity) < rest) return;
-    shownAt.set(key, Date.now());
+    if (Date.now() < (restsUntil.get(key) ?? 0)) return;
     current = entry;
-    await entry.show(found).catch(reportProgramError);
-    current = undefined;
+    try {
+      const answer = await entry.show(found);
+      // The servers may not have heard yet that he has read it.
+      restsUntil.set(key, Date.now() + (entry.returnsAfter?.(answer) ?? Infinity));
+    } catch (reason) {
+      // Its code was lost on the way: tried again only with the next look, or it would be asked for without a pause.
+      reportProgramError(reason);
+      looked.delete(entry);
+      return;
+    } finally {
+      current = undefined;
+    }
     // His record may have changed meanwhile, and ask for the next exam.
     if (entry.when === "record") lookFor(entry);
   }

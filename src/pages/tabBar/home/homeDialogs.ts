@@ -45,7 +45,9 @@ async function findOrderLimits() {
   return isUnread && engineerLimitedInfo.hasAccountOrderLimited() ? {} : undefined;
 }
 
-const QUARTER_HOUR = 15 * 60 * 1000;
+const atOnce = () => 0;
+/** Read, it leaves him in peace for a while; then the servers decide again. */
+const later = () => 15 * 60 * 1000;
 
 type Ask = ReturnType<typeof useDialogs>["ask"];
 
@@ -60,14 +62,14 @@ const forEngineers = (ask: Ask, campaigns: Promise<unknown>, countShows: () => n
   entry({
     name: "registration",
     when: "record",
-    returnsAfter: 0,
+    returnsAfter: atOnce,
     find: findRegGuide,
     show: () => ask(import("./components/dialogs/RegGuidePopup.vue")),
   }),
   entry({
     name: "brand exam",
     when: "record",
-    returnsAfter: 0,
+    returnsAfter: atOnce,
     find: findTmallRuleTestHint,
     show: (exam) => ask(import("./components/dialogs/TmallRuleTestHintDialog.vue"), exam),
   }),
@@ -94,6 +96,7 @@ const forEngineers = (ask: Ask, campaigns: Promise<unknown>, countShows: () => n
   entry({
     name: "warning",
     when: "show",
+    returnsAfter: later,
     find: findWarningHint,
     show: (warning) => ask(import("./components/dialogs/WarningHintDialog.vue"), warning),
   }),
@@ -103,11 +106,13 @@ const forEngineers = (ask: Ask, campaigns: Promise<unknown>, countShows: () => n
     find: findAbnormalOrder,
     show: (exception) => ask(import("./components/dialogs/AbnormalOrderDialog.vue"), exception),
     idOf: ({ exception }) => exception.id ?? exception.order_no,
-    returnsAfter: QUARTER_HOUR,
+    // The step that he went to take may still be due.
+    returnsAfter: (answer) => (answer === "step" ? atOnce() : later()),
   }),
   entry({
     name: "credit score",
     when: "show",
+    returnsAfter: later,
     find: findCreditScoreHint,
     show: (hint) => ask(import("./components/dialogs/CreditScoreHintDialog.vue"), hint),
   }),
@@ -154,7 +159,7 @@ const forEngineers = (ask: Ask, campaigns: Promise<unknown>, countShows: () => n
     name: "mini program",
     when: "show",
     // Its page may ask for it as often as he taps there.
-    returnsAfter: 0,
+    returnsAfter: atOnce,
     find: findMiniProgramPic,
     show: (picture) => ask(import("./components/dialogs/MiniProgramPicDialog.vue"), picture),
   }),
