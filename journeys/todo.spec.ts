@@ -81,7 +81,8 @@ test("without a signal the last lists stay and say how old they are", async ({
   await expect(page.getByText(/显示的是/)).toBeHidden();
 });
 
-test("all orders, narrowed by status and type", async ({ page, open, signIn }) => {
+test("all orders, narrowed by status and type", async ({ page, open, signIn, sentTo }) => {
+  const searches = sentTo("orderList");
   await signIn();
   await open("pages/order/allOrder");
   await expect(cards(page)).toHaveCount(10);
@@ -94,6 +95,12 @@ test("all orders, narrowed by status and type", async ({ page, open, signIn }) =
   await button(page, "确定").tap();
   await expect(cards(page)).toHaveCount(1);
   await expect(cards(page)).toContainText("8600000006");
+
+  // Confirmed once more, it shows what has come since.
+  const before = searches.length;
+  await button(page, "维修").tap();
+  await button(page, "确定").tap();
+  await expect.poll(() => searches.length).toBe(before + 1);
 });
 
 test("an order refused on its own page leaves the list of all orders", async ({ page, open, signIn }) => {

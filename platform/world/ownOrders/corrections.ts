@@ -17,7 +17,9 @@ export function correctAddress(
   engineer: Engineer,
   { orderNo, city, address: street }: { orderNo: string; city: string; address: string },
 ) {
-  const address = city.replaceAll("|", "") + street;
+  const region = city.replaceAll("|", "");
+  // An address that was pasted whole names its region already.
+  const address = street.startsWith(region) ? street : region + street;
   Object.assign(factsOf(ownOrder(world, engineer, orderNo)), { address, cityAddress: address });
 }
 
