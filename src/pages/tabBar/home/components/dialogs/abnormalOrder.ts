@@ -24,5 +24,5 @@ export async function findAbnormalOrder() {
   const { data } = await $apis.queryPendingExceptionMasksApi();
   const [exception] = listOf(data?.masks);
   // Its time runs while other dialogs still stand before it.
-  return exception && { exception, endsAt: Date.now() + (Number(exception.leftTime) || 0) * 1000 };
+  return exception && { exception, endsAt: Date.now() + Math.trunc(Number(exception.leftTime) || 0) * 1000 };
 }
