@@ -39,8 +39,8 @@ export async function updateX5Core(): Promise<void> {
     frontendSetPoint({ type: "updateX5Core", remark: "更新98内核成功" });
   } catch (failure) {
     toastLater("更新失败");
-    const { errorCode } = failure as { errorCode?: unknown };
-    const pointData = { errorCode, msg: messageOf(failure) };
+    const { errorCode: code } = failure as { errorCode?: unknown };
+    const pointData = { code, msg: messageOf(failure) };
     frontendSetPoint({ type: "updateX5Core", remark: "更新x5内核失败", pointData });
   } finally {
     hideLoading();
