@@ -41,6 +41,9 @@ const OPERATIONS: Record<string, Operation> = {
 /** They ask the servers without a mask: meanwhile the engineer may begin another one. */
 const WITHOUT_MASK = ["applyExtraFee", "applyParts"];
 
+/** They only open a page, so an action just before does not hold them up. */
+const AT_ONCE = ["signIn", "modifyPartsMall", "installConfirm"];
+
 interface HostOptions {
   /** The page opens its dialog for the video of the fault. */
   onRepairVideo?(orderNo: string): void;
@@ -77,6 +80,7 @@ export function useOrderOperates(from: HostPage, { onRepairVideo }: HostOptions 
 
   return {
     operate(subject: OperatedOrder, key: string) {
+      if (AT_ONCE.includes(key)) return void carryOut(subject, key);
       const start = WITHOUT_MASK.includes(key) ? carryOut : carryOutAlone;
       throttle(() => start(subject, key), 1000);
     },
