@@ -13,6 +13,13 @@ beforeEach(() => {
   seen = [];
 });
 
+const lineOf = (entries: LineEntry[]) =>
+  dialogLine(
+    entries,
+    () => inSight,
+    () => answer(),
+  );
+
 const entry = (name: string, more: Partial<LineEntry> = {}): LineEntry => ({
   name,
   when: "start",
@@ -38,15 +45,12 @@ async function answerAll() {
 }
 
 test("one after the other, in their order, whichever is found first", async () => {
-  const line = dialogLine(
-    [
-      entry("slow", { find: () => pause(20).then(() => "slow") }),
-      entry("nothing", { find: () => undefined }),
-      entry("broken", { find: () => Promise.reject({ success: false }) }),
-      entry("quick"),
-    ],
-    () => inSight,
-  );
+  const line = lineOf([
+    entry("slow", { find: () => pause(20).then(() => "slow") }),
+    entry("nothing", { find: () => undefined }),
+    entry("broken", { find: () => Promise.reject({ success: false }) }),
+    entry("quick"),
+  ]);
   void line.look("show");
   await pause(10);
   expect(open).toEqual([]);
@@ -56,7 +60,7 @@ test("one after the other, in their order, whichever is found first", async () =
 });
 
 test("waits while he is elsewhere, and goes on when he is back", async () => {
-  const line = dialogLine([entry("first"), entry("second")], () => inSight);
+  const line = lineOf([entry("first"), entry("second")]);
   void line.look("show");
   await pause(5);
   inSight = false;
@@ -71,14 +75,11 @@ test("waits while he is elsewhere, and goes on when he is back", async () => {
 
 test("what was answered comes back only after its rest, or with something new", async () => {
   let news = "old";
-  const line = dialogLine(
-    [
-      entry("order", { when: "show", returnsAfter: () => 0 }),
-      entry("warning", { when: "show", find: () => news }),
-      entry("campaign"),
-    ],
-    () => inSight,
-  );
+  const line = lineOf([
+    entry("order", { when: "show", returnsAfter: () => 0 }),
+    entry("warning", { when: "show", find: () => news }),
+    entry("campaign"),
+  ]);
   const look = async () => {
     seen = [];
     void line.look("show");
@@ -93,13 +94,10 @@ test("what was answered comes back only after its rest, or with something new", 
 
 test("his record decides as it is when his turn comes", async () => {
   const record = { exam: "tmall", isNew: true };
-  const line = dialogLine(
-    [
-      entry("exam", { when: "record", find: () => record.exam }),
-      entry("agreement", { isTime: () => !record.isNew }),
-    ],
-    () => inSight,
-  );
+  const line = lineOf([
+    entry("exam", { when: "record", find: () => record.exam }),
+    entry("agreement", { isTime: () => !record.isNew }),
+  ]);
   void line.look("show");
   await pause(5);
   Object.assign(record, { exam: "jd", isNew: false });
@@ -108,8 +106,8 @@ test("his record decides as it is when his turn comes", async () => {
   expect(seen).toEqual(["tmall", "jd", "agreement"]);
 });
 
-test("what is on the screen is not looked for again", async () => {
-  const line = dialogLine([entry("exam", { when: "show", returnsAfter: () => 0 })], () => inSight);
+test("what is on the screen is not put there twice", async () => {
+  const line = lineOf([entry("exam", { when: "show", returnsAfter: () => 0 })]);
   void line.look("show");
   await pause(5);
   void line.look("show");
@@ -117,10 +115,30 @@ test("what is on the screen is not looked for again", async () => {
   expect(seen).toEqual(["exam"]);
 });
 
+test("what was left open leaves the screen once it no longer holds, for what is new", async () => {
+  let news: string | undefined = "old";
+  let isOnline = true;
+  const find = async () => (isOnline ? news : Promise.reject({ success: false }));
+  const line = lineOf([entry("warning", { when: "show", find })]);
+  const look = async () => {
+    void line.look("show");
+    await pause(5);
+    return [...open];
+  };
+  expect(await look()).toEqual(["old"]);
+  news = "new";
+  expect(await look()).toEqual(["new"]);
+  news = undefined;
+  isOnline = false;
+  expect(await look()).toEqual(["new"]);
+  isOnline = true;
+  expect(await look()).toEqual([]);
+});
+
 test("what could not be asked is asked again at the next look", async () => {
   let online = false;
   const find = () => (online ? "tips" : Promise.reject({ success: false }));
-  const line = dialogLine([entry("agreement", { find })], () => inSight);
+  const line = lineOf([entry("agreement", { find })]);
   void line.look("show");
   await answerAll();
   online = true;
@@ -136,7 +154,7 @@ test("a dialog whose code cannot be had is tried again with the next look, not b
     return Promise.reject({ success: false });
   };
   const guide = entry("guide", { when: "record", show, returnsAfter: () => 0 });
-  const line = dialogLine([guide, entry("agreement", { show })], () => inSight);
+  const line = lineOf([guide, entry("agreement", { show })]);
   await line.look("show");
   expect(tries).toBe(2);
   await line.look("show");

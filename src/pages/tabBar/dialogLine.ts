@@ -21,16 +21,18 @@ export interface LineEntry<Found = unknown> {
 /** Ties what was found to the dialog that takes it. */
 export const lineEntry = <Found>(entry: LineEntry<Found>) => entry as LineEntry;
 
+const keyOf = (entry: LineEntry, found: unknown) => entry.name + JSON.stringify(entry.idOf?.(found) ?? found);
+
 /**
  * Shows one thing after the other, in the order of `entries`. All are looked for at once; while `mayShow` says no,
- * the rest waits for the next `look` or `goOn`.
+ * the rest waits for the next `look` or `goOn`. `close` ends what is on the screen without an answer.
  */
-export function dialogLine(entries: readonly LineEntry[], mayShow: () => boolean) {
+export function dialogLine(entries: readonly LineEntry[], mayShow: () => boolean, close: () => void) {
   const waiting = new Map<LineEntry, Promise<unknown>>();
   const looked = new Set<LineEntry>();
   const restsUntil = new Map<string, number>();
   let isRunning = false;
-  let current: LineEntry | undefined;
+  let current: { entry: LineEntry; key: string } | undefined;
 
   const first = () => entries.find((entry) => waiting.has(entry));
 
@@ -51,9 +53,9 @@ export function dialogLine(entries: readonly LineEntry[], mayShow: () => boolean
 
   async function show(entry: LineEntry, found: unknown) {
     if (found === undefined) return;
-    const key = entry.name + JSON.stringify(entry.idOf?.(found) ?? found);
+    const key = keyOf(entry, found);
     if (Date.now() < (restsUntil.get(key) ?? 0)) return;
-    current = entry;
+    current = { entry, key };
     try {
       const answer = await entry.show(found);
       // The servers may not have heard yet that he has read it.
@@ -68,6 +70,19 @@ export function dialogLine(entries: readonly LineEntry[], mayShow: () => boolean
     }
     // His record may have changed meanwhile, and ask for the next exam.
     if (entry.when === "record") lookFor(entry);
+  }
+
+  /** Left open while he was elsewhere, it goes once it no longer holds, and makes room for something newer. */
+  async function renew(shown: NonNullable<typeof current>) {
+    const { entry, key } = shown;
+    try {
+      const found = await entry.find();
+      if (current !== shown || (found !== undefined && keyOf(entry, found) === key)) return;
+      waiting.set(entry, Promise.resolve(found));
+      close();
+    } catch (reason) {
+      reportProgramError(reason);
+    }
   }
 
   async function goOn() {
@@ -88,10 +103,11 @@ export function dialogLine(entries: readonly LineEntry[], mayShow: () => boolean
 
   function look(occasion: "show" | "record") {
     const due = entries.filter((entry) => {
-      if (entry === current || entry.isTime?.() === false) return false;
+      if (entry === current?.entry || entry.isTime?.() === false) return false;
       if (entry.when === "start") return !looked.has(entry);
       return occasion === "show" || entry.when === "record";
     });
+    if (occasion === "show" && current?.entry.when === "show") void renew(current);
     due.forEach(lookFor);
     return goOn();
   }
@@ -104,7 +120,12 @@ export function useDialogLine(entries: readonly LineEntry[], isBusy = () => fals
   const isOnTop = useIsOnTop();
   const page = usePage();
   const isFree = () => !page.dialogs.length && !isBusy();
-  const line = dialogLine(entries, () => isOnTop() && isFree());
+  const line = dialogLine(
+    entries,
+    () => isOnTop() && isFree(),
+    // The line's own is the first: it opens only where there is none.
+    () => page.dialogs[0]?.settle(),
+  );
   watch(isFree, () => line.goOn());
   return line;
 }
