@@ -57,7 +57,13 @@ test("a repair takes parts of the engineer's own, and their fee is asked for aga
   await otherSide("reviewPartsUse", { orderNo, refusal: "照片不清晰" });
   expect(await left("6068 锁体")).toBe(2);
   await open("pages/order/orderDetail", { orderNo });
-  await tapUntil(page, "申请配件费", page.getByRole("heading", { name: "配件费申请" }));
+  const form = page.getByRole("heading", { name: "配件费申请" });
+  await tapUntil(page, "申请配件费", form);
+  // Whoever takes out the only part and leaves finds an empty one the next time.
+  await button(page, "删除配件1").tap();
+  await expect(button(page, "删除配件1")).toBeHidden();
+  await tapUntil(page, button(page, "返回").last(), button(page, "申请配件费"));
+  await tapUntil(page, "申请配件费", form);
   await usePart(page, "电池盒", "4 节电池盒");
   await otherSide("trouble", { operation: "applyPartFeeApi", answerLost: true });
   await button(page, "确认提交").tap();
@@ -82,6 +88,12 @@ test("parts that the manufacturer sends, from the request to the parcel", async 
   await tapUntil(page, "申请配件", page.getByRole("heading", { name: "申请配件" }));
   await button(page, "提交申请").tap();
   await expect(page.getByText("请选择锁体规格").first()).toBeVisible();
+  // The type that is marked from the start can be chosen all the same.
+  await tapUntil(
+    page,
+    page.getByRole("radio", { name: "锁体", exact: true }),
+    page.getByRole("radio", { name: "6068", checked: true }),
+  );
   await page.getByRole("radio", { name: "锁芯" }).tap();
   await expect(page.getByRole("radio", { name: "70mm" })).toBeChecked();
   await addPhotos(page, inFront(page));
