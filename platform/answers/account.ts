@@ -3,7 +3,7 @@ import * as catalogue from "@/apis/catalogue";
 import { answer } from "../answer";
 import { limitsOf } from "../world/limits";
 import { termsOf } from "../world/terms";
-import { accountBehind, wechat } from "../world/wechat";
+import { accountBehind, ticketFor, wechat } from "../world/wechat";
 
 export default [
   answer(catalogue.queryEngineerLimitedInfoApi, ({ engineer }) => limitsOf(engineer)),
@@ -20,4 +20,7 @@ export default [
     accountBehind(world, body.wxCode);
     wechat(world).readers.add(engineer.id);
   }),
+  answer(catalogue.ksrGetUuidByCodeApi, ({ world, body }) =>
+    ticketFor(world, accountBehind(world, body.code)),
+  ),
 ];

@@ -1,4 +1,3 @@
-import { randomUUID } from "node:crypto";
 import type { LoginAnswer, RegisterBody, SmsCodeBody } from "@/apis/catalogue/session";
 import { refuse } from "../refusal";
 import { redeemCode, sendCode, solveCaptcha } from "./codes";
@@ -6,7 +5,7 @@ import { engineerByMobile, newEngineer, type Engineer } from "./engineers";
 import { invitationOf, noteInvitation } from "./invitations";
 import { openSession } from "./sessions";
 import { slice } from "./slice";
-import { accountBehind, accountToBind, wechat, wechatOf } from "./wechat";
+import { accountBehind, accountToBind, ticketFor, wechatOf } from "./wechat";
 import type { World } from "./world";
 
 const WRONG_PASSWORDS = 5;
@@ -46,10 +45,7 @@ export function signInByCode(world: World, mobile: string, code: string): LoginA
 export function signInByWechat(world: World, code: string): LoginAnswer {
   const account = accountBehind(world, code);
   const engineer = world.engineers.find((one) => wechatOf(one).account === account);
-  if (engineer) return letIn(world, engineer);
-  const uuid = randomUUID();
-  wechat(world).toBind.set(uuid, account);
-  return { uuid };
+  return engineer ? letIn(world, engineer) : ticketFor(world, account);
 }
 
 export function requestCode(world: World, { mobile, action, captchaKey, captchaVal }: SmsCodeBody) {

@@ -38,5 +38,12 @@ export function accountBehind(world: World, code: string): string {
   return account;
 }
 
+/** A ticket by which a WeChat account is known until an engineer is bound to it. */
+export function ticketFor(world: World, account: string): { uuid: string } {
+  const uuid = randomUUID();
+  wechat(world).toBind.set(uuid, account);
+  return { uuid };
+}
+
 export const accountToBind = (world: World, uuid: string): string =>
   wechat(world).toBind.get(uuid) ?? refuse("微信授权已失效，请重新授权");
