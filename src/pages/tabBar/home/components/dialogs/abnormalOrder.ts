@@ -1,3 +1,4 @@
+import { ref } from "vue";
 import { $apis } from "@/apis";
 import { listOf } from "@/apis/serverList";
 
@@ -19,10 +20,14 @@ export function clockText(seconds: number): string {
   return (hours ? [hours, ...parts] : parts).map(twoDigits).join(":");
 }
 
+/** Whether one of his orders cannot wait, also while he has put off its dialog. */
+export const isPressed = ref(false);
+
 /** The first of his orders that cannot wait any longer. */
 export async function findAbnormalOrder() {
   const { data } = await $apis.queryPendingExceptionMasksApi();
   const [exception] = listOf(data?.masks);
+  isPressed.value = exception !== undefined;
   // Its time runs while other dialogs still stand before it.
   return exception && { exception, endsAt: Date.now() + Math.trunc(Number(exception.leftTime) || 0) * 1000 };
 }
