@@ -69,8 +69,8 @@ export const entrances: Entrance[] = [
     forMembers: true,
   },
   { name: "我的保证金", picture: $mAssetsPath.walletCase6Png, open: openPage("myDeposit"), isDeposit: true },
-  { name: "罚款记录", picture: $mAssetsPath.walletCase7Png, open: seeFines },
   { name: "我的账户", picture: $mAssetsPath.walletCase4Png, open: openPage("withdrawSetting") },
+  { name: "罚款记录", picture: $mAssetsPath.walletCase7Png, open: seeFines },
 ];
 
 export type Obstacle = "amount" | "accounts" | "oldParts";
