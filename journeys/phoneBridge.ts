@@ -73,12 +73,12 @@ export interface PlayedPhone {
   views: PlayedView[];
   /** What the phone itself showed above everything. */
   toasts: string[];
-  pressBack(): void;
+  pressBack(): Promise<void>;
 }
 
 /** Plays the phone that the app runs on. Call it before the app opens. */
 export async function playPhone(app: Page): Promise<PlayedPhone> {
-  const phone: PlayedPhone = { views: [], toasts: [], pressBack: () => {} };
+  const phone: PlayedPhone = { views: [], toasts: [], pressBack: async () => {} };
   const views = new Map<unknown, Promise<PlayedView>>();
   const questions: ((isAllowed: boolean) => void)[] = [];
 
@@ -112,7 +112,11 @@ export async function playPhone(app: Page): Promise<PlayedPhone> {
   const answers: Record<string, (options: Options, tell: News) => unknown> = {
     "App.getInfo": () => ({ id: "app", name: "App", version: "1.0.0", build: "1" }),
     "App.addListener"({ eventName }, tell) {
-      if (eventName === "backButton") phone.pressBack = () => tell({ canGoBack: true });
+      if (eventName !== "backButton") return;
+      phone.pressBack = async () => {
+        const canGoBack = await app.evaluate(() => Number(history.state?.index) > 0);
+        tell({ canGoBack });
+      };
     },
     "Toast.show": ({ text }) => void phone.toasts.push(String(text)),
     async "WebPages.open"({ listener, url, script }, tell) {

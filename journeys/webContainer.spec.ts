@@ -1,7 +1,7 @@
 import { createServer } from "node:http";
 import type { AddressInfo } from "node:net";
 import type { Frame, Page } from "@playwright/test";
-import { bar, button, expect, test as base } from "./app";
+import { bar, button, expect, field, tapUntil, test as base } from "./app";
 import { playPhone, type PlayedPhone, type PlayedView } from "./phoneBridge";
 
 /** All that a web page has for the app: global functions, called by name. */
@@ -203,15 +203,30 @@ test("on a phone the back key leads through the web page's own past, and the pag
   await expect(page).toHaveURL(/setting/);
   await expect(view.page.locator("output")).toContainText("onParentAppHideForAnalytics");
   await expect.poll(() => view.place.width).toBeUndefined();
-  phone.pressBack();
+  await phone.pressBack();
   await expect.poll(() => view.place.width).toBe(375);
   await expect(view.page.locator("output")).toContainText("updateAppnewWebViewData");
 
-  phone.pressBack();
+  await phone.pressBack();
   await expect(view.page.getByRole("heading", { name: "first" })).toBeVisible();
-  phone.pressBack();
+  await phone.pressBack();
   await expect(page).toHaveURL(/home\/home/);
   await expect.poll(() => phone.views).toEqual([]);
+});
+
+test("on a phone the back key closes a dialog of the first page before the app makes way", async ({
+  page,
+  phone,
+  open,
+  signIn,
+}) => {
+  await signIn();
+  await open("pages/activityPages/inviteFormTeam/inviteFormTeamIndex");
+  const name = field(page, "2-5个字");
+  await tapUntil(page, "创建队伍", name);
+  await phone.pressBack();
+  await expect(name).toBeHidden();
+  await expect(button(page, "创建队伍")).toBeVisible();
 });
 
 test("on a phone the app's web build gets the engineer's session, and none that a link brings along", async ({

@@ -192,7 +192,7 @@ function forward(operation: Operation, call: PageCall) {
 }
 
 /** Asks the page on top whether it may be left. */
-function mayLeave(): boolean {
+export function mayLeave(): boolean {
   const top = topEntry();
   return !top || !runHooks(top, "backPress").includes(true);
 }

@@ -15,6 +15,7 @@ import { notAvailable } from "../failure";
 import { forgetAll } from "../forgetAll";
 import { useDownloader } from "../http";
 import { closeTopLayer } from "../layers";
+import { mayLeave } from "../pages/stack";
 import { launchLinks } from "./launchLinks";
 import { extras, through, toFailure, vendors } from "./native";
 import { chooseImage, keepRestoredPicture } from "./nativeCamera";
@@ -243,7 +244,7 @@ export async function takeOver(phone: Phone) {
   await App.addListener("backButton", ({ canGoBack }) => {
     if (closeTopLayer()) return;
     if (canGoBack) history.back();
-    else void App.minimizeApp();
+    else if (mayLeave()) void App.minimizeApp();
   });
   const [app, device, { identifier }, start] = await Promise.all([
     App.getInfo(),
