@@ -102,8 +102,11 @@ test("a withdrawal whose answer is lost is not made again with what was changed 
 }) => {
   const there = Number((await wallet(see))?.enableBalance);
   await signIn();
+  await otherSide("trouble", { operation: "myAccount", delayMs: 3000, times: 1 });
   await open("pages/account/accountIndex");
-  await goTo(page, button(page, "提现"), "余额提现");
+  // Once is enough, though his amounts are still on their way.
+  await button(page, "提现").tap();
+  await expect(onTop(page, bar(page))).toHaveText("余额提现");
   await ask(page, "40", "申请提现至支付宝账户");
   await expect(button(page, "删除")).toBeVisible();
   await otherSide("trouble", { operation: "balanceWithdraw", answerLost: true, delayMs: 1000, times: 1 });
