@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { cleanNumber } from "./cleanNumber";
+import { cleanMobile, cleanNumber } from "./cleanNumber";
 
 test.each([
   ["0.29", 2, "0.29"],
@@ -19,3 +19,8 @@ test.each([
 ])("of %j with %i decimals stays %j", (typed, decimals, text) => {
   expect(cleanNumber(typed, decimals)).toBe(text);
 });
+
+test.each(["138 0000 0001", "+86 138-0000-0001", "008613800000001", " 138000000019"])(
+  "a mobile number copied as %j is whole",
+  (copied) => expect(cleanMobile(copied)).toBe("13800000001"),
+);

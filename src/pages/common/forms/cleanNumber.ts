@@ -12,3 +12,10 @@ export function cleanNumber(typed: string, decimals = 2): string {
   if (!rest.length || !decimals) return units;
   return `${units || "0"}.${rest.join("").slice(0, decimals)}`;
 }
+
+/** What stays of a mobile number: address books copy it with blanks, hyphens and the country code. */
+export const cleanMobile = (typed: string): string =>
+  typed
+    .replace(/\D/g, "")
+    .replace(/^(00)?86(?=1)/, "")
+    .slice(0, 11);
