@@ -7,7 +7,8 @@ import { feeKinds } from "./feeKinds";
 /** The steps that the order has reached, the latest first. */
 export function progressOf({ timeAxisInfo }: Pick<OrderDetail, "timeAxisInfo">): ProgressStep[] {
   const { status, timeoutHint, ...steps }: TimeAxis = timeAxisInfo ?? {};
-  const isPresent = (step: TimeAxisStep) => step.status != null && Number(step.status) === Number(status);
+  // Steps tell it as a number, the axis itself as text.
+  const isPresent = (step: TimeAxisStep) => step.status === Number(status);
   return listOf<TimeAxisStep>(steps)
     .filter((step) => step.active)
     .map((step) => ({
