@@ -62,7 +62,7 @@ export function partsOf(
 /** What the servers are asked for. A status stands for itself, whatever else the page was opened with. */
 export function searchFor(query: ListQuery, part?: string): OrderSearch {
   const { orderTypeLimit: list, children: _parts, ...others } = query;
-  if (!list) return others as OrderSearch;
+  if (!list) return query as OrderSearch;
   const limits = part ? { type: list, subType: part } : { orderTypeLimit: list };
   return isStatus(list) ? limits : { ...others, ...limits };
 }

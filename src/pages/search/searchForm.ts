@@ -38,7 +38,9 @@ const jsonOrNothing = (keys: Keys) => (keys.length ? JSON.stringify(keys) : "");
 function whoseOrders(form: SearchForm, role?: AppRole, { teamId }: TeamsInfo = {}) {
   if (role === "engineer") return { teamId: form.teamIds.join(",") };
   const engineerId = jsonOrNothing(form.engineerIds);
-  return role === "groupLeader" ? { groupId: form.groupId ?? "", engineerId } : { teamId, engineerId };
+  return role === "groupLeader"
+    ? { groupId: form.groupId ?? "", engineerId }
+    : { teamId: teamId ?? "", engineerId };
 }
 
 /** What the list of orders is opened with. */
