@@ -48,13 +48,10 @@ test("the courier's fee goes out only for what the engineer pays himself", () =>
   };
   const { logisticsType, ...refund } = paid;
   expect(
-    returnInfos(
-      [part, part],
-      [
-        { ...complete, ...refund },
-        { ...complete, ...paid },
-      ],
-    ),
+    returnInfos([
+      { ...complete, ...refund },
+      { ...complete, ...paid },
+    ]),
   ).toEqual([
     { ...base, logisticsType: "2" },
     { ...base, logisticsType, ...refund },

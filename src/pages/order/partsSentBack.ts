@@ -6,6 +6,8 @@ import { isSameKey, type Key } from "@/pages/common/forms/options";
 
 /** How one old part goes back, as the engineer enters it. */
 export interface ReturnEntry {
+  /** What was entered for one part is never taken for another, though the list of parts has changed. */
+  productId: PartToReturn["productId"];
   logisticsType: Key;
   logisticsCom?: Key;
   logisticsNo: string;
@@ -26,6 +28,7 @@ const isFree = ({ payType }: PartToReturn) => isSameKey(payType, FREE);
 export const paysHimself = ({ logisticsType }: ReturnEntry) => Number(logisticsType) === 1;
 
 export const entryFor = (part: PartToReturn): ReturnEntry => ({
+  productId: part.productId,
   logisticsType: String(part.payType),
   logisticsNo: "",
   engineerName: "",
@@ -77,14 +80,14 @@ export function returnQuestions(parts: PartToReturn[], entries: ReturnEntry[]): 
   });
 }
 
-export const returnInfos = (parts: PartToReturn[], entries: ReturnEntry[]) =>
-  entries.map((entry, index) => ({
+export const returnInfos = (entries: ReturnEntry[]) =>
+  entries.map((entry) => ({
     logisticsNo: entry.logisticsNo,
     logisticsCom: entry.logisticsCom ?? "",
     logisticsPic: getObject(entry.logisticsPic[0]),
     logisticsType: String(entry.logisticsType),
     engineerName: entry.engineerName,
     partsPic: getObject(entry.partPic[0]),
-    productId: parts[index]?.productId,
+    productId: entry.productId,
     ...(paysHimself(entry) && { fee: entry.fee, payType: entry.payType, payAccount: entry.payAccount }),
   }));
