@@ -5,7 +5,7 @@ import { showFace } from "../world/faceChecks";
 import { addressNear } from "../world/orders";
 import { callThrough } from "../world/ownOrders/moves";
 import { pay, payments } from "../world/money/payments";
-import { noteDeed, outside, phones, sendToPhones, type Phone, type PhoneDeed } from "../world/phones";
+import { noteDeed, outside, phones, type Phone, type PhoneDeed } from "../world/phones";
 import { newWechatCode } from "../world/wechat";
 import type { World } from "../world/world";
 import { control, type Section } from "./section";
@@ -26,6 +26,9 @@ const deed = (name: string, outcome: (world: World) => unknown) =>
     noteDeed(world, phoneId, name, { ...body, answer });
     return answer;
   });
+
+/** The link by which Alipay leads back to the app. */
+const FACE_CHECK_FAILED = "qlvn://alipayUserFaceVerify?errorCode=FACE_FAIL&msg=未检测到人脸";
 
 const SHOWN = 8;
 
@@ -82,11 +85,7 @@ export default {
       const result = otherApps === "installed" ? "success" : "notInstalled";
       noteDeed(world, phoneId, "openApp", { ...body, result });
       const faceCheck = showFace(world, body.url ?? "", face === "self");
-      if (faceCheck && face === "error") {
-        const link = "qlvn://alipayUserFaceVerify?errorCode=FACE_FAIL&msg=未检测到人脸";
-        sendToPhones(world, { kind: "launchLink", link }, phoneId);
-      }
-      return { result };
+      return { result, link: faceCheck && face === "error" ? FACE_CHECK_FAILED : "" };
     }),
     call: control<{ number: string }>(({ world, body, phoneId }) => {
       const { customer, callRecord } = outside(world);

@@ -157,7 +157,8 @@ export const browserPhone: Phone = {
       const address = url ?? ios;
       if (!address) throw notAvailable("openApp");
       await openUrl(address);
-      tellOtherSide("openApp", { android, ios, url });
+      const wayBack = askOtherSide<{ link?: string }>("openApp", "openApp", { android, ios, url });
+      wayBack.then(({ link }) => link && launchLinks.arrive(link)).catch(() => {});
     },
     openUrl,
     market: missing("openMarket"),
