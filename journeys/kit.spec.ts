@@ -144,6 +144,20 @@ test("a guard keeps the page once on every way back", async ({ page }) => {
   }
 });
 
+test("the way back out of the app asks the lowest page first", async ({ page }) => {
+  await page.goto("about:blank");
+  await page.goto(`${address()}/pages/guard`);
+  await top(page, "guard");
+  await page.goBack();
+  await top(page, "guard");
+  await page.reload();
+  await top(page, "guard");
+  await page.goBack();
+  await top(page, "guard");
+  await page.goBack();
+  await expect(page).toHaveURL("about:blank");
+});
+
 test("scroll places survive, and the bottom is told once", async ({ page }) => {
   await start(page, "a");
   const scroller = page.locator(".kit-page__scroller").last();

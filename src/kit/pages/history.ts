@@ -1,3 +1,4 @@
+import { isPhoneApp } from "../phone/platform";
 import { browserAddress, readBrowserAddress } from "./address";
 import type { Query } from "./types";
 
@@ -26,6 +27,12 @@ interface Mark {
   run: string;
   key: number;
   index: number;
+  /**
+   * A second place of the lowest page, below it: the way back meets it first, so that a dialog closes before anybody
+   * leaves the app.
+   */
+  isFloor?: boolean;
+  hasFloor?: boolean;
 }
 
 const run = `${Date.now()}-${Math.random()}`;
@@ -38,6 +45,9 @@ let index = 0;
 let adopting = false;
 let moving = false;
 let queue = Promise.resolve();
+
+/** The phone app hears of its back key without, and inside a web view the way back is the app's around it. */
+const mayHaveFloor = () => !isPhoneApp && window.parent === window;
 
 const markOf = (state: unknown) =>
   state && typeof state === "object" && "index" in state ? (state as Mark) : undefined;
@@ -70,7 +80,9 @@ function go(steps: number): Promise<void> {
 }
 
 function write(how: "pushState" | "replaceState", page: MirroredPage) {
-  const mark: Mark = { run, key: page.key, index };
+  const before = markOf(history.state);
+  const hasFloor = how === "pushState" ? before?.isFloor : before?.hasFloor;
+  const mark: Mark = { run, key: page.key, index, hasFloor };
   history[how](mark, "", browserAddress(base, page.route, page.options));
   mirrored.push({ key: page.key, index, length: history.length });
 }
@@ -89,7 +101,12 @@ async function follow(pages: MirroredPage[], adopt: boolean) {
     await move(target - index);
     index = target;
   }
-  let free = adopt || (mirrored.length > kept && !isCrowded) || mirrored.length === 0;
+  const needsFloor = mayHaveFloor() && !mirrored.length && !adopt && !markOf(history.state)?.hasFloor;
+  if (needsFloor) {
+    const floor: Mark = { run, key: pages[0].key, index, isFloor: true };
+    history.replaceState(floor, "");
+  }
+  let free = !needsFloor && (adopt || (mirrored.length > kept && !isCrowded) || mirrored.length === 0);
   mirrored = mirrored.slice(0, kept);
   for (const page of pages.slice(kept)) {
     if (!free) index += 1;
@@ -117,6 +134,10 @@ async function pressed(mark: Mark | undefined) {
     }));
   index = mark.index;
   const pages = stack.pages();
+  if (mark.isFloor && steps < 0 && pages.length === 1) {
+    if (!stack.mayLeave()) return stay();
+    return history.back();
+  }
   const at = mark.run === run ? pages.findIndex((page) => page.key === mark.key) : -1;
   if (at < 0) {
     if (steps < 0 && !stack.mayLeave()) return stay();
