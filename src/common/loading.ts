@@ -96,6 +96,12 @@ export function usePaging<Row>(
     }
   }
 
+  function reload() {
+    // Should it fail, the old rows must not get further pages of another question.
+    next = first;
+    return read(first);
+  }
+
   return {
     rows,
     status,
@@ -104,10 +110,11 @@ export function usePaging<Row>(
     more: async () => {
       if (status.value === "more" || status.value === "failed") await read(next);
     },
-    reload: () => {
-      // Should it fail, the old rows must not get further pages of another question.
-      next = first;
-      return read(first);
+    reload,
+    /** For another question: should the line fail, rows found before must not stand under it. */
+    restart: () => {
+      rows.value = [];
+      return reload();
     },
   };
 }
