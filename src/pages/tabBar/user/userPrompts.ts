@@ -30,6 +30,8 @@ export default defineComponent(() => {
     }
   }
 
+  /** The rest waits for this answer, as it may be the most pressing matter. */
+  const portrait = $store.dispatch("getHalfLengthPortrait").catch(reportProgramError);
   /** How often the servers have told about his portrait: put off, the question comes back with the next time. */
   let tellings = 0;
 
@@ -37,7 +39,10 @@ export default defineComponent(() => {
     lineEntry({
       name: "portrait",
       when: "record",
-      find: () => (isPortraitWanted() ? {} : undefined),
+      find: async () => {
+        await portrait;
+        return isPortraitWanted() ? {} : undefined;
+      },
       idOf: () => tellings,
       show: () => ask(import("./dialogs/PersonFrontImgDialog.vue")),
     }),
@@ -64,7 +69,6 @@ export default defineComponent(() => {
     },
   );
   void $store.dispatch("getAppnewSomeControlConfig");
-  $store.dispatch("getHalfLengthPortrait").catch(reportProgramError);
   void line.look("show");
   // He may have been on another page when the answers came.
   onShow(() => line.goOn());
