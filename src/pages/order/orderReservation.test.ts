@@ -42,6 +42,11 @@ test.each<[keyof typeof complete, string | undefined, Partial<VisitEntries>, Par
   ["appointOrder", undefined, {}, { reason: "", isChange: false }],
   ["appointOrder", "请选择预约时间段", { visit: { date: "2024-05-09", time: "", periodText: "" } }],
   ["appointOrder", "预约时间不能在当前时间之前", { visit: { ...visit, date: "2024-05-09" } }],
+  [
+    "appointOrder",
+    "预约时间不能在当前时间之前",
+    { visit: { date: "2024-05-10", time: "0", periodText: "07:00-09:00" } },
+  ],
   ["delayAppoint", undefined, { callRecord: [] }, { engineer: undefined }],
   ["delayAppoint", "请选择异常挂起类型", { problemPictures: [] }, { type: undefined }],
   ["delayAppoint", "请上传问题图片", { problemPictures: [], detail: "" }],

@@ -2,9 +2,9 @@
 import type { AppointInfo, AppointOperates, Engineer } from "@/apis/catalogue";
 import type { NameByCode } from "@/apis/records/common";
 import type { NumberLike } from "@/apis/types";
-import { formateDate, getDateRange } from "@/common/utils/dates";
+import { getDateRange } from "@/common/utils/dates";
 import type { Question } from "@/pages/common/forms/formCheck";
-import { noVisit, visitName, type VisitTime } from "./visitTime";
+import { isOver, noVisit, visitName, type VisitTime } from "./visitTime";
 
 /** A visit is agreed, or put off because the customer cannot have it yet. */
 export type Way = "appointOrder" | "delayAppoint";
@@ -85,7 +85,7 @@ export function questionsOf(
     {
       name: "visit",
       answer: visit.date,
-      wrong: visit.date < formateDate() && "预约时间不能在当前时间之前",
+      wrong: isOver(visit) && "预约时间不能在当前时间之前",
     },
     { name: "type", answer: type?.value, missing: !agrees && "请选择异常挂起类型" },
     {

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { periodsOn, visitIn } from "./visitTime";
+import { isOver, periodsOn, visitIn } from "./visitTime";
 
 const periods = { 0: "08:00-10:00", 1: "10:00-12:00" };
 
@@ -13,6 +13,16 @@ test.each([
   expect(listed.map(({ hasEnded }) => hasEnded)).toEqual(over);
   expect(listed.map(({ count }) => count)).toEqual([0, 2]);
 });
+
+test.each([
+  ["2024-05-09", "", true],
+  ["2024-05-10", "08:00-10:00", true],
+  ["2024-05-10", "10:00-12:00", false],
+  ["2024-05-10", "", false],
+  ["", "08:00-10:00", false],
+])("a visit on %s %s is over: %s", (date, periodText, expected) =>
+  expect(isOver({ date, periodText }, new Date(2024, 4, 10, 10, 1))).toBe(expected),
+);
 
 test.each([
   ["2024-05-20 10:00-12:00", { date: "2024-05-20", time: "1", periodText: "10:00-12:00" }],

@@ -16,6 +16,12 @@ type Moment = Pick<AppointBody, "date" | "time">;
 
 export const noVisit = (): VisitTime => ({ date: "", time: "", periodText: "" });
 
+/** Whether a visit's day or, once it is chosen, its period is over. */
+export function isOver({ date, periodText }: Pick<VisitTime, "date" | "periodText">, now = rightNow()) {
+  const [, end = "23:59:59"] = periodText.split("-");
+  return Boolean(date) && readDate(`${date} ${end}`) < now;
+}
+
 export interface VisitPeriod {
   key: string;
   text: string;
@@ -31,15 +37,12 @@ export function periodsOn(
   booked?: AppointDay["appointTimeInfo"] | null,
   now = rightNow(),
 ): VisitPeriod[] {
-  return Object.entries(periods ?? {}).map(([key, text]) => {
-    const [, end] = text.split("-");
-    return {
-      key,
-      text,
-      count: Number(booked?.[key] ?? 0),
-      hasEnded: Boolean(date && end) && readDate(`${date} ${end}`) < now,
-    };
-  });
+  return Object.entries(periods ?? {}).map(([key, text]) => ({
+    key,
+    text,
+    count: Number(booked?.[key] ?? 0),
+    hasEnded: isOver({ date, periodText: text }, now),
+  }));
 }
 
 /** Whether a day lies later than so many days after today; without a limit none does. */

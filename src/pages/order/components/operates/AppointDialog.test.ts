@@ -8,9 +8,7 @@ import AppointDialog from "./AppointDialog.vue";
 
 vi.mock("@/apis", () => ({
   $apis: {
-    getCustomerExpectedTime: async () => ({
-      data: { customerExpectedTime: "2025-01-02 10:00:00", expectedPeriod: "1" },
-    }),
+    getCustomerExpectedTime: vi.fn(),
     getMonthAppointOrderStatistics: vi.fn(),
   },
 }));
@@ -19,7 +17,12 @@ vi.mock("@/store", () => ({ $store: { state: { appCommonConfig: {} } } }));
 // The sheet of this month ends on 11 January.
 beforeEach(() => {
   vi.clearAllMocks();
-  vi.useFakeTimers({ now: new Date(2024, 11, 28, 9), toFake: ["Date"] });
+  vi.useFakeTimers({ now: new Date(2024, 11, 28, 10, 30), toFake: ["Date"] });
+  vi.mocked($apis.getCustomerExpectedTime).mockResolvedValue({
+    success: true,
+    data: { customerExpectedTime: "2025-01-02 10:00:00", expectedPeriod: "1" },
+    msg: "",
+  });
   vi.mocked($apis.getMonthAppointOrderStatistics).mockResolvedValue({ success: true, data: [], msg: "" });
 });
 afterEach(() => void vi.useRealTimers());
@@ -55,6 +58,7 @@ async function openDialog(engineers: Engineer[]) {
         ?.trigger("click");
       await flushPromises();
     },
+    text: () => dialog.text(),
     shown: () => [
       dialog.get("h3").text(),
       ...dialog.findAll('[aria-pressed="true"]').map((day) => day.attributes("aria-label")),
@@ -70,7 +74,13 @@ test.each<[string, steps: string[], shown: string[]]>([
     ["2024年12月", "2024年12月30日", "08:00-10:00"],
   ],
   ["another engineer", ["下个月", "08:00", "李师傅"], ["2025年1月", "2025年01月01日", "08:00-10:00"]],
+  [
+    "another engineer, after the day that the customer wishes",
+    ["客户期望", "李师傅"],
+    ["2025年1月", "2025年01月02日", "10:00-12:00"],
+  ],
   ["the day that the customer wishes", ["客户期望"], ["2025年1月", "2025年01月02日", "10:00-12:00"]],
+  ["a period that is over", ["08:00"], ["2024年12月", "2024年12月28日"]],
   ["the way to the next month and back", ["下个月", "上个月"], ["2024年12月", "2024年12月28日"]],
   [
     "the way back with a day of his choice",
@@ -83,8 +93,16 @@ test.each<[string, steps: string[], shown: string[]]>([
   expect(dialog.shown()).toEqual(shown);
 });
 
+test("asks for an optional reason while the app cannot know whether one is needed", async () => {
+  vi.mocked($apis.getCustomerExpectedTime).mockRejectedValue({ success: false });
+  const dialog = await openDialog([wang]);
+  for (const step of ["2024年12月30日", "08:00", "下一步"]) await dialog.tap(step);
+  expect(dialog.text()).toContain("改约原因");
+  expect($apis.getCustomerExpectedTime).toHaveBeenCalledTimes(2);
+});
+
 test("an engineer's own visits are asked for without an id", async () => {
-  await openDialog(withOutlet(engineersOf(wang, "engineer")));
+  await openDialog(withOutlet(engineersOf(wang)));
   expect($apis.getMonthAppointOrderStatistics).toHaveBeenCalledExactlyOnceWith(
     expect.objectContaining({ startTime: "2024-12-01", endTime: "2025-01-11", engineerId: "" }),
   );
