@@ -1,4 +1,15 @@
-import { accounts, addressOf, bar, button, expect, field, inFront, tapUntil, test as base } from "./app";
+import {
+  accounts,
+  addressOf,
+  bar,
+  button,
+  expect,
+  field,
+  inFront,
+  phoneOf,
+  tapUntil,
+  test as base,
+} from "./app";
 import { addPhotosTo, photosIn, row, sign } from "./forms";
 
 interface Completion {
@@ -99,6 +110,7 @@ test("a form outlives a lost line, a killed app and a full storage, and goes on 
 
 test("an order with a product that fails comes back for another visit, also when the answer is lost", async ({
   page,
+  browser,
   open,
   signedIn,
   otherSide,
@@ -141,6 +153,17 @@ test("an order with a product that fails comes back for another visit, also when
     A: { serviceStatus: "1" },
     B: { serviceStatus: "0", reInstallReason: "缺少配件", reInstallReasonContent: "锁体尺寸不对" },
   });
+
+  // The next visit begins with what the first one finished, on whichever phone.
+  for (const visiting of [page, await phoneOf(browser, page, accounts.complete)]) {
+    await visiting.goto(
+      addressOf("pages/order/orderVerification", { orderNo, category: "1", orderType: "1" }),
+    );
+    await expect(photosIn(visiting, "施工前照片")).toHaveCount(1);
+    await expect(field(visiting, "输入产品码(若有多个产品码,请以，隔开)")).toHaveValue("SN-A");
+    await visiting.getByRole("tab", { name: /卧室门/ }).tap();
+    await expect(inFront(visiting).getByRole("radio", { name: "已完成" })).toBeChecked();
+  }
 });
 
 test("what was saved on the way out is there again, also when nobody heard of the save", async ({

@@ -101,18 +101,22 @@ type ByProduct = Record<string, Partial<AnotherVisit> & { serviceStatus?: string
 export function handIn(world: World, engineer: Engineer, sent: Record<string, string>) {
   const { orderNo = "", reInstall, servicePics } = sent;
   const order = ownOrder(world, engineer, orderNo);
+  let saved: SavedAnswers = {};
   const unfinished = Object.values(JSON.parse(reInstall || "{}") as ByProduct).find(
     ({ serviceStatus }) => serviceStatus !== "1",
   );
-  if (unfinished)
+  if (unfinished) {
     comeAgain(world, engineer, orderNo, unfinished.reInstallReason || refuse("请选择再次上门原因"));
-  else if (servicePics) {
+    // The next visit continues with what is finished.
+    const { reInstall: _, ...answers } = completionOf(order).saved;
+    saved = { ...answers, ...JSON.parse(servicePics || "{}") } as SavedAnswers;
+  } else if (servicePics) {
     const parts = readUse(world, engineer, order, sent.useParts);
     refuseUnlessAccepted(world, engineer, orderNo, sent);
     complete(world, engineer, orderNo);
     takeParts(engineer, order, parts);
   } else refuse("核销信息不完整");
-  Object.assign(completionOf(order), { handedIn: sent, saved: {} });
+  Object.assign(completionOf(order), { handedIn: sent, saved });
 }
 
 /** Rooms and windows that are measured one by one. */

@@ -68,6 +68,15 @@ test.each<[string, Partial<OrderDetail>, string | undefined, unknown[][]]>([
       ["备注", "左开"],
     ],
   ],
+  [
+    "a place whose name has a hyphen",
+    {
+      productInfo: [{ productCode: "主卧" }, { productCode: "主卧-飘窗" }],
+      servicePics: { "主卧-sn": ["SN1"], "主卧-飘窗-before": ["b.jpg"] },
+    },
+    "主卧-飘窗",
+    [["施工前", "b.jpg"]],
+  ],
   ["nothing recorded", { productInfo: one, servicePics: [] }, "", []],
 ])("the record of the work shows %s", (_, order, productCode, expected) => {
   expect(shown(order, productCode)).toEqual(expected);

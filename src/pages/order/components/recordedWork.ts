@@ -1,7 +1,7 @@
 import type { OrderDetailAnswer } from "@/apis/catalogue/ownOrders";
 import type { OrderDetail, OrderProduct, OrderWork } from "@/apis/records/order";
 import { listOf } from "@/apis/serverList";
-import { NO_CODE } from "./orderVerification/form";
+import { codeOfRow, NO_CODE, rowOf } from "./orderVerification/form";
 
 interface RecordedPictures {
   title: string;
@@ -22,9 +22,11 @@ function valuesByField(order: OrderDetail, record: OrderWork["servicePics"], pro
     key,
     values: listOf<string>(values),
   }));
+  const codes = listOf(order.productInfo).map(codeOfProduct);
   const ofProduct = lists.flatMap(({ key, values }) => {
-    const [code, field] = key.split("-");
-    return field && code === productCode ? [{ key: field, values }] : [];
+    if (codeOfRow(key, codes) !== productCode) return [];
+    const [field = ""] = key.slice(rowOf(productCode, "").length).split("-");
+    return { key: field, values };
   });
   const all = [...(isOneRecord(order) ? lists : []), ...ofProduct];
   return new Map(all.map(({ key, values }) => [key, values]));

@@ -75,16 +75,24 @@ test("what is missing is told in one order, until the form goes on", async () =>
 });
 
 const unfinished = { isUnfinished: true, reason: "缺少配件", explanation: "明天到货", feedback: ["f.jpg"] };
+const signs = { customerSignatureFlag: 1 };
 
 test.each<[string, Partial<Completion>, typeof unfinished | object, string]>([
   ["another visit needs no self-check", {}, unfinished, "handInUnfinished"],
   ["photos of the other status do not hold it up", { unsent: ["default-a"] }, unfinished, "handInUnfinished"],
   ["photos of its own do", { unsent: ["default-reInstallPics"] }, unfinished, "请等待所有图片上传完成再点击"],
+  ["another visit needs the customer's signature", { info: signs }, unfinished, "客户签名不能为空"],
+  [
+    "a customer who was away cannot sign",
+    { info: signs },
+    { ...unfinished, reason: "客户临时不在家" },
+    "handInUnfinished",
+  ],
   ["finished work is not handed in without a form", {}, {}, "没有获取到核销表单"],
   ["measuring knows no other visit", { orderType: "2" }, unfinished, "测量订单不能提交“需再次上门”"],
 ])("%s", async (_, changes, work, outcome) => {
   const completion = { ...untouched(), isLoaded: true, asksExtraFee: false, unsent: [], ...changes };
-  completion.info = { finishSelfCheck: { clean: "已清理" } };
+  completion.info = changes.info ?? { finishSelfCheck: { clean: "已清理" } };
   Object.assign(completion.form.works[NO_CODE], work);
   expect(await submit(completion)).toContain(outcome);
 });

@@ -1,5 +1,5 @@
 /** The way of a filled form, from the tap on the button to the customer's acceptance. */
-import { needsAnotherVisit, problemsOf, type Filled, type Problem } from "./record";
+import { needsAnotherVisit, needsSignature, problemsOf, type Filled, type Problem } from "./record";
 import { fieldsOf } from "./fields";
 import { numberRowOf, partsOf, rowOf, selfChecksOf, serialsOf } from "./form";
 import { partField, partsProblem } from "../usedParts";
@@ -85,7 +85,7 @@ export const STEPS: (Check | Act)[] = [
   ({ info, form }) => problemsOf(info, form).at(-1),
   check("status", hasWork, "测量订单不能提交“需再次上门”，请完成测量后再提交"),
   check("form", hasForm, "没有获取到核销表单，请返回后重新进入"),
-  check("signature", ({ info, form }) => !info.customerSignatureFlag || form.signed.key, "客户签名不能为空"),
+  check("signature", ({ info, form }) => !needsSignature(info, form) || form.signed.key, "客户签名不能为空"),
   check(
     "selfCheck",
     (completion) =>

@@ -98,10 +98,17 @@ export function partsOf(info: WriteOffInfo): Part[] {
   return parts.filter(({ code }, index) => parts.findIndex((other) => other.code === code) === index);
 }
 
-/** Names a field's row on the page, and what is kept for it. */
+/** The name of a field's row on the page, and the key of its saved answer. */
 export const rowOf = (code: string, field: string) => `${code}-${field}`;
-/** Codes have no hyphen. */
-export const codeOf = (row: string) => row.split("-")[0] ?? "";
+
+/**
+ * Finds the product code that a row or a saved answer's key begins with. Engineers name the places that they measure,
+ * so a code can contain hyphens: "主卧-飘窗" wins over "主卧".
+ */
+export const codeOfRow = (row: string, codes: string[]): string | undefined =>
+  codes
+    .filter((code) => row.startsWith(rowOf(code, "")))
+    .toSorted((one, other) => other.length - one.length)[0];
 
 /** The row that asks for a new serial number; `rowOf("serials", key)` asks for its photo. */
 export const numberRowOf = (key: string) => rowOf("serials", `${key}/number`);

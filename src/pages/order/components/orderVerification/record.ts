@@ -81,6 +81,11 @@ export const isMeasuring = (orderType: string) => orderType === "2";
 export const needsAnotherVisit = (info: WriteOffInfo, { works }: CompletionForm, orderType: string) =>
   !isMeasuring(orderType) && partsOf(info).some(({ code }) => works[code]?.isUnfinished);
 
+/** Whether the customer has to sign. Customers who were away cannot sign that another visit is needed. */
+export const needsSignature = (info: WriteOffInfo, { works }: CompletionForm) =>
+  Boolean(info.customerSignatureFlag) &&
+  !partsOf(info).some(({ code }) => works[code]?.isUnfinished && /客户.*不在/.test(works[code].reason));
+
 type Visits = Record<string, AnotherVisit | (AnotherVisit & { serviceStatus: "0" }) | { serviceStatus: "1" }>;
 
 interface Entered {

@@ -1,7 +1,8 @@
 import { expect, test, vi } from "vitest";
 import type { SavedAnswers } from "@/apis/catalogue";
+import { newPart } from "../usedParts";
 import { emptyForm, emptyWork, type Work } from "./form";
-import { takeSaved, type Heard } from "./saves";
+import { keptForm, startNextVisit, takeSaved, type Heard } from "./saves";
 
 vi.mock("@/apis", () => ({ $apis: {} }));
 vi.mock("@/store", () => ({ $store: { state: { appCommonConfig: {} } } }));
@@ -53,12 +54,39 @@ test("another visit comes back with its reason, in a form for the whole order", 
   });
 });
 
-test("each product takes its own answers", () => {
-  const form = { ...emptyForm(), works: { A: emptyWork(), B: emptyWork() } };
-  takeSaved(
-    { multipleProductWriteOff: 1, installPics: { "B-door": ["b.jpg"], "C-door": ["c.jpg"] } },
-    form,
-    {},
-  );
-  expect([form.works.A.answers, form.works.B.answers]).toEqual([{}, { door: ["b.jpg"] }]);
+test("gives each product its own answers, also where places are named with a hyphen", () => {
+  const form = { ...emptyForm(), works: { 主卧: emptyWork(), "主卧-飘窗": emptyWork() } };
+  const installPics = { "主卧-door": ["a.jpg"], "主卧-飘窗-door": ["b.jpg"], "书房-door": ["c.jpg"] };
+  takeSaved({ multipleProductWriteOff: 1, installPics }, form, {});
+  expect(Object.values(form.works).map(({ answers }) => answers)).toEqual([
+    { door: ["a.jpg"] },
+    { door: ["b.jpg"] },
+  ]);
+});
+
+test("keeps the work of an unfinished visit for the next one, but not the customer's signature", () => {
+  const info = { multipleProductWriteOff: 1, productInfo: [{ productCode: "A" }, { productCode: "B" }] };
+  const installFields = { pic: { door: { name: "door", title: "门体", type: "pic" } } };
+  const answers = { door: ["a.jpg"] };
+  const usedParts = { rows: [newPart("1")], reason: "锁体损坏" };
+  const form = {
+    ...keptForm(),
+    works: {
+      A: { ...emptyWork(), answers },
+      B: { ...emptyWork(), answers, isUnfinished: true, reason: "缺件" },
+    },
+    selfChecked: ["clean"],
+    signed: { key: "s.png", url: "" },
+    usedParts,
+  };
+  startNextVisit({ orderNo: "1", orderType: "1", info: { ...info, installFields }, form }, form);
+  expect(form).toMatchObject({
+    works: { A: { ...emptyWork(), answers }, B: { ...emptyWork(), answers } },
+    selfChecked: [],
+    signed: { key: "" },
+    usedParts,
+  });
+  // The servers return what was handed in, which is no news to this phone.
+  form.works.A.answers = { door: ["a.jpg", "new.jpg"] };
+  expect(takeSaved({ ...info, installPics: { "A-door": ["a.jpg"] } }, form, form.heard)).toBeUndefined();
 });

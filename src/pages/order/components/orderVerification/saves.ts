@@ -1,11 +1,21 @@
-/** What the engineer enters stands on his phone at every change, and with the servers when he leaves the page. */
+// Keeps what is entered on the completion page: on this phone at every change, on the servers when the page closes.
 import { $apis } from "@/apis";
 import type { AnotherVisit, SavedAnswers, WriteOffInfo } from "@/apis/catalogue";
 import { listOf } from "@/apis/serverList";
 import { getObject } from "@/common/utils/files";
 import { reportProgramError } from "@/kit";
-import { emptyForm, emptyWork, isByProduct, NO_CODE, partsOf, type CompletionForm, type Work } from "./form";
-import { temporarySave, type Filled } from "./record";
+import {
+  codeOfRow,
+  emptyForm,
+  emptyWork,
+  isByProduct,
+  NO_CODE,
+  partsOf,
+  rowOf,
+  type CompletionForm,
+  type Work,
+} from "./form";
+import { isMeasuring, temporarySave, type Filled } from "./record";
 
 /** The states of the servers' answers that this phone has taken over or sent: it has nothing to learn from them. */
 export type Heard = Record<string, string[]>;
@@ -57,18 +67,27 @@ function savedVisit(visit: Partial<AnotherVisit>): Saved {
   };
 }
 
-function savedAnswers(saved: SavedAnswers | never[] | undefined, byProduct: boolean): Saved[] {
+function savedAnswers(
+  saved: SavedAnswers | never[] | undefined,
+  info: WriteOffInfo,
+  works: CompletionForm["works"],
+): Saved[] {
+  const byProduct = isByProduct(info);
   const { reInstall, ...answers } = (Array.isArray(saved) ? undefined : saved) ?? {};
-  const found = Object.entries(answers).map(([key, list]): Saved => {
+  const found = Object.entries(answers).flatMap(([key, list]): Saved[] => {
     const values = listOf(list);
-    const [code = "", name = ""] = byProduct ? key.split("-") : [NO_CODE, key];
-    return {
-      key,
-      code,
-      text: textOf(values),
-      read: (work) => textOf(work.answers[name] ?? []),
-      write: (work) => void (work.answers[name] = values),
-    };
+    const code = byProduct ? codeOfRow(key, Object.keys(works)) : NO_CODE;
+    if (code === undefined) return [];
+    const name = byProduct ? key.slice(rowOf(code, "").length) : key;
+    return [
+      {
+        key,
+        code,
+        text: textOf(values),
+        read: (work) => textOf(work.answers[name] ?? []),
+        write: (work) => void (work.answers[name] = values),
+      },
+    ];
   });
   return reInstall?.default && !byProduct ? [...found, savedVisit(reInstall.default)] : found;
 }
@@ -83,7 +102,7 @@ function note(heard: Heard, { key, text }: Saved) {
  */
 export function takeSaved(info: WriteOffInfo, form: CompletionForm, heard: Heard): (() => void) | undefined {
   const differing: Saved[] = [];
-  for (const saved of savedAnswers(info.installPics, isByProduct(info))) {
+  for (const saved of savedAnswers(info.installPics, info, form.works)) {
     const work = form.works[saved.code];
     if (!work || heard[saved.key]?.includes(saved.text)) continue;
     note(heard, saved);
@@ -100,17 +119,35 @@ export function takeSaved(info: WriteOffInfo, form: CompletionForm, heard: Heard
 export const keptForm = () => ({ ...emptyForm(), heard: {} as Heard });
 export type KeptForm = ReturnType<typeof keptForm>;
 
-/** The servers' record has come; answers like `takeSaved`. */
-export function meet(info: WriteOffInfo, kept: KeptForm, needRework: boolean) {
-  for (const { code } of partsOf(info)) kept.works[code] ??= emptyWork(needRework);
+/** Merges the servers' record into the form once it has loaded; returns the same as `takeSaved`. */
+export function meet(info: WriteOffInfo, kept: KeptForm, needRework: boolean, orderType: string) {
+  for (const { code } of partsOf(info)) {
+    const work = (kept.works[code] ??= emptyWork(needRework));
+    if (isMeasuring(orderType)) work.isUnfinished = false;
+  }
   return takeSaved(info, kept, kept.heard);
 }
 
-export function saveOnServers(filled: Filled, { heard }: KeptForm) {
+/** Notes what is sent, so that this phone does not ask about its own answers when the servers return them. */
+function prepareSave(filled: Filled, { heard }: KeptForm) {
   const body = temporarySave(filled);
-  if (!body) return;
-  const sent = JSON.parse(body.servicePics) as SavedAnswers;
-  // Heard before it is answered: the servers may have it though their answer is lost.
-  for (const saved of savedAnswers(sent, isByProduct(filled.info))) note(heard, saved);
-  $apis.saveTempWriteOffInfo(body).catch(reportProgramError);
+  const sent = JSON.parse(body?.servicePics ?? "{}") as SavedAnswers;
+  for (const saved of savedAnswers(sent, filled.info, filled.form.works)) note(heard, saved);
+  return body;
+}
+
+export function saveOnServers(filled: Filled, kept: KeptForm) {
+  const body = prepareSave(filled, kept);
+  if (body) $apis.saveTempWriteOffInfo(body).catch(reportProgramError);
+}
+
+/**
+ * Prepares the form for the next visit, after this visit was handed in as unfinished. Photos, answers, serial numbers
+ * and used parts stay. What the customer signed and what the engineer confirmed is asked again.
+ */
+export function startNextVisit(filled: Filled, kept: KeptForm) {
+  prepareSave(filled, kept);
+  const { signed, signSheet, selfChecked, extraFee } = emptyForm();
+  Object.assign(kept, { signed, signSheet, selfChecked, extraFee });
+  for (const work of Object.values(kept.works)) Object.assign(work, emptyWork(), { answers: work.answers });
 }

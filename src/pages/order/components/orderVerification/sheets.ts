@@ -38,7 +38,6 @@ export function useSheets({ form, info }: Given) {
   });
 
   function openSignSheet() {
-    if (form.signSheet.signature) return toast("已填写,无需更改");
     const { customerName } = info();
     goOtherPage({ path: "serviceReceipt", query: { orderNo, customerName, serviceType: orderType } });
   }
