@@ -66,9 +66,13 @@ phone.runtime.onLaunchLink(followLaunchLink);
 onAppHide(onAppHideForAnalytics);
 onAppUnload(() => flushPageAnalytics("app_unload"));
 
-// The phone app gives its session to the pages of this web build that it shows; they share no storage.
-const sessionToken = new URLSearchParams(location.search).get("token");
+// The phone app gives its session to the pages of this web build that it shows; they share no storage. The address
+// must not keep the session: other pages could learn it from there, and it would end up in the history.
+const address = new URL(location.href);
+const sessionToken = address.searchParams.get("token");
 if (sessionToken && webViewHost.hasOpenedThisPage()) {
+  address.searchParams.delete("token");
+  history.replaceState(history.state, "", address);
   $store.commit("SET_TOKEN", sessionToken);
   void $store.dispatch("getAppCommonConfig");
 }
