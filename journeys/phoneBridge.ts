@@ -12,6 +12,7 @@ interface Bridge {
 /** What the bridge announces to the app: the methods of each plug-in, those with a listener apart. */
 const plugins = [
   { name: "App", calls: ["getInfo", "getLaunchUrl"], listening: ["addListener"] },
+  { name: "AppLauncher", calls: ["openUrl"], listening: [] },
   { name: "Toast", calls: ["show"], listening: [] },
   { name: "WebPages", calls: ["closeAll", "place", "run", "goBack", "close", "answer"], listening: ["open"] },
 ];
@@ -66,6 +67,8 @@ export interface PlayedView {
   past: number;
   /** The page wants something of the phone; resolves with the app's word. */
   ask(right: string): Promise<boolean>;
+  /** The page leads to another app. */
+  followAppLink(url: string, isTapped: boolean): void;
 }
 
 export interface PlayedPhone {
@@ -73,12 +76,14 @@ export interface PlayedPhone {
   views: PlayedView[];
   /** What the phone itself showed above everything. */
   toasts: string[];
+  /** Addresses that the app gave to other apps. */
+  openedApps: string[];
   pressBack(): Promise<void>;
 }
 
 /** Plays the phone that the app runs on. Call it before the app opens. */
 export async function playPhone(app: Page): Promise<PlayedPhone> {
-  const phone: PlayedPhone = { views: [], toasts: [], pressBack: async () => {} };
+  const phone: PlayedPhone = { views: [], toasts: [], openedApps: [], pressBack: async () => {} };
   const views = new Map<unknown, Promise<PlayedView>>();
   const questions: ((isAllowed: boolean) => void)[] = [];
 
@@ -89,7 +94,8 @@ export async function playPhone(app: Page): Promise<PlayedPhone> {
         const question = questions.push(resolve) - 1;
         tell({ kind: "question", question, right, origin: new URL(page.url()).origin });
       });
-    const view: PlayedView = { page, place: {}, past: -1, ask };
+    const followAppLink = (url: string, isTapped: boolean) => tell({ kind: "link", url, isTapped });
+    const view: PlayedView = { page, place: {}, past: -1, ask, followAppLink };
     await page.exposeBinding("postToApp", ({ frame }, text: string) => {
       if (frame === page.mainFrame()) tell({ kind: "message", origin: new URL(frame.url()).origin, text });
     });
@@ -117,6 +123,10 @@ export async function playPhone(app: Page): Promise<PlayedPhone> {
         const canGoBack = await app.evaluate(() => Number(history.state?.index) > 0);
         tell({ canGoBack });
       };
+    },
+    "AppLauncher.openUrl"({ url }) {
+      phone.openedApps.push(String(url));
+      return { completed: true };
     },
     "Toast.show": ({ text }) => void phone.toasts.push(String(text)),
     async "WebPages.open"({ listener, url, script }, tell) {

@@ -214,6 +214,27 @@ test("on a phone the back key leads through the web page's own past, and the pag
   await expect.poll(() => phone.views).toEqual([]);
 });
 
+test("on a phone a web page opens another app only after a tap", async ({ phone, page, visit, outsider }) => {
+  await visit(outsider);
+  const view = await viewOf(phone, outsider);
+  const pay = "alipays://platformapi/startapp?orderStr=stranger";
+  view.followAppLink(pay, false);
+  view.followAppLink(pay, false);
+  await button(page, "不打开").click();
+  // Asked again at once, the page would keep the engineer from leaving.
+  view.followAppLink(pay, false);
+  view.followAppLink("tel:10086", true);
+  await expect.poll(() => phone.openedApps).toEqual(["tel:10086"]);
+  await expect(button(page, "不打开")).toBeHidden();
+
+  // Asked again after a while.
+  await expect(async () => {
+    view.followAppLink(pay, false);
+    await button(page, "打开").click({ timeout: 500 });
+  }).toPass();
+  await expect.poll(() => phone.openedApps).toEqual(["tel:10086", pay]);
+});
+
 test("on a phone the back key closes a dialog of the first page before the app makes way", async ({
   page,
   phone,
@@ -246,4 +267,5 @@ test("on a phone the app's web build gets the engineer's session, and none that 
     return { isTrusted: (window as { openedByPhoneApp?: boolean }).openedByPhoneApp, tokens };
   });
   expect(given).toEqual({ isTrusted: true, tokens: [JSON.parse((await sessionToken(page)) ?? "")] });
+  expect(new URL(view.page.url()).searchParams.has("token")).toBe(false);
 });

@@ -8,7 +8,7 @@ import type { Phone, WebPageRight } from "./types";
 type News =
   | { kind: "message"; origin: string; text: string }
   | { kind: "question"; question: number; right: WebPageRight; origin: string }
-  | { kind: "link"; url: string }
+  | { kind: "link"; url: string; isTapped: boolean }
   | { kind: "history"; canGoBack: boolean }
   | { kind: "loaded" };
 
@@ -102,7 +102,7 @@ export const showWebPageView: Phone["showWebPage"] = (element, page) => {
   function hear(news: News) {
     if (news.kind === "message") page.onMessage(readMessage(news.text), originOf(news.origin));
     else if (news.kind === "question") void decide(news);
-    else if (news.kind === "link") page.onAppLink(news.url);
+    else if (news.kind === "link") page.onAppLink(news.url, news.isTapped);
     else if (news.kind === "history") canGoBack = news.canGoBack;
     else page.onLoaded();
   }

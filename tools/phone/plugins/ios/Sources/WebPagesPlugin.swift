@@ -78,14 +78,20 @@ public class WebPagesPlugin: CAPPlugin, CAPBridgedPlugin {
     }
 }
 
-private class WebPage: NSObject, WKNavigationDelegate, WKUIDelegate, WKScriptMessageHandler {
+private class WebPage: NSObject, WKNavigationDelegate, WKUIDelegate, WKScriptMessageHandler,
+    UIGestureRecognizerDelegate {
     /// Under this name a page finds the way to post to the app.
     private static let host = "appHost"
+
+    /// Seconds in which a page may start another app after a tap, as in Android's web views. WebKit itself reports a
+    /// link that a script follows like one that was tapped.
+    private static let tapCountsFor = 5.0
 
     let view: WKWebView
     private let call: CAPPluginCall
     private weak var screen: UIViewController?
     private var history: NSKeyValueObservation?
+    private var lastTap = Date.distantPast
 
     init(call: CAPPluginCall, screen: UIViewController?) {
         self.call = call
@@ -101,9 +107,24 @@ private class WebPage: NSObject, WKNavigationDelegate, WKUIDelegate, WKScriptMes
         view.allowsBackForwardNavigationGestures = true
         view.navigationDelegate = self
         view.uiDelegate = self
+        let taps = UITapGestureRecognizer(target: self, action: #selector(noteTap))
+        taps.cancelsTouchesInView = false
+        taps.delegate = self
+        view.addGestureRecognizer(taps)
         history = view.observe(\.canGoBack) { [weak self] view, _ in
             self?.tell("history", ["canGoBack": view.canGoBack])
         }
+    }
+
+    @objc private func noteTap() {
+        lastTap = Date()
+    }
+
+    /// The page gets its taps too.
+    func gestureRecognizer(
+        _ recognizer: UIGestureRecognizer, shouldRecognizeSimultaneouslyWith other: UIGestureRecognizer
+    ) -> Bool {
+        true
     }
 
     func close() {
@@ -131,7 +152,10 @@ private class WebPage: NSObject, WKNavigationDelegate, WKUIDelegate, WKScriptMes
     ) {
         let url = action.request.url
         let isPage = ["http", "https", "about", "blob", "data"].contains(url?.scheme?.lowercased() ?? "")
-        if !isPage { tell("link", ["url": url?.absoluteString ?? ""]) }
+        if !isPage {
+            let isTapped = Date().timeIntervalSince(lastTap) < WebPage.tapCountsFor
+            tell("link", ["url": url?.absoluteString ?? "", "isTapped": isTapped])
+        }
         decisionHandler(isPage ? .allow : .cancel)
     }
 

@@ -231,7 +231,7 @@ public class WebPagesPlugin extends Plugin {
         public boolean shouldOverrideUrlLoading(WebView view, WebResourceRequest request) {
             Uri url = request.getUrl();
             if (PAGE_SCHEMES.contains(url.getScheme())) return false;
-            page.tell("link", new JSObject().put("url", url.toString()));
+            page.tell("link", new JSObject().put("url", url.toString()).put("isTapped", request.hasGesture()));
             return true;
         }
 

@@ -1,0 +1,34 @@
+import { showModal } from "../messages";
+import { phone } from "../phone";
+import { addressKind } from "../phone/openAddress";
+
+/** A page that asks again and again must leave the engineer time to close it. */
+const PAUSE_AFTER_REFUSAL_MS = 3000;
+
+/**
+ * Opens the links by which a web page starts other apps, such as a payment in Alipay. Unless the engineer has just
+ * tapped in the page, they are asked first.
+ */
+export function createAppLinkOpener(isOnTop: () => boolean) {
+  let isAsking = false;
+  let refusedAt = -Infinity;
+
+  async function isWanted() {
+    if (isAsking || performance.now() - refusedAt < PAUSE_AFTER_REFUSAL_MS) return false;
+    isAsking = true;
+    const { confirm } = await showModal({
+      title: "打开其他应用？",
+      content: "当前网页想打开手机里的其他应用",
+      cancelText: "不打开",
+      confirmText: "打开",
+    });
+    isAsking = false;
+    if (!confirm) refusedAt = performance.now();
+    return confirm;
+  }
+
+  return async (url: string, isTapped: boolean) => {
+    if (!addressKind(url) || !isOnTop() || !(isTapped || (await isWanted()))) return;
+    await phone.apps.openUrl(url).catch(() => {});
+  };
+}
