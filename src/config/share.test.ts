@@ -4,7 +4,12 @@ import { shareOffer } from "./share";
 
 vi.mock("@/apis", () => ({ apiByName: vi.fn() }));
 vi.mock("@/apis/http", () => ({ http: {} }));
-vi.mock("@/common/utils", () => ({ isSaas: () => true, toast: vi.fn(), webFrontEnd: () => "https://web" }));
+vi.mock("@/common/utils", async () => ({
+  ...(await vi.importActual<object>("@/common/utils/addresses")),
+  isSaas: () => true,
+  toast: vi.fn(),
+  webFrontEnd: () => "https://web",
+}));
 vi.mock("@/store", () => ({ $store: { state: { smallRoutineId: "gh_1" } } }));
 
 const invitation = {
@@ -46,4 +51,25 @@ it.each([
   [{ ...finished, hideAppWxFriendAndTimeLine: true }, ["save"]],
 ])("%o is offered by %j", (info, ways) => {
   expect(waysToShare(shareOffer(info))).toEqual(ways);
+});
+
+it.each([
+  "file:///data/data/app/databases/session",
+  "https://localhost/_capacitor_file_/data/data/app/databases/session",
+  "http://LOCALHOST:80/%5Fcapacitor_file_/data/session",
+  "content://contacts/1",
+  "javascript:alert(1)",
+])("never shares %s, which a web page or a link may name", (address) => {
+  vi.stubGlobal("location", new URL("https://localhost/"));
+  const fields = { url: address, imageUrl: address, wxImageUrl: address, appShareImageUrl: address };
+  for (const appShareType of [0, 2]) {
+    const offer = shareOffer({ ...fields, smallRoutineUrl: "/pages/index", appShareType });
+    expect(JSON.stringify(offer)).not.toContain(address);
+  }
+  vi.unstubAllGlobals();
+});
+
+it("shares a picture that the app has drawn", () => {
+  const drawn = "blob:https://localhost/1f0c#/done.jpg";
+  expect(shareOffer({ appShareType: 2, appShareImageUrl: drawn }).imageUrl).toBe(drawn);
 });

@@ -2,7 +2,7 @@ import { reactive } from "vue";
 import { apiByName } from "@/apis";
 import type { RequestConfig } from "@/apis/endpoint";
 import { http } from "@/apis/http";
-import { isSaas, toast, webFrontEnd } from "@/common/utils";
+import { isPlatformPage, isSaas, isWebAddress, toast, webFrontEnd } from "@/common/utils";
 import { isCancelled, offerShare, type ShareOffer } from "@/kit";
 import { $store } from "@/store";
 
@@ -26,22 +26,34 @@ interface ShareInfo {
 
 const PICTURE = 2;
 
-const onWebHost = (path = "") => (path.startsWith("/tvd/") ? webFrontEnd() + path : path);
+/**
+ * Web pages and links name what is shared, and the phone would hand over any file that they name: "file:" addresses,
+ * and those of the app's own host on a phone, which lead to its files. A "blob:" address is a picture that the app drew.
+ */
+function isShareable(address: string): boolean {
+  if (address.startsWith("blob:") || isPlatformPage(address)) return true;
+  return isWebAddress(address) && new URL(address).hostname !== location.hostname;
+}
+
+function shareableAddress(path = ""): string {
+  const address = path.startsWith("/tvd/") ? webFrontEnd() + path : path;
+  return isShareable(address) ? address : "";
+}
 
 /** What is offered for a share record: a picture, or a page that friends in WeChat open in the mini program. */
 export function shareOffer(info: ShareInfo): ShareOffer {
   const { title, desc: text, url, smallRoutineUrl: path, imageUrl, wxImageUrl, appShareImageUrl } = info;
   const common = { title, withoutWeChat: Boolean(info.hideAppWxFriendAndTimeLine) };
   if (Number(info.appShareType) === PICTURE && appShareImageUrl) {
-    return { ...common, imageUrl: onWebHost(appShareImageUrl) };
+    return { ...common, imageUrl: shareableAddress(appShareImageUrl) };
   }
-  const picture = onWebHost(imageUrl);
+  const picture = shareableAddress(imageUrl);
   return {
     ...common,
     text,
-    url: onWebHost(url),
+    url: shareableAddress(url),
     imageUrl: picture,
-    cardPicture: onWebHost(wxImageUrl) || picture,
+    cardPicture: shareableAddress(wxImageUrl) || picture,
     miniProgram: path
       ? { id: $store.state.smallRoutineId, type: isSaas() ? 0 : 2, path, picture }
       : undefined,

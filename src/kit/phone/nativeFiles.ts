@@ -4,9 +4,6 @@ import { Directory, Filesystem } from "@capacitor/filesystem";
 import { extensionOf, fileOf, uniqueFileName } from "../files";
 import type { Downloader } from "../http";
 
-/** The web view reads the phone's files through an address of its own that holds this mark. */
-const MARK = "/_capacitor_file_";
-
 const uriIn = async (directory: Directory, path: string) =>
   (await Filesystem.getUri({ directory, path })).uri;
 
@@ -19,11 +16,13 @@ export function asBase64(content: Blob): Promise<string> {
   });
 }
 
-/** Where the file lies on the phone; what so far lives in the web view only is written to its cache first. */
+/**
+ * The file's address on the phone. `path` is an address that the app's web view can load; a file that exists only in
+ * the web view, or on the web, is written to the phone's cache first.
+ */
 export async function nativeUri(path: string): Promise<string> {
-  if (path.startsWith("file:")) return path;
-  const at = path.indexOf(MARK);
-  if (at >= 0) return `file://${path.slice(at + MARK.length)}`;
+  const files = Capacitor.convertFileSrc("file:///");
+  if (path.startsWith(files)) return `file:///${path.slice(files.length)}`;
   const file = await fileOf(path);
   const name = uniqueFileName(extensionOf(file));
   const written = await Filesystem.writeFile({
