@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import type { RiskQuestion } from "@/apis/catalogue";
 import { firstProblem } from "@/pages/common/forms/formCheck";
-import { riskQuestions, visibleQuestions, withAnswer, type Answers } from "./orderRiskConfirm";
+import { answersToSend, riskQuestions, visibleQuestions, withAnswer, type Answers } from "./orderRiskConfirm";
 
 const choice = (question: string, yes?: RiskQuestion[], no?: RiskQuestion[]): RiskQuestion => ({
   question,
@@ -50,6 +50,13 @@ test("another answer takes away all below it, the same one nothing", () => {
     ["管线", "否"],
     ["家具", "否"],
   ]);
+});
+
+test("sends no answers to questions that were withdrawn", () => {
+  expect(answersToSend(list, { 管线: "否", 承重墙: "是", 准确: "是", 燃气: "是" })).toEqual({
+    管线: "否",
+    承重墙: "是",
+  });
 });
 
 test.each<[string | undefined, [string, string][], string?]>([

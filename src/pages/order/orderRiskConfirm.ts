@@ -41,6 +41,12 @@ export const visibleQuestions = (
     ];
   });
 
+/** The answers to the questions on the screen; a draft may also hold some to questions that were withdrawn. */
+export function answersToSend(questions: RiskQuestion[], answers: Answers): Answers {
+  const visible = visibleQuestions(questions, answers).map(({ question }) => question);
+  return Object.fromEntries(Object.entries(answers).filter(([question]) => visible.includes(question)));
+}
+
 /** Another answer takes away all that was answered below the question. */
 export function withAnswer(answers: Answers, { question, below }: VisibleQuestion, label: string): Answers {
   if (answers[question] === label) return answers;

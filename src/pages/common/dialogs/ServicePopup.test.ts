@@ -66,6 +66,18 @@ test.each<[string, object, string[], unknown[][]]>([
     saved("serviceCategoryList", "[1,3]"),
   ],
   ["no category", { popupType: "categoryList", popupData: [] }, ["确定"], []],
+  [
+    "no category that is no longer offered",
+    { popupType: "categoryList", popupData: ["1", "3"], configs: { categoryList: { 1: "智能锁" } } },
+    ["确定"],
+    saved("serviceCategoryList", "[1]"),
+  ],
+  [
+    "no distance that is no longer offered",
+    { popupType: "radiusList", popupData: ["20"], configs: { radiusList: { 10: "10公里" } } },
+    ["确定"],
+    [],
+  ],
   ["a radius", { popupType: "radiusList", popupData: ["20"] }, ["确定"], saved("serviceRadius", "20")],
   [
     "a contact",

@@ -21,3 +21,7 @@ export function optionsOf(options?: Options): Option[] {
 
 /** The servers send a key as a number or as its text. */
 export const isSameKey = (one: Key, other: Key) => String(one) === String(other);
+
+/** Whether a saved choice can still be made. Options that have not loaded yet (undefined) rule nothing out. */
+export const isOffered = (key: Key, options?: Options) =>
+  options === undefined || optionsOf(options).some((option) => isSameKey(option.key, key));
