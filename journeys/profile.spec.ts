@@ -6,6 +6,29 @@ const theSwitch = (page: Page, name: string) => inFront(page).getByRole("switch"
 /** A row of a page that lists what is known of the engineer. */
 const row = (page: Page, title: string) => inFront(page).getByRole("button", { name: title });
 
+test("a dispatcher who stops taking orders stops the outlet, is told so before and sees it afterwards", async ({
+  page,
+  open,
+  signIn,
+  sentTo,
+}) => {
+  const flips = sentTo("teamVacation");
+  const stopped = theSwitch(page, "停止接单");
+  await signIn("13800000011");
+  await open("pages/user/userInfo", { currentKey: "service" });
+  await stopped.tap();
+  await expect(page.getByText(/建国家电服务部/)).toBeVisible();
+  await button(page, "取消").tap();
+  await expect(stopped).not.toBeChecked();
+  expect(flips).toHaveLength(0);
+  await stopped.tap();
+  await button(page, "停止接单").tap();
+  await expect(stopped).toBeChecked();
+  await stopped.tap();
+  await expect(stopped).not.toBeChecked();
+  expect(flips).toHaveLength(2);
+});
+
 test("whoever stops taking orders gets none, however the switch was tapped and whatever became of the answer", async ({
   page,
   open,
@@ -22,6 +45,7 @@ test("whoever stops taking orders gets none, however the switch was tapped and w
     input.click();
     input.click();
   });
+  await button(page, "停止接单").tap();
   await expect(stopped).toBeChecked();
   expect(flips).toHaveLength(1);
 

@@ -7,6 +7,6 @@ export default [
   answerAnyone(catalogue.appnewSomeControlConfigApi, ({ world }) => configuration(world).control),
   answerAnyone(catalogue.getAppNewH5PagesConfigApi, ({ world }) => configuration(world).nativeToWeb),
   answerAnyone(catalogue.uploadAppApi, ({ world }) => configuration(world).newVersion ?? []),
-  answer(catalogue.getAppCommonConfigV2Api, ({ engineer }) => commonConfig(engineer)),
+  answer(catalogue.getAppCommonConfigV2Api, ({ world, engineer }) => commonConfig(world, engineer)),
   answer(catalogue.getOrderConfigApi, () => ORDER_CONFIG),
 ];

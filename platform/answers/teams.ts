@@ -35,10 +35,9 @@ export default [
   answer(catalogue.deleteTeamMember, ({ world, engineer, body }) =>
     teams.removeMember(world, engineer, body.engineerId),
   ),
-  answer(catalogue.teamVacation, ({ world, engineer }) => {
-    const { info } = teams.vacationHolder(world, engineer);
-    info.vacationStatus = !info.vacationStatus;
-  }),
+  answer(catalogue.teamVacation, ({ world, engineer }) =>
+    teams.setVacation(world, engineer, !teams.isOnVacation(world, engineer)),
+  ),
   answer(catalogue.autoAcceptOrder, ({ engineer: { info } }) => {
     if (info.autoAcceptOrderFlag === -1) refuse("您暂时没有自动接单的权限");
     info.autoAcceptOrderFlag = info.autoAcceptOrderFlag ? 0 : 1;

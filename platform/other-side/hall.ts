@@ -8,6 +8,7 @@ import { limitsOf } from "../world/limits";
 import { addOrders } from "../world/ordersSeed";
 import type { OrderKind } from "../world/orders";
 import { goodStanding, pauseFixedPrice, standingOf } from "../world/standing";
+import { setVacation } from "../world/teams";
 import { minutesAfter, timeText } from "../world/times";
 import { warn } from "../world/warnings";
 import type { World } from "../world/world";
@@ -19,7 +20,7 @@ const DAY_MS = 24 * 60 * 60_000;
 
 const BARS: Record<string, { name: string; raise(engineer: Engineer, world: World): void }> = {
   nothing: { name: "全部解除", raise: lower },
-  vacation: { name: "休假中", raise: ({ info }) => (info.vacationStatus = true) },
+  vacation: { name: "休假中", raise: (engineer, world) => setVacation(world, engineer, true) },
   exam: {
     name: "服务预警，需考试",
     raise: (engineer) =>
@@ -88,9 +89,10 @@ const BARS: Record<string, { name: string; raise(engineer: Engineer, world: Worl
   },
 };
 
-function lower(engineer: Engineer) {
+function lower(engineer: Engineer, world: World) {
   const limits = limitsOf(engineer);
-  Object.assign(engineer.info, { vacationStatus: false, idAuth: "1" });
+  setVacation(world, engineer, false);
+  engineer.info.idAuth = "1";
   Object.assign(standingOf(engineer), goodStanding());
   limits.accept = limits.grab = { days: 0, time: 0 };
   limits.topRiskCityCanApply = undefined;

@@ -5,6 +5,7 @@ import { ALL_FUNCTIONS, USER_TAB, type EntryGroup } from "./entries";
 import { VISIT_PERIODS } from "./ownOrders/job";
 import { REQUESTED_PARTS } from "./ownOrders/partsRequest";
 import { slice } from "./slice";
+import { isOnVacation } from "./teams";
 import type { World } from "./world";
 
 export interface NewVersion {
@@ -67,8 +68,10 @@ export const ORDER_TYPES: Record<string, string> = { 0: "维修", 1: "安装", 2
 
 export const RADII: Record<string, string> = { 5: "5公里", 10: "10公里", 20: "20公里", 50: "50公里" };
 
-export const commonConfig = (engineer?: Engineer): AppCommonConfig => ({
-  ...(engineer && { userInfo: userInfo(engineer) }),
+export const commonConfig = (world: World, engineer?: Engineer): AppCommonConfig => ({
+  ...(engineer && {
+    userInfo: { ...userInfo(engineer), vacationStatus: isOnVacation(world, engineer) },
+  }),
   categoryList: CATEGORIES,
   orderTypeArr: ORDER_TYPES,
   // At 10 the ratio of the deposit itself holds.

@@ -2,9 +2,10 @@
 import { refuse } from "../refusal";
 import type { Engineer } from "./engineers";
 import { limitsOf } from "./limits";
-import { isFree, orderOf, type Order } from "./orders";
-import { isClosed, isHis, startJob } from "./ownOrders/moves";
+import { isClosed, isFree, orderOf, type Order } from "./orders";
+import { isHis, startJob } from "./ownOrders/moves";
 import { isResting, pauseLeft, standingOf } from "./standing";
+import { isOnVacation } from "./teams";
 import type { World } from "./world";
 
 export const TOO_LATE = "来晚啦，订单已有所属，手慢无手慢无~";
@@ -21,7 +22,7 @@ export function refuseIfLimited(world: World, engineer: Engineer) {
   const { info } = engineer;
   if (info.idAuth !== "1") refuse("实名认证通过后才能接单");
   if (info.isOffline) refuse("您的账号已被拉黑，不能接单");
-  if (info.vacationStatus) refuse("您正在休假中，请先开启接单");
+  if (isOnVacation(world, engineer)) refuse("您正在休假中，请先开启接单");
   if (standingOf(engineer).warning.desc) refuse("您有未处理的服务预警，暂时不能接单");
   if ((limitsOf(engineer).accept?.time ?? 0) > 0) refuse("您目前处于拉黑暂停接单状态");
   if (isResting(world, engineer)) refuse("您今日放弃过订单，明天才能继续报价和抢单");

@@ -2,8 +2,7 @@
 import type { Team as TeamAnswer, TeamEntry } from "@/apis/catalogue";
 import { refuse } from "../refusal";
 import { engineerById, workingEngineer, type Engineer } from "./engineers";
-import type { Order } from "./orders";
-import { isClosed } from "./ownOrders/moves";
+import { isClosed, type Order } from "./orders";
 import { profileOf } from "./profile";
 import { slice } from "./slice";
 import type { World } from "./world";
@@ -100,10 +99,17 @@ export function personOf(engineer: Engineer, fileAddress: Address) {
 /** Its second field names the leader, so a group gets another key with another one. */
 export const groupKey = ({ id, leaderId }: Group) => `${id}|${leaderId}`;
 
-/** An outlet rests with its provider. */
-export function vacationHolder(world: World, engineer: Engineer): Engineer {
+/** Whose record says whether the engineer takes orders: for a dispatcher that of the outlet's provider. */
+function vacationHolder(world: World, engineer: Engineer): Engineer {
   const team = findTeam(world, engineer);
   return (team && engineersIn(world, team.members)[0]) ?? engineer;
+}
+
+export const isOnVacation = (world: World, engineer: Engineer) =>
+  Boolean(vacationHolder(world, engineer).info.vacationStatus);
+
+export function setVacation(world: World, engineer: Engineer, isOn: boolean) {
+  vacationHolder(world, engineer).info.vacationStatus = isOn;
 }
 
 export function teamDetail(world: World, engineer: Engineer, fileAddress: Address): TeamAnswer {
@@ -111,7 +117,7 @@ export function teamDetail(world: World, engineer: Engineer, fileAddress: Addres
   return {
     serviceName: team.name,
     serviceAddress: team.address,
-    serviceVacationStatus: vacationHolder(world, engineer).info.vacationStatus ? 1 : 0,
+    serviceVacationStatus: isOnVacation(world, engineer) ? 1 : 0,
     membersInfo: engineersIn(world, team.members).map((member) => ({
       ...personOf(member, fileAddress),
       identityLevel: levelIn(team, member),

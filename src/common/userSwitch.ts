@@ -2,30 +2,37 @@ import type { UserInfo } from "@/apis/records/user";
 import { $store } from "@/store";
 import { useSubmit } from "./submit";
 
+interface Settings {
+  loading?: string;
+  /** Asks the engineer before anything is sent; only `true` lets the change go out. */
+  before?: (wanted: boolean) => Promise<boolean>;
+}
+
 /**
- * `submit(true)` turns a switch on, `submit(false)` off. The servers only switch over: sent once too often, the call
- * would undo itself, so `isOn` asks them before, and afterwards brings what the app shows up to date.
+ * `submit(true)` turns a switch on, `submit(false)` off. The servers only toggle, so a second call would undo the first:
+ * `isOn` asks them before each call. It asks again afterwards, which updates the app and proves the change.
  */
 export const useSwitch = (
   isOn: () => Promise<boolean>,
   switchOver: () => Promise<unknown>,
-  loading = "提交中",
+  { loading, before }: Settings = {},
 ) =>
   useSubmit({
     loading,
+    before,
     send: async (wanted: boolean) => {
       if ((await isOn()) === wanted) return;
       await switchOver();
-      await isOn();
+      if ((await isOn()) !== wanted) throw { success: false, msg: "状态没有改变，请稍后重试" };
     },
     hasHappened: async (wanted) => (await isOn()) === wanted,
   });
 
-/** A switch in the engineer's record, from which all that shows his state is drawn. */
+/** A switch in the user record, which every screen that shows the state reads. */
 export const useUserSwitch = (
   isOnFor: (user: UserInfo) => boolean,
   switchOver: () => Promise<unknown>,
-  loading?: string,
+  settings?: Settings,
 ) =>
   useSwitch(
     async () => {
@@ -34,5 +41,5 @@ export const useUserSwitch = (
       return user !== undefined && isOnFor(user);
     },
     switchOver,
-    loading,
+    settings,
   );

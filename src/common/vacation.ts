@@ -1,6 +1,26 @@
 import { $apis } from "@/apis";
+import { listOf } from "@/apis/serverList";
+import { maskWhile, showModal } from "@/kit";
 import { useUserSwitch } from "./userSwitch";
 
-/** `submit(true)` sends the engineer on vacation, `submit(false)` brings him back to work. */
+/** The servers stop the whole outlet when its provider or a dispatcher stops taking orders, so say that first. */
+async function agreesToStopOutlet(stops: boolean): Promise<boolean> {
+  if (!stops) return true;
+  const teams = listOf((await maskWhile("提交中", $apis.teamList)).data.teamList);
+  const outlet =
+    teams.find(({ identity }) => identity === "service") ??
+    teams.find(({ identity }) => identity === "dispatcher");
+  if (!outlet) return true;
+  const { confirm } = await showModal({
+    title: "整个网点都会停止接单",
+    content: `您管理着“${outlet.serviceName}”。停止接单后，平台不再向该网点派发新订单，网点的其他成员也会受影响。`,
+    confirmText: "停止接单",
+  });
+  return confirm;
+}
+
+/** `submit(true)` stops new orders, `submit(false)` takes them again. */
 export const useVacationSwitch = () =>
-  useUserSwitch(({ vacationStatus }) => Boolean(vacationStatus), $apis.teamVacation);
+  useUserSwitch(({ vacationStatus }) => Boolean(vacationStatus), $apis.teamVacation, {
+    before: agreesToStopOutlet,
+  });
