@@ -5,7 +5,9 @@ import { toast } from "@/common/utils";
 import { ORDERSTATUS } from "@/config/map";
 import { mixinOrderVerification } from "@/config/mixin";
 import type { WriteOffBody } from "@/config/writeOffBody";
-import { events, storage, useIsOnTop, usePage } from "@/kit";
+import { events, reportProgramError, storage, useIsOnTop, usePage } from "@/kit";
+import { forgetDraft } from "@/pages/common/forms/draft";
+import { forgetUnsentFiles } from "@/pages/common/media/unsentFiles";
 import { backToOrder, leaveOnceWrittenOff } from "./backToOrder";
 import { orderNow } from "./operates/orderNow";
 
@@ -27,9 +29,17 @@ interface Steps {
 const FORM = "willSubmitVerificationData";
 const isFormOf = (orderNo: string) => String((storage.get<ServerRecord>(FORM) || {}).orderNo) === orderNo;
 
-/** It tells much of the customer, so it goes with the write-off. */
+/** Deletes the filled completion form, which contains customer data, once it has been handed in. */
 export function forgetFormOf(orderNo: string) {
   if (isFormOf(orderNo)) storage.remove(FORM);
+}
+
+/** After an app restart, the pages of these forms are not open and cannot delete their own entries. */
+async function forgetDraftsOf(orderNo: string) {
+  for (const form of [`completion/${orderNo}`, `repairFeedback/${orderNo}`]) {
+    await forgetDraft(form);
+    await forgetUnsentFiles(form);
+  }
 }
 
 function hasFormOf(orderNo: string): boolean {
@@ -57,6 +67,7 @@ export function useWriteOff({ mayGoOut, beforeLeaving }: Steps = {}) {
     after() {
       storage.remove("ysReport");
       forgetFormOf(orderNo);
+      forgetDraftsOf(orderNo).catch(reportProgramError);
       events.emit("updateOrderInfo", { from: "writeOff", orderNo });
     },
     async next(answer) {

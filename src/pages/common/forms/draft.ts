@@ -2,6 +2,7 @@ import { onScopeDispose, ref, watch } from "vue";
 import { fileStore, isStorageFull, keptRecords, reportProgramError, storage } from "@/kit";
 import { $store } from "@/store";
 import { toast } from "@/common/utils/messages";
+import { mergeEntry } from "./mergeEntries";
 
 const HOUR_MS = 60 * 60 * 1000;
 const DAY_MS = 24 * HOUR_MS;
@@ -14,9 +15,11 @@ const isPersonal = (key: string) => /^[^/]*\/(draft\/)?personal\//.test(key);
 /** JSON texts of a form's fields; none for a field without a value. */
 type Texts = Record<string, string | undefined>;
 
+const valueOf = (text?: string): unknown => (text === undefined ? undefined : JSON.parse(text));
+
 interface Draft {
   at: number;
-  /** What the engineer has changed: what stood there before, and his own. */
+  /** The fields that the engineer has changed: `from` what the servers had, `to` what was entered. */
   changes: Record<string, { from?: string; to?: string }>;
 }
 
@@ -24,6 +27,8 @@ const engineer = () => $store.state.appCommonConfig.userInfo?.id;
 
 /** Where his entries and photos stand; nobody else who signs in on this phone sees any of them. */
 export const placeOfEngineer = () => `${engineer()}/`;
+
+const placeOfDraft = (key: string) => `${placeOfEngineer()}draft/${key}`;
 
 let hasToldOfFullStorage = false;
 
@@ -73,10 +78,13 @@ interface Settings {
   secrets?: string[];
 }
 
+/** Deletes what `useDraft` has stored for a form that no page shows. */
+export const forgetDraft = (key: string) => keptRecords.remove(placeOfDraft(key));
+
 /**
- * Keeps what the engineer enters, at every change, until `clear` is called after a successful submit; a killed app, a
- * lost line or a call takes nothing from him. `key` names the form and the order: "repair/QL2024...". A field that has
- * changed on the servers since he entered it keeps the servers' value.
+ * Stores what the engineer enters, at every change, until `clear` is called after a successful submit, so that an app
+ * restart or a lost connection loses nothing. `key` names the form and the order: "repair/QL2024...". Entries are merged
+ * with what the servers have when the form opens again: see `mergeEntry`.
  */
 export function useDraft(key: string, form: object, { isLoaded = () => true, secrets = [] }: Settings = {}) {
   const fields = form as Record<string, unknown>;
@@ -100,14 +108,14 @@ export function useDraft(key: string, form: object, { isLoaded = () => true, sec
     );
 
   async function begin() {
-    place = `${placeOfEngineer()}draft/${key}`;
+    place = placeOfDraft(key);
     const draft = (await keptRecords.get(place).catch(reportProgramError)) as Draft | undefined;
     if (isClosed) return;
     known = textsOf();
     for (const [field, { from, to }] of Object.entries(draft?.changes ?? {})) {
-      if (known[field] !== from) continue;
-      if (to === undefined) delete fields[field];
-      else fields[field] = JSON.parse(to);
+      const merged = mergeEntry(valueOf(from), valueOf(to), valueOf(known[field]));
+      if (merged === undefined) delete fields[field];
+      else fields[field] = merged;
     }
     isRestored.value = true;
     tellRestored();

@@ -38,7 +38,7 @@ const inLine = (task: () => Promise<unknown>) => (last = last.then(task).catch(t
  * the form's own draft has their addresses. Its rows say by `keepUnsentAs` whose they are.
  */
 export function useUnsentFiles(form: string) {
-  const place = `${placeOfEngineer()}${form}/`;
+  const place = placeOf(form);
   /** By the keys under which they are kept: the path of each that a row holds now. */
   const kept = shallowReactive(new Map<string, string | undefined>());
   const fieldOf = (key: string) => key.slice(place.length, key.lastIndexOf("/"));
@@ -135,11 +135,15 @@ export function shelve(uploads: Ref<Picked[]>, add: (files: Picked[]) => unknown
   return true;
 }
 
+const placeOf = (form: string) => `${placeOfEngineer()}${form}/`;
+const keysOf = async (form: string) =>
+  (await fileStore.keys()).filter((key) => key.startsWith(placeOf(form)));
+
 /** The fields of a form that still have files to send, for pages that do not show them. */
-export async function unsentFieldsOf(form: string): Promise<string[]> {
-  const place = `${placeOfEngineer()}${form}/`;
-  const keys = await fileStore.keys();
-  return keys
-    .filter((key) => key.startsWith(place))
-    .map((key) => key.slice(place.length, key.lastIndexOf("/")));
+export const unsentFieldsOf = async (form: string): Promise<string[]> =>
+  (await keysOf(form)).map((key) => key.slice(placeOf(form).length, key.lastIndexOf("/")));
+
+/** Deletes the unsent files of a form that no page shows. */
+export async function forgetUnsentFiles(form: string) {
+  for (const key of await keysOf(form)) await fileStore.remove(key);
 }

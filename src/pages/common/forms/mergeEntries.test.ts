@@ -1,0 +1,94 @@
+import { expect, test } from "vitest";
+import { mergeEntry } from "./mergeEntries";
+
+const curtain = { 安装位置: "客厅", 宽度: "" };
+const measured = { ...curtain, 宽度: "3.255" };
+const fee = (orderNo: string, content = "") => ({ orderNo, content });
+
+test.each<[string, base: unknown, own: unknown, theirs: unknown, merged: unknown]>([
+  ["an entry, where nothing has changed on the servers", "", "3.2", "", "3.2"],
+  ["the servers' value, where it has changed since", "10.00", "20.00", "35.00", "35.00"],
+  ["an entry, where the servers only send a number as text", { a: 10 }, { a: 20 }, { a: "10" }, { a: 20 }],
+  ["an entry, where the servers send nothing in another way", [], { a: "1" }, null, { a: "1" }],
+  [
+    "a measured room whose product code was added meanwhile",
+    { curtains: { 位置1: curtain } },
+    { curtains: { 位置1: measured } },
+    { productCode: "A1", curtains: { 位置1: curtain } },
+    { productCode: "A1", curtains: { 位置1: measured } },
+  ],
+  [
+    "both, of changes to different fields",
+    { a: "", b: "" },
+    { a: "1", b: "" },
+    { a: "", b: "2" },
+    { a: "1", b: "2" },
+  ],
+  [
+    "a room that was added on both sides",
+    undefined,
+    { a: "1", b: "" },
+    { a: "", b: "2" },
+    { a: "1", b: "2" },
+  ],
+  ["a deletion", { a: { b: "1" }, c: "1" }, { c: "1" }, { a: { b: "1" }, c: "2" }, { c: "2" }],
+  [
+    "a deleted room that has changed on the servers",
+    { a: { b: "1" } },
+    {},
+    { a: { b: "2" } },
+    { a: { b: "2" } },
+  ],
+  [
+    "no room that was deleted on the servers",
+    { a: { b: "" }, c: "" },
+    { a: { b: "1" }, c: "" },
+    { c: "" },
+    { c: "" },
+  ],
+  [
+    "a field that an update of the app has added",
+    { rows: [] },
+    { rows: ["a"] },
+    { rows: [], more: [] },
+    { rows: ["a"], more: [] },
+  ],
+  [
+    "nothing of a part that another one has replaced",
+    { productId: 1, trackNo: "" },
+    { productId: 1, trackNo: "SF1" },
+    { productId: 2, trackNo: "" },
+    { productId: 2, trackNo: "" },
+  ],
+  [
+    "another choice whole, though the old one has a new name",
+    { code: 1, name: "杭州" },
+    { code: 2, name: "宁波" },
+    { code: 1, name: "杭州市" },
+    { code: 2, name: "宁波" },
+  ],
+  [
+    "rows by their key",
+    [fee("A"), fee("B"), fee("C")],
+    [fee("A", "多扣"), fee("C"), fee("D")],
+    [fee("A"), fee("B"), fee("C", "已退"), fee("E")],
+    [fee("A", "多扣"), fee("C", "已退"), fee("E"), fee("D")],
+  ],
+  [
+    "a row that had no key yet",
+    [fee("")],
+    [fee("B", "漏算")],
+    [fee("A"), fee("")],
+    [fee("A"), fee("B", "漏算")],
+  ],
+  [
+    "the servers' list, where its rows have no keys",
+    [{ sn: "1" }],
+    [{ sn: "2" }],
+    [{ sn: "3" }],
+    [{ sn: "3" }],
+  ],
+  ["the servers' photo, where there is room for one", ["a.jpg"], ["b.jpg"], ["c.jpg"], ["c.jpg"]],
+])("keeps %s", (_, base, own, theirs, merged) => {
+  expect(mergeEntry(base, own, theirs)).toEqual(merged);
+});
