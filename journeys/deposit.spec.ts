@@ -14,6 +14,7 @@ import {
   wallet,
   type See,
 } from "./app";
+import { addPhotos } from "./forms";
 
 const DAY = 24 * 60;
 const mobile = accounts.complete;
@@ -221,11 +222,45 @@ test("more of a deposit is paid where a low credit score asks for it", async ({
   await open("pages/tabBar/home/home");
   await goTo(page, button(page, "追加保证金"), "追加保证金");
   const sent = sentTo("wxPayDeposit");
-  await chooseWay(page, "微信");
+  // Half of the city's deposit is paid already.
+  await agree(page);
+  await tapUntil(page, "立即缴纳", page.getByText("只需再缴 1000.00 元。"));
+  await button(page, "继续缴纳").tap();
+  await page.getByRole("radio", { name: "微信" }).tap();
   await button(page, "确认支付").tap();
   await expect(page.getByText("支付成功!")).toBeVisible();
   expect(sent).toEqual([{ isApp: "1", moneyToPay: "2000" }]);
   expect(await deposits(see)).toEqual(["500.00", "500.00", "2000.00"]);
+});
+
+test("a reported bank transfer is shown until it is confirmed, and asked about before another payment", async ({
+  page,
+  signIn,
+  open,
+  otherSide,
+}) => {
+  await signIn();
+  await open(payPage);
+  await chooseWay(page, "线下转账");
+  await goTo(page, button(page, "确认支付"), "对公转账");
+  await expect(inFront(page)).toContainText("银行账号");
+  await page.getByPlaceholder("在转账记录的详情中查看").fill("T20260520");
+  await page.getByRole("button", { name: "请选择支付日期" }).tap();
+  await page.locator("[aria-current=date]").tap();
+  await addPhotos(page);
+  await tapUntil(page, "提交", page.getByText("提交成功，请等待审核"));
+  await expect(bar(page).last()).not.toHaveText("对公转账");
+
+  await open(payPage);
+  await expect(inFront(page)).toContainText("线下转账 ¥1000.00");
+  await agree(page);
+  await tapUntil(page, "立即缴纳", page.getByText("您提交的线下转账（1000.00 元）正在核实。"));
+  await button(page, "暂不缴纳").tap();
+
+  await otherSide("findTransfer", { mobile });
+  await open("pages/deposit/myDeposit");
+  await expect(inFront(page)).toContainText("金牌保证金");
+  await expect(inFront(page)).not.toContainText("核实中");
 });
 
 test("a deposit that was paid outside of the app is not paid again", async ({

@@ -28,6 +28,8 @@ interface ImportMetaEnv {
   readonly APP_MERCHANT_BACK_OFFICE?: string;
   readonly APP_PARTNER_SIGN_IN_HOST?: string;
   readonly APP_HOTLINE?: string;
+  /** Where deposits are transferred to, such as "收款户名=...,开户银行=...,银行账号=...". */
+  readonly APP_DEPOSIT_ACCOUNT?: string;
   /** Two ids, separated by a comma. */
   readonly APP_SERVICE_WECHAT?: string;
   readonly APP_OFFICIAL_ACCOUNT?: string;

@@ -1,4 +1,4 @@
-import { $mConfig } from "./index.config";
+import { $mConfig, isProduction } from "./index.config";
 
 /** Services outside the app: settings of the build, with stand-in pages where none is given. */
 const settings = import.meta.env;
@@ -12,6 +12,15 @@ export const $mServices = {
   },
   /** The telephone number of the customer service. */
   hotline: settings.APP_HOTLINE || "",
+  /** The account for deposits paid by bank transfer: "label=value" pairs joined by commas. Builds for engineers have none unless it is set. */
+  depositAccount: (
+    settings.APP_DEPOSIT_ACCOUNT ||
+    (isProduction ? "" : "收款户名=测试账户,开户银行=测试银行,银行账号=0000000000")
+  )
+    .split(",")
+    .filter(Boolean)
+    .map((pair) => pair.split("="))
+    .map(([label = "", value = ""]) => ({ label, value })),
   /** Its accounts in WeChat, and the platform's official account there. */
   weChat: {
     service: (settings.APP_SERVICE_WECHAT || "13800000091,13800000092").split(","),

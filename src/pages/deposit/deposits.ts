@@ -4,9 +4,9 @@ import { listOf } from "@/apis/serverList";
 import type { NumberLike } from "@/apis/types";
 import { toCents } from "@/common/money";
 import { useSubmit } from "@/common/submit";
-import { goOtherPage } from "@/common/utils";
 import { events, reportProgramError } from "@/kit";
-import { usePurchase, type PurchaseEnds } from "@/pages/common/purchase";
+import { usePurchase, type Purchase, type PurchaseEnds } from "@/pages/common/purchase";
+import { openPaymentPage } from "@/pages/identity/components/PayMiddle";
 import { $store } from "@/store";
 
 /** His record says what deposit he has; other pages look at it. */
@@ -20,10 +20,12 @@ export async function orderByAlipay(payment: DepositPayment): Promise<string> {
   return (await $apis.alipayDepositGet({ alipayToken })).data.url;
 }
 
-/** Pays a deposit; `place` is the page's own. */
-export const useDepositPurchase = (place: string, then: PurchaseEnds) =>
+type Then = PurchaseEnds & Pick<Purchase<DepositPayment, NumberLike[]>, "before">;
+
+/** Pays a deposit. All pages that take one know the payments of the others. */
+export const useDepositPurchase = (then: Then) =>
   usePurchase<DepositPayment, NumberLike[]>({
-    place,
+    place: "payDeposit",
     alipay: orderByAlipay,
     wechat: async (payment) => (await $apis.wxPayDeposit(payment)).data.jsApiKey,
     balance: { loading: "缴纳中", send: $apis.balanceDeposit },
@@ -33,7 +35,7 @@ export const useDepositPurchase = (place: string, then: PurchaseEnds) =>
       (await paidDeposits()).some(
         ({ tradeId, amount }) => !known.includes(tradeId) && toCents(amount) === toCents(moneyToPay),
       ),
-    inBrowser: ({ moneyToPay }) => goOtherPage({ path: "payMiddle", query: { price: moneyToPay } }),
+    inBrowser: ({ moneyToPay }) => openPaymentPage("payMiddle", { price: moneyToPay }),
     ...then,
     paid(way) {
       events.emit("updateWallet");

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { canRefund } from "./myDeposit";
 
-const now = new Date(2024, 6, 4, 9, 30);
+const now = new Date("2024-07-04T09:30+08:00");
 
 test.each([
   ["exactly 45 days ago", 0, "2024-05-20 09:30:00", true],

@@ -1,0 +1,44 @@
+import type { DepositStanding } from "@/apis/catalogue";
+import type { NumberLike } from "@/apis/types";
+import { money, toCents } from "@/common/money";
+import { useDialogs } from "@/kit";
+import HConfirm from "@/pages/common/dialogs/HConfirm.vue";
+import { useReportedTransfers, type ReportedTransfer } from "./reportedTransfers";
+
+/** What the engineer should know before paying `amount`: deposits that are paid, deferred or on their way already. */
+export function warningsBeforePaying(
+  amount: NumberLike,
+  standing: Partial<DepositStanding> | undefined,
+  transfers: Pick<ReportedTransfer, "amount">[],
+): string[] {
+  if (!standing) return ["没有查到您的缴纳情况，可能会重复缴纳。"];
+  const { totalDepositAmount: paid, leftDepositAmount: due, depositCacheActive } = standing;
+  const isDueKnown = due !== undefined && due !== "";
+  const isMoreThanDue = toCents(paid) > 0 && !(isDueKnown && toCents(due) >= toCents(amount));
+  const reported = transfers.map((transfer) => `${money(transfer.amount)} 元`).join("、");
+  return [
+    Number(depositCacheActive) === 1 && "您正在缓缴保证金，订单收入会自动转为保证金。",
+    reported && `您提交的线下转账（${reported}）正在核实。`,
+    isMoreThanDue &&
+      `您已缴纳 ${money(paid)} 元${isDueKnown ? `，${toCents(due) ? `只需再缴 ${money(due)} 元` : "已经缴足"}` : ""}。`,
+  ].filter((warning) => typeof warning === "string" && warning !== "") as string[];
+}
+
+/** The transfers still being confirmed, and a check that asks before the engineer may pay a deposit twice. */
+export function useDoublePaymentCheck() {
+  const { ask } = useDialogs();
+  const { transfers, reload: reloadTransfers } = useReportedTransfers();
+
+  async function mayPay(amount: NumberLike, standing?: Partial<DepositStanding>): Promise<boolean> {
+    const warnings = warningsBeforePaying(amount, standing, transfers.value);
+    if (!warnings.length) return true;
+    const answer = await ask(HConfirm, {
+      title: "请确认是否重复缴纳",
+      text: [...warnings, `本次将支付 ${money(amount)} 元，确定继续缴纳吗？`].join("\n"),
+      buttonCancel: "暂不缴纳",
+      buttonConfirm: "继续缴纳",
+    });
+    return answer === "confirm";
+  }
+  return { transfers, reloadTransfers, mayPay };
+}
