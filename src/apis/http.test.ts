@@ -263,7 +263,7 @@ test("the options shape what is sent", async () => {
 });
 
 test("today comes from the servers, not from a phone that is set wrong", async () => {
-  const date = new Date(2020, 0, 5, 12).toUTCString();
+  const date = new Date("2020-01-05T00:00+08:00").toUTCString();
   fake.request.mockResolvedValue({ ...answer({ success: true }), header: { date } });
   await http.GET("/cached");
   expect(formateDate()).not.toBe("2020-01-05");

@@ -1,6 +1,7 @@
 import { sendError } from "@/common/errorHandler";
 import { tellFailure } from "@/common/tellFailure";
 import { getObject, toast, uniqId } from "@/common/utils";
+import { rightNow } from "@/common/utils/clock";
 import { Failure, type HttpAnswer } from "@/kit";
 import { $store } from "@/store";
 import { asReported } from "../reportedFailure";
@@ -64,7 +65,11 @@ export async function uploadToStorage<Request extends UploadRequest>(
 function pictureMetadata(key: string): Record<string, unknown> {
   if (!/orderVerification|surchargeApplication/.test(key)) return {};
   const { longitude, latitude } = $store.state.writeOffAddress;
-  return { "x-oss-meta-times": Date.now(), "x-oss-meta-lon": longitude, "x-oss-meta-lat": latitude };
+  return {
+    "x-oss-meta-times": rightNow().getTime(),
+    "x-oss-meta-lon": longitude,
+    "x-oss-meta-lat": latitude,
+  };
 }
 
 async function tryFallback<Request extends UploadRequest>(

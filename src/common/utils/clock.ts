@@ -1,11 +1,22 @@
+import { storage } from "@/kit/storage";
+
+// Stored, so that the first page after a restart shows the right day. Another engineer on this phone needs it too:
+// keys that begin with "phone." stay when the engineer changes.
+const STORAGE_KEY = "phone.clockBehind";
+
 /** By how many milliseconds the phone's clock is behind that of the servers. */
-let behind = 0;
+let behind = Number(storage.get(STORAGE_KEY)) || 0;
 
-/** Phones are set wrong, some by a whole day: what "today" is comes from the servers. */
-export const rightNow = () => new Date(Date.now() + behind);
+/** The servers' time at a moment that was noted with `Date.now()`. */
+export const serverTimeAt = (phoneTime: number) => new Date(phoneTime + behind);
 
-/** Takes the head of an answer; servers of another origin have to allow that its date is read. */
+/** The current time of the servers: the clock of a phone can be wrong by a whole day. */
+export const rightNow = () => serverTimeAt(Date.now());
+
+/** Takes the headers of an answer; a server of another origin has to allow reading its `date`. */
 export function setClock({ date = "" }: Record<string, string> = {}) {
   const moment = Date.parse(date);
-  if (moment) behind = moment - Date.now();
+  if (!moment) return;
+  behind = moment - Date.now();
+  storage.set(STORAGE_KEY, behind);
 }

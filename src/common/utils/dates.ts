@@ -1,48 +1,65 @@
 import type { NumberLike } from "@/apis/types";
 import { rightNow } from "./clock";
 
+// The servers write Beijing time, and days and months are those of Beijing, whatever zone the phone is set to. Only this
+// file converts between such texts and a `Date`, which is always a moment: its `getDate()`, `getHours()` and so on give
+// the phone's local time, so use the functions below instead.
+
 type DateLike = Date | NumberLike;
 
-const LOCAL_DATE = /^(\d{4})[-/](\d{1,2})(?:[-/](\d{1,2}))?(?:[ T](\d{1,2}):(\d{1,2})(?::(\d{1,2}))?)?$/;
+const HOUR_MS = 60 * 60 * 1000;
+const DAY_MS = 24 * HOUR_MS;
+/** Beijing has no daylight saving time. */
+const HOURS_AHEAD_OF_UTC = 8;
+
+const SERVER_TIME =
+  /^(\d{4})[-/](\d{1,2})(?:[-/](\d{1,2}))?(?:[ T](\d{1,2}):(\d{1,2})(?::(\d{1,2})(?:\.\d+)?)?)?$/;
 
 /**
- * Reads "2024-05-20", "2024-05-20 09:30" and "2024-05-20 09:30:00" as local time; some phones cannot
- * parse them themselves, or take a bare date for UTC. An unreadable text gives an invalid date.
+ * The moment at which clocks in Beijing show "2024-05-20 09:30:00", "2024-05-20 09:30", "2024-05-20" (midnight) or
+ * "2024-05" (the first day). Texts that name their own zone are read by it, numbers are milliseconds since the epoch.
+ * An unreadable text gives an invalid date.
  */
 export function readDate(date: DateLike): Date {
   if (typeof date !== "string") return new Date(date);
-  const parts = LOCAL_DATE.exec(date.trim());
+  const parts = SERVER_TIME.exec(date.trim());
   if (!parts) return new Date(date);
   const [year = 0, month = 1, day = 1, hour = 0, minute = 0, second = 0] = parts
     .slice(1)
     .map((part) => (part === undefined ? undefined : Number(part)));
-  return new Date(year, month - 1, day, hour, minute, second);
+  return new Date(Date.UTC(year, month - 1, day, hour - HOURS_AHEAD_OF_UTC, minute, second));
 }
 
-/** Milliseconds since the epoch of a date text in local time. */
+/** Milliseconds since the epoch of a server time. */
 export function dateToTimestamp(date: string): number {
   if (!date) throw new Error("未输入日期");
   return readDate(date).getTime();
 }
 
+/** The UTC fields of the result, such as `getUTCHours()`, are those of a clock in Beijing. */
+const shiftToBeijing = (date: DateLike) => new Date(readDate(date).getTime() + HOURS_AHEAD_OF_UTC * HOUR_MS);
+
 const twoDigits = (value: number) => String(value).padStart(2, "0");
 
-/** "2024-01-05", or "2024年01月05日". */
+/** The day in Beijing: "2024-01-05", or "2024年01月05日". */
 export function formateDate(date: DateLike = rightNow(), isChinese = false): string {
   const [year, month, day] = formatDate("YYYY-mm-dd", date).split("-");
   return isChinese ? `${year}年${month}月${day}日` : `${year}-${month}-${day}`;
 }
 
-/** Fills a pattern such as "YYYY-mm-dd HH:MM:SS"; a single letter gives the number without a leading zero. */
+/**
+ * Fills a pattern such as "YYYY-mm-dd HH:MM:SS" with the time in Beijing; a single letter gives the number without a
+ * leading zero.
+ */
 export function formatDate(pattern: string, date: DateLike = rightNow()): string {
-  const moment = readDate(date);
+  const shifted = shiftToBeijing(date);
   const values = [
-    [/Y+/, moment.getFullYear()],
-    [/m+/, moment.getMonth() + 1],
-    [/d+/, moment.getDate()],
-    [/H+/, moment.getHours()],
-    [/M+/, moment.getMinutes()],
-    [/S+/, moment.getSeconds()],
+    [/Y+/, shifted.getUTCFullYear()],
+    [/m+/, shifted.getUTCMonth() + 1],
+    [/d+/, shifted.getUTCDate()],
+    [/H+/, shifted.getUTCHours()],
+    [/M+/, shifted.getUTCMinutes()],
+    [/S+/, shifted.getUTCSeconds()],
   ] as const;
   return values.reduce(
     (text, [letters, value]) => text.replace(letters, (run) => String(value).padStart(run.length, "0")),
@@ -50,13 +67,21 @@ export function formatDate(pattern: string, date: DateLike = rightNow()): string
   );
 }
 
+/** The day so many days after "2024-05-20"; before it, with a negative number. */
+export const addDays = (day: string, days: number) => formateDate(readDate(day).getTime() + days * DAY_MS);
+
+/** How many days after `from` the day `to` is; negative when it is earlier. */
+export const daysBetween = (from: string, to: string) =>
+  Math.round((readDate(to).getTime() - readDate(from).getTime()) / DAY_MS);
+
+/** The weekday of "2024-05-20": 0 for Sunday to 6 for Saturday. */
+export const weekdayOf = (day: string) => shiftToBeijing(day).getUTCDay();
+
 /** First and last day of the days before or after today. */
 export function getDateRange(days: number, flag: "before" | "after"): string[] {
-  const today = rightNow();
-  const other = (distance: number) =>
-    formateDate(new Date(today.getFullYear(), today.getMonth(), today.getDate() + distance));
-  if (flag === "before") return [other(-days), formateDate(today)];
-  if (flag === "after") return [formateDate(today), other(days)];
+  const today = formateDate();
+  if (flag === "before") return [addDays(today, -days), today];
+  if (flag === "after") return [today, addDays(today, days)];
   return [];
 }
 
@@ -71,7 +96,7 @@ export function timeHandler(seconds: NumberLike, isChinese = true): string {
   return `${days ? `${days}-` : ""}${hours}:${minutes}:${rest}`;
 }
 
-export const getCurYear = () => rightNow().getFullYear();
+export const getCurYear = () => Number(formatDate("YYYY"));
 
 export const isLeapYear = (year: number) => year % 400 === 0 || (year % 4 === 0 && year % 100 !== 0);
 

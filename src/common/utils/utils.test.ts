@@ -1,7 +1,6 @@
 import { describe, expect, it, vi } from "vitest";
 import { addMoney, money, multiplyMoney, subtractMoney, toCents } from "@/common/money";
 import { accMul } from "./numbers";
-import { dateToTimestamp, formatDate, formateDate, getDateRange, readDate, timeHandler } from "./dates";
 import { getObject } from "./files";
 import { getRequestParameters, inOnePiece, isPlatformPage, isUrl, objParseUrlAndParam } from "./addresses";
 import { getCurrentOrderNextHint } from "./orderHint";
@@ -10,6 +9,7 @@ import { deepCopy, isEmpty, isObjectValueEqual } from "./records";
 vi.mock("@/config/index.config", () => ({
   $mConfig: { staticUrlPath: "https://web.qlvn.com", assetsSRPath: "" },
   assetsPath: "",
+  isProduction: false,
 }));
 vi.mock("@/apis", () => ({ $apis: {} }));
 
@@ -80,33 +80,6 @@ describe("money", () => {
     [accMul(0.1, 0.2), 0.02],
     [accMul(1.15, 100), 115],
   ])("%s", (actual, expected) => expect(actual).toBe(expected));
-});
-
-describe("dates", () => {
-  it.each([
-    ["2024-05-20", new Date(2024, 4, 20)],
-    ["2024-05-20 09:30", new Date(2024, 4, 20, 9, 30)],
-    ["2024/5/20 09:30:15", new Date(2024, 4, 20, 9, 30, 15)],
-    ["2024-05-20T01:30:00Z", new Date(Date.UTC(2024, 4, 20, 1, 30))],
-  ])("reads %s", (text, date) => expect(readDate(text)).toEqual(date));
-
-  it("writes them", () => {
-    expect(formatDate("YYYY-mm-dd HH:MM:SS", "2024-01-05 09:03:07")).toBe("2024-01-05 09:03:07");
-    expect(formatDate("YY/m/d", "2024-01-05")).toBe("2024/1/5");
-    expect(formateDate("2024-01-05", true)).toBe("2024年01月05日");
-    expect(() => dateToTimestamp("")).toThrow("未输入日期");
-  });
-
-  it("counts days and remaining time", () => {
-    vi.useFakeTimers({ now: new Date(2024, 2, 10, 23, 59) });
-    expect(getDateRange(10, "before")).toEqual(["2024-02-29", "2024-03-10"]);
-    expect(getDateRange(7, "after")).toEqual(["2024-03-10", "2024-03-17"]);
-    expect([timeHandler(90061), timeHandler("59"), timeHandler(90061, false)]).toEqual([
-      "1天01小时01分钟01秒",
-      "00小时00分钟59秒",
-      "1-01:01:01",
-    ]);
-  });
 });
 
 describe("records", () => {

@@ -6,7 +6,7 @@ type Step = "last" | "next" | "yearBack" | "yearOn" | "confirm" | "confirmAndSta
 
 /** What the page hears, in March 2024. */
 function told(chooseData: string, ...steps: Step[]) {
-  vi.useFakeTimers({ now: new Date(2024, 2, 31) });
+  vi.useFakeTimers({ now: new Date("2024-03-31T00:00+08:00") });
   const picker = shallowMount(CalendarMonth, { props: { value: true, chooseData } });
   const take: Record<Step, () => void> = {
     last: picker.vm.lastMonth,

@@ -49,6 +49,7 @@ test("a commission of nothing is none", () => {
   ]);
 });
 
-test("the last day of February", () => {
-  expect(lastDayOfMonth(new Date(2028, 1, 29))).toBe("2028-2-29");
-});
+test.each([
+  ["2028-02-29", "2028-2-29"],
+  ["2024-12-05", "2024-12-31"],
+])("the month of %s ends on %s", (today, last) => expect(lastDayOfMonth(today)).toBe(last));

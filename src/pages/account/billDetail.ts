@@ -1,7 +1,7 @@
 import type { Bill, PayoutAccount, PayoutWay } from "@/apis/catalogue";
 import { toCents } from "@/common/money";
-import { formatDate } from "@/common/utils";
-import { rightNow } from "@/common/utils/clock";
+import { monthAfter } from "@/common/monthGrid";
+import { addDays, formatDate, formateDate } from "@/common/utils/dates";
 
 /** "2024-05" as people say it. */
 export const monthName = (month?: string) => (month ? formatDate("YYYY年m月", month) : "");
@@ -42,8 +42,8 @@ export function payoutAccount({ payment_info }: Pick<Bill, "payment_info">): Par
 }
 
 /** "2024-5-31" */
-export const lastDayOfMonth = (today = rightNow()) =>
-  formatDate("YYYY-m-d", new Date(today.getFullYear(), today.getMonth() + 1, 0));
+export const lastDayOfMonth = (today = formateDate()) =>
+  formatDate("YYYY-m-d", addDays(`${monthAfter(today, 1)}-01`, -1));
 
 /** Whether the money is on its way to this account; a bill may not tell to which one it goes. */
 export function isPaidOutTo(account: PayoutWay, bill: Bill): boolean {

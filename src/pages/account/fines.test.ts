@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { readDate } from "@/common/utils/dates";
 import { appealState, appealSteps, couldAppeal, deductionState, isFiled } from "./fines";
 
 const fine = { deductId: 7, tovadaOrderNo: "A1", status: 0, withdrawId: 0 };
@@ -22,7 +23,7 @@ test.each([
   ["2024-05-21 09:00", { appealStatus: "申诉失败" }, false, "申诉失败"],
   ["2024-05-18 09:00", { appealEndDate: "" }, false, ""],
 ])("at %s a fine with %j: %s, %s", (time, change, isOpen, words) => {
-  const now = new Date(time);
+  const now = readDate(time);
   const open = { appealEndDate: "2024-05-20", ...change };
   expect([couldAppeal(open, now), appealState(open, now)]).toEqual([isOpen, words]);
 });

@@ -1,7 +1,7 @@
 /** What an engineer's fines mean to him, wherever they are shown. */
 import type { Fine, FineAppeal, FineDetail } from "@/apis/catalogue";
 import { rightNow } from "@/common/utils/clock";
-import { dateToTimestamp, readDate } from "@/common/utils/dates";
+import { dateToTimestamp, daysBetween, formateDate } from "@/common/utils/dates";
 import type { TimelineStep } from "@/pages/common/lists/Timeline.vue";
 
 /** In the servers' own words. */
@@ -15,14 +15,11 @@ export const deductionState = ({ status, withdrawId }: Fine): string =>
 export const couldAppeal = ({ appealEndDate }: Pick<Fine, "appealEndDate">, now = rightNow()): boolean =>
   Boolean(appealEndDate) && dateToTimestamp(`${appealEndDate} 23:59:59`) > now.getTime();
 
-const DAY_MS = 24 * 60 * 60 * 1000;
-
 /** How his appeal stands, and how long he may still file one. */
 export function appealState(fine: Pick<Fine, "appealEndDate" | "appealStatus">, now = rightNow()): string {
   const { appealEndDate = "", appealStatus = "" } = fine;
   if (appealStatus === UNDER_REVIEW || !couldAppeal(fine, now)) return appealStatus;
-  const today = new Date(now.getFullYear(), now.getMonth(), now.getDate());
-  const days = Math.round((readDate(appealEndDate).getTime() - today.getTime()) / DAY_MS);
+  const days = daysBetween(formateDate(now), appealEndDate);
   const deadline = days ? `可申诉至 ${appealEndDate}，还剩 ${days} 天` : "今天是申诉的最后一天";
   return [appealStatus, deadline].filter(Boolean).join("，");
 }

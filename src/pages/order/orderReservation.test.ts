@@ -10,7 +10,7 @@ import {
   type VisitEntries,
 } from "./orderReservation";
 
-beforeEach(() => vi.useFakeTimers({ now: new Date(2024, 4, 10, 9, 30) }));
+beforeEach(() => vi.useFakeTimers({ now: new Date("2024-05-10T09:30+08:00") }));
 afterEach(() => vi.useRealTimers());
 
 const info: AppointInfo = { members: [], requireAppointRecordPic: 1 };

@@ -9,7 +9,7 @@ test.each([
   ["2024-05-11", [false, false]],
   ["", [false, false]],
 ])("periods that are over on %s: %s", (day, over) => {
-  const listed = periodsOn(day, periods, { 1: "2" }, new Date(2024, 4, 10, 10, 1));
+  const listed = periodsOn(day, periods, { 1: "2" }, new Date("2024-05-10T10:01+08:00"));
   expect(listed.map(({ hasEnded }) => hasEnded)).toEqual(over);
   expect(listed.map(({ count }) => count)).toEqual([0, 2]);
 });
@@ -21,7 +21,7 @@ test.each([
   ["2024-05-10", "", false],
   ["", "08:00-10:00", false],
 ])("a visit on %s %s is over: %s", (date, periodText, expected) =>
-  expect(isOver({ date, periodText }, new Date(2024, 4, 10, 10, 1))).toBe(expected),
+  expect(isOver({ date, periodText }, new Date("2024-05-10T10:01+08:00"))).toBe(expected),
 );
 
 test.each([

@@ -17,7 +17,7 @@ vi.mock("@/store", () => ({ $store: { state: { appCommonConfig: {} } } }));
 // The sheet of this month ends on 11 January.
 beforeEach(() => {
   vi.clearAllMocks();
-  vi.useFakeTimers({ now: new Date(2024, 11, 28, 10, 30), toFake: ["Date"] });
+  vi.useFakeTimers({ now: new Date("2024-12-28T10:30+08:00"), toFake: ["Date"] });
   vi.mocked($apis.getCustomerExpectedTime).mockResolvedValue({
     success: true,
     data: { customerExpectedTime: "2025-01-02 10:00:00", expectedPeriod: "1" },

@@ -1,4 +1,4 @@
-import { formateDate, readDate } from "@/common/utils";
+import { addDays, weekdayOf } from "@/common/utils/dates";
 
 const DAYS = 14;
 /** Visits can hardly be agreed for later days. */
@@ -13,17 +13,12 @@ interface ScheduleDay {
   isFar: boolean;
 }
 
-const dayAfter = (today: string, days: number) => {
-  const date = readDate(today);
-  return formateDate(new Date(date.getFullYear(), date.getMonth(), date.getDate() + days));
-};
-
 /** Two weeks around today that begin on a Sunday before it. */
 export function scheduleDays(today: string): ScheduleDay[] {
-  const sinceSunday = readDate(today).getDay() || 7;
-  const last = dayAfter(today, DAYS_AHEAD);
+  const sinceSunday = weekdayOf(today) || 7;
+  const last = addDays(today, DAYS_AHEAD);
   return Array.from({ length: DAYS }, (_, place) => {
-    const date = dayAfter(today, place - sinceSunday);
+    const date = addDays(today, place - sinceSunday);
     return { date, label: date.slice(-2), isFar: date < today || date > last };
   });
 }

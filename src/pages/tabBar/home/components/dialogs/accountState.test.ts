@@ -20,8 +20,8 @@ test.each([
 });
 
 test.each([
-  ["2024-05-19T23:59:59", true],
-  ["2024-05-20T00:00:00", false],
-])("at %s the deposit notice is due: %s", (time, isDue) => {
-  expect(findDepositNotify20240520(new Date(time)) !== undefined).toBe(isDue);
+  ["2024-05-19", true],
+  ["2024-05-20", false],
+])("on %s the deposit notice is due: %s", (today, isDue) => {
+  expect(findDepositNotify20240520(today) !== undefined).toBe(isDue);
 });

@@ -1,6 +1,7 @@
 /** What the engineer's account still lacks. */
 import { $apis } from "@/apis";
 import type { UserInfo } from "@/apis/records/user";
+import { formateDate } from "@/common/utils/dates";
 import { isEmpty } from "@/common/utils/records";
 import { serverPicture } from "@/config/index.config";
 import { $store } from "@/store";
@@ -40,4 +41,4 @@ export async function findNewServiceArea() {
 }
 
 /** The notice speaks of what happens from that day on. */
-export const findDepositNotify20240520 = (now = new Date()) => (now < new Date(2024, 4, 20) ? {} : undefined);
+export const findDepositNotify20240520 = (today = formateDate()) => (today < "2024-05-20" ? {} : undefined);
