@@ -10,6 +10,9 @@ import { rankVantStyles } from "./tools/vantStyles.ts";
 const root = fileURLToPath(new URL(".", import.meta.url));
 const phone = process.env.APP_TARGET === "phone";
 
+// Days and times are those of Beijing on every phone. In a zone half a day off, tests find code that reads local ones.
+if (process.env.VITEST) process.env.TZ ??= "America/New_York";
+
 /** Pictures and sounds keep their folder name in the built app; pages address them by it. */
 function staticFolder(): Plugin {
   let outDir = "";
