@@ -1,5 +1,14 @@
 import { expect, test } from "vitest";
-import { areAppliedFor, firstTarget, repeatsIn, sentFee, tabsOf, totalOf } from "./extraFeeApplyIndex";
+import {
+  areAppliedFor,
+  firstTarget,
+  paidBefore,
+  problemOf,
+  repeatsIn,
+  sentFee,
+  tabsOf,
+  totalOf,
+} from "./extraFeeApplyIndex";
 import type { PendingFee } from "./components/extraFeeApplyIndex/pendingFees";
 
 const fee = (fields: Partial<PendingFee>): PendingFee => ({
@@ -77,6 +86,26 @@ test.each([
 ])("an application is proved by its own record: %s", (_, records, before, isProof) => {
   expect(areAppliedFor([fee({})], records, before)).toBe(isProof);
   expect(areAppliedFor([fee({}), fee({})], records, before)).toBe(false);
+});
+
+test.each([
+  ["paid on another phone", { charge_from: 2, status: 2 }, 1],
+  ["paid by the platform", { charge_from: 1, status: 2 }, 0],
+  ["refused", { charge_from: 2, status: 3 }, 0],
+  ["of another amount", { charge_from: 2, status: 2, amount: "15.00" }, 0],
+])("warns before a fee is charged again: %s", (_, fields, count) => {
+  const fees = [fee({ uid: 1 }), fee({ uid: 2 })];
+  expect(paidBefore(fees, [record(1, "12.50", fields)])).toHaveLength(count);
+});
+
+test("names what has become wrong while a fee waited in the list", () => {
+  const offered = { config: [{ type: "emptyRun", desc: "空跑", money: 50 }] };
+  const visit = (date: string) => ({ engineerName: "陈师傅", engineerMobile: "138", date, time: "0" });
+  const emptyRun = (date: string) =>
+    fee({ reason: "emptyRun", signature: "https://files.com/1.png", appointParams: visit(date) });
+  expect(problemOf(offered, fee({}))).toBe("请选择附加费原因");
+  expect(problemOf(offered, emptyRun("2024-05-10"), { 0: "08:00-10:00" })).toBe("预约时间不能在当前时间之前");
+  expect(problemOf(offered, emptyRun("2999-05-10"))).toBeUndefined();
 });
 
 test.each([

@@ -4,8 +4,9 @@ import { listOf } from "@/apis/serverList";
 import { addMoney, toCents } from "@/common/money";
 import { getObject } from "@/common/utils";
 import type { FeeTarget, PendingFee } from "./components/extraFeeApplyIndex/pendingFees";
-import { appliedSince } from "./extraFeeList";
-import { isByPiece, subReasonsOf } from "./surchargeApplication";
+import { firstProblem } from "@/pages/common/forms/formCheck";
+import { appliedSince, isCustomerType } from "./extraFeeList";
+import { entriesOf, feeQuestions, isByPiece, subReasonsOf } from "./surchargeApplication";
 
 export interface FeeTab {
   key: FeeTarget;
@@ -53,14 +54,35 @@ export function sentFee(config: ExtraFeeConfig, fee: PendingFee): SentFee {
   };
 }
 
-/** Whether each of these fees has an application of its own that was not there before. */
-export function areAppliedFor(fees: PendingFee[], records: ExtraFeeRecord[], known?: string[]): boolean {
-  const left = appliedSince(records, known);
-  return fees.every((fee) => {
+/** What the form would refuse today: a reason that is no longer offered, a second visit whose time is over. */
+export function problemOf(config: ExtraFeeConfig, fee: PendingFee, periods: Record<string, string> = {}) {
+  const entries = entriesOf(config, fee);
+  const { visit } = entries;
+  const periodText = periods[visit.time] ?? "";
+  return firstProblem(feeQuestions(config, { ...entries, visit: { ...visit, periodText } }))?.words;
+}
+
+/** Finds the records with the amount and remark of these fees; each record stands for one fee only. */
+function recordsFor(fees: PendingFee[], records: ExtraFeeRecord[]) {
+  const left = [...records];
+  return fees.flatMap((fee) => {
     const place = left.findIndex(
       ({ amount, remark }) =>
         toCents(amount) === toCents(fee.amount) && (remark ?? "").trim() === fee.remark.trim(),
     );
-    return place >= 0 && left.splice(place, 1).length > 0;
+    return place < 0 ? [] : left.splice(place, 1).map((record) => ({ fee, record }));
   });
 }
+
+/** Whether each of these fees has an application of its own that was not there before. */
+export const areAppliedFor = (fees: PendingFee[], records: ExtraFeeRecord[], known?: string[]) =>
+  recordsFor(fees, appliedSince(records, known)).length === fees.length;
+
+const REFUSED = 3;
+
+/** The fees that the customer seems to have paid already, perhaps by a code on another phone. */
+export const paidBefore = (fees: PendingFee[], records: ExtraFeeRecord[]) =>
+  recordsFor(
+    fees,
+    records.filter((record) => isCustomerType(record) && Number(record.status) !== REFUSED),
+  );

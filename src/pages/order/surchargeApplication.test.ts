@@ -69,7 +69,7 @@ test("tells the first thing that is missing", () => {
   check();
   fill({ signed: { key: "file/1.png", url: "https://files.com/file/1.png" } });
   check();
-  Object.assign(fee.visit, { engineerName: "陈师傅", date: "2027-01-05", periodText: "08:00-10:00" });
+  Object.assign(fee.visit, { engineerName: "陈师傅", date: "2999-01-05", periodText: "08:00-10:00" });
   check();
   fee.visit.time = "0";
   check();
@@ -106,6 +106,23 @@ test("an entry comes back from the list as it was entered", () => {
     amount: 45,
     remark: "没有人",
   });
+});
+
+test.each<[string, Partial<rules.FeeEntries>, object]>([
+  ["a price that has risen", { reason: "bigChange", pieces: 2 }, { amount: 90, initSurcharge: 70 }],
+  ["a typed amount", { reason: "carry", amount: "35" }, { amount: "35", initSurcharge: "" }],
+  ["a reason no longer offered", { reason: "parking", amount: 20 }, { amount: 20, initSurcharge: "" }],
+])("a fee in the list costs what it costs today: %s", (_, entries, shown) => {
+  const risen = {
+    config: [
+      { type: "bigChange", desc: "开孔", money: 70 },
+      { type: "carry", desc: "搬运" },
+    ],
+  };
+  const now = { ...risen, multiLockBigChangePrice: 45 };
+  const fee = { ...rules.emptyFee(), amount: 60, ...entries };
+  const pending = rules.pendingFeeOf(config, fee, { uid: 1, orderNo: "A" });
+  expect(rules.withCurrentPrice(now, pending)).toEqual({ ...pending, ...shown });
 });
 
 test.each([

@@ -6,7 +6,7 @@ import { multiplyMoney } from "@/common/money";
 import { getObject } from "@/common/utils";
 import type { Question } from "@/pages/common/forms/formCheck";
 import type { FilledProof, PendingFee } from "./components/extraFeeApplyIndex/pendingFees";
-import { noVisit, type VisitTime } from "./visitTime";
+import { isOver, noVisit, type VisitTime } from "./visitTime";
 
 /** Nobody was at home, and the customer may want somebody to come again. */
 export interface VisitWish extends VisitTime {
@@ -154,12 +154,15 @@ export function pendingFeeOf(
   };
 }
 
-/** An entry is changed as it stands; a reason that is no longer offered has to be chosen anew. */
+/**
+ * Fills the form from an entry of the list, with the amount that follows from today's prices. A reason that is no longer
+ * offered has to be chosen again.
+ */
 export function entriesOf(config: ExtraFeeConfig, pending: PendingFee): FeeEntries {
   const { signature, appointParams, subReason } = pending;
   const isOffered = Boolean(reasonOf(config, pending.reason));
   const isOther = pending.reason === "other";
-  return {
+  const entries = {
     reason: isOffered ? pending.reason : "",
     subReason: subReason in (subReasonsOf(config, pending.reason) ?? {}) ? subReason : "",
     otherReason: isOther ? subReason || pending.subReasonName : "",
@@ -169,8 +172,15 @@ export function entriesOf(config: ExtraFeeConfig, pending: PendingFee): FeeEntri
     remark: pending.remark,
     proofs: copyOf(pending.screenshot),
     signed: { key: getObject(signature), url: signature },
-    visit: { ...noWish(), ...appointParams, needSecondVisit: appointParams ? 1 : 0 },
+    visit: { ...noWish(), ...appointParams, needSecondVisit: appointParams ? 1 : 0 } as VisitWish,
   };
+  return { ...entries, amount: amountOf(config, entries) || pending.amount };
+}
+
+/** Prices change while a fee waits in the list; what the list shows must be what is charged. */
+export function withCurrentPrice(config: ExtraFeeConfig, pending: PendingFee): PendingFee {
+  const entries = entriesOf(config, pending);
+  return { ...pending, amount: entries.amount, initSurcharge: unitPrice(config, entries) };
 }
 
 /** What keeps an entry from being saved, in the order in which it is told. */
@@ -194,17 +204,15 @@ export function feeQuestions(config: ExtraFeeConfig, fee: FeeEntries): Question[
     { name: "signature", answer: fee.signed.key, missing: isEmptyRun && "空跑必须上传客户签名" },
     { name: "engineer", answer: visit.engineerName, missing: comesAgain && "请选择师傅" },
     { name: "visit", answer: visit.date, missing: comesAgain && "请选择预约日期" },
-    { name: "visit", answer: visit.time, missing: comesAgain && "请选择预约时间段" },
+    {
+      name: "visit",
+      answer: visit.time,
+      missing: comesAgain && "请选择预约时间段",
+      wrong: comesAgain && isOver(visit) && "预约时间不能在当前时间之前",
+    },
   ];
 }
 
-/** What the reviewers will miss; it may be added until the list is sent. */
-export const missingProofs = ({
-  remark,
-  screenshot,
-}: Pick<PendingFee, "remark" | "screenshot">): string[] => [
-  ...(remark.trim() ? [] : ["备注"]),
-  ...screenshot
-    .filter(({ isRequired, pics }) => Number(isRequired) && !pics.length)
-    .map(({ title }) => title),
-];
+/** The photos that the reviewers require; they may be added until the list is sent. */
+export const missingProofs = (proofs: FilledProof[]): string[] =>
+  proofs.filter(({ isRequired, pics }) => Number(isRequired) && !pics.length).map(({ title }) => title);

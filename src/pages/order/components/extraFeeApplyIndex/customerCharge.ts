@@ -2,11 +2,14 @@ import { ref, shallowRef } from "vue";
 import { $apis } from "@/apis";
 import { listOf } from "@/apis/serverList";
 import type { NumberLike } from "@/apis/types";
+import { money } from "@/common/money";
 import { useSubmit } from "@/common/submit";
 import { toast } from "@/common/utils";
-import { reportProgramError } from "@/kit";
+import { maskWhile, reportProgramError, useDialogs } from "@/kit";
+import HConfirm from "@/pages/common/dialogs/HConfirm.vue";
+import { paidBefore } from "../../extraFeeApplyIndex";
 import { UNKNOWN } from "../operates/customerPayment";
-import { keepOnPhone } from "./pendingFees";
+import { keepOnPhone, type PendingFee } from "./pendingFees";
 
 /** Nothing where the servers do not say. */
 export async function hasPaid(outTradeNo: string): Promise<boolean | undefined> {
@@ -16,12 +19,12 @@ export async function hasPaid(outTradeNo: string): Promise<boolean | undefined> 
 
 interface Charge {
   feeData: string;
-  /** Ids of the fees in it. */
-  sent: NumberLike[];
+  fees: PendingFee[];
 }
 
 /** Has the customer pay by a code: once, though the app may be gone when he does. */
 export function useCustomerCharge(orderNo: string, onPaid: (sent: NumberLike[]) => unknown) {
+  const { ask } = useDialogs();
   const last = keepOnPhone<{ outTradeNo: string; sent: NumberLike[] }>(`charge/${orderNo}`);
   const isShown = ref(false);
   const payment = shallowRef({
@@ -29,6 +32,23 @@ export function useCustomerCharge(orderNo: string, onPaid: (sent: NumberLike[]) 
     outTradeNo: "",
     feeList: [] as { name: string; amount: NumberLike }[],
   });
+
+  /** Only the records know what was paid by a code on another phone. */
+  async function isUnpaid(fees: PendingFee[]) {
+    const { data } = await maskWhile("查询结果中", () => $apis.applyExtraFeeListApi({ orderNo }));
+    const paid = paidBefore(fees, listOf(data.list));
+    if (!paid.length) return true;
+    const names = paid.map(({ record }) => `${record.reason || "附加费"} ¥${money(record.amount)}`);
+    const answer = await ask(HConfirm, {
+      title: "客户可能已付款",
+      text: `该订单已有相同金额的客户付款：${names.join("、")}。请勿重复收费。`,
+      showCloseBtn: false,
+      buttonCancel: "仍要收费",
+      buttonConfirm: "移除已付费用",
+    });
+    if (answer === "confirm") void onPaid(paid.map(({ fee }) => fee.uid));
+    return answer === "cancel";
+  }
 
   async function finish() {
     const { sent = [] } = (await last.read()) ?? {};
@@ -39,18 +59,17 @@ export function useCustomerCharge(orderNo: string, onPaid: (sent: NumberLike[]) 
 
   const { submit: charge } = useSubmit({
     /** Whoever has paid, or may have, does not get to see another code. */
-    async before(_charge: Charge) {
+    async before({ fees }: Charge) {
       const known = await last.read();
-      if (!known) return true;
-      const isPaid = await hasPaid(known.outTradeNo).catch(reportProgramError);
+      const isPaid = known ? await hasPaid(known.outTradeNo).catch(reportProgramError) : false;
       if (isPaid) void finish();
       else if (isPaid === undefined) toast(UNKNOWN);
-      return isPaid === false;
+      return isPaid === false && isUnpaid(fees);
     },
     send: ({ feeData }: Charge) => $apis.applyCustomerExtraFeeApi({ orderNo, feeData }),
-    async after(answer, { sent }) {
+    async after(answer, { fees }) {
       const { customerPayQrCode: qrcodeUrl = "", customerFeeList, outTradeNo = "" } = answer?.data ?? {};
-      if (outTradeNo) await last.write({ outTradeNo, sent });
+      if (outTradeNo) await last.write({ outTradeNo, sent: fees.map(({ uid }) => uid) });
       payment.value = { qrcodeUrl, outTradeNo, feeList: listOf(customerFeeList) };
       isShown.value = true;
     },
