@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { accounts, bar, button, expect, field, tapUntil, test } from "./app";
+import { accounts, bar, button, expect, field, listed, tapUntil, test } from "./app";
 import { customer, standAtDoor } from "./doorstep";
 
 const orderNo = "8600000098";
@@ -139,7 +139,7 @@ test("a provider gives an order to one of his engineers", async ({ page, open, s
   await expect(page.getByText("请先告知赵明亮(13800000006)注册ziv(新版)，否则将无法核销。")).toBeVisible();
   await button(page, "返回任务大厅").tap();
   await expect(bar(page)).toHaveText("待办事项");
-  await expect(button(page, "指派师傅")).toBeHidden();
+  expect(await listed(page, orderNo)).toMatchObject({ engineerName: "赵明亮" });
 });
 
 test("who leaves while his sign-in is under way hears that it has worked", async ({

@@ -6,7 +6,7 @@ import { answer } from "../answer";
 import { offeredOrders, OFFER_RECORDS } from "../world/bidding";
 import { teamsInfo } from "../world/ownOrders/assignment";
 import { feesOf } from "../world/ownOrders/feeRecords";
-import { listCounts, SUB_LISTS, tasksOf } from "../world/ownOrders/lists";
+import { listCounts, openTasks, SUB_LISTS } from "../world/ownOrders/lists";
 import { returnsIn } from "../world/ownOrders/partsReturn";
 import { refundsOf } from "../world/ownOrders/refunds";
 import { remindersFor } from "../world/ownOrders/reminders";
@@ -37,9 +37,8 @@ export default [
   answer(catalogue.getEngineerAllTeamsInfo, ({ world, engineer }) => teamsInfo(world, engineer)),
   answer(catalogue.overviewOrderListConfigApi, () => SUB_LISTS),
   answer(catalogue.queryNeedHandleOrderOverviewApi, ({ world, engineer }) => {
-    // In each of his roles he sees the same orders here.
     const has = (role: AppRole) => listOf(engineer.info.roleList).some(({ roleType }) => roleType === role);
-    const count = (role: AppRole) => (has(role) ? tasksOf(world, engineer).length : 0);
+    const count = (role: AppRole) => (has(role) ? openTasks(world, engineer, role).length : 0);
     return { serviceCount: count("service"), engineerCount: count("engineer") };
   }),
   answer(catalogue.queryOrderHallTopBroadcastApi, () => ["高温天气请注意防暑，上门前先与客户确认时间"]),

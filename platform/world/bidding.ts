@@ -2,8 +2,8 @@
 import { refuse } from "../refusal";
 import { spendCard } from "./cards";
 import type { Engineer } from "./engineers";
-import { isFree, orderOf, type Order } from "./orders";
-import { isClosed, isHis, startJob } from "./ownOrders/moves";
+import { isClosed, isFree, orderOf, type Order } from "./orders";
+import { isHis, startJob } from "./ownOrders/moves";
 import { tell } from "./ownOrders/news";
 import { slice } from "./slice";
 import { standingOf } from "./standing";

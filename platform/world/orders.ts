@@ -60,6 +60,9 @@ export const CITY_CENTRE = { x: 120.1551, y: 30.2741 };
 
 export const isFree = (order: Order) => !order.job && !order.closed;
 
+/** Nobody wants the order done any more. */
+export const isClosed = (order: Order) => Boolean(order.closed) || order.job?.stage === "cancelled";
+
 export const orderOf = (world: World, orderNo = ""): Order =>
   world.orders.find((order) => order.orderNo === orderNo) ?? refuse("没有找到该订单");
 

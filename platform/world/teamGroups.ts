@@ -1,7 +1,9 @@
 /** The groups of a team, each with a leader who sends its people to orders. */
 import { refuse } from "../refusal";
+import type { AppRole } from "@/apis/records/user";
 import type { Engineer } from "./engineers";
 import { listIn, takeOut } from "./lists";
+import type { Order } from "./orders";
 import { engineersIn, findTeam, groupKey, teamOf, teams, type Group, type Team } from "./teams";
 import type { World } from "./world";
 
@@ -80,12 +82,29 @@ export function moveMember(world: World, engineer: Engineer, from: string, to: s
 
 const canWork = ({ info, barred }: Engineer) => info.passBaseExam && !barred && !info.isOffline;
 
-/** Whom he may send to an order, in the role in which he works: as a leader his groups, else his whole team. */
+const groupsLedBy = ({ groups }: Team, { id }: Engineer) => groups.filter(({ leaderId }) => leaderId === id);
+
+/**
+ * Whether an engineer who leads others in this role sees an order: one that a team has given to somebody they lead.
+ * Orders that its members take on their own are not the team's.
+ */
+export function leads(world: World, engineer: Engineer, { job }: Order, role?: AppRole): boolean {
+  if (!job || role === "engineer") return false;
+  const leadsGroups = role === "groupLeader";
+  const own = findTeam(world, engineer);
+  return teams(world).some((team) => {
+    const members = team.members.map(({ id }) => id);
+    const led = leadsGroups ? groupsLedBy(team, engineer).flatMap(({ memberIds }) => memberIds) : members;
+    const isLed = led.includes(job.engineerId) && (leadsGroups || team === own);
+    return isLed && members.some((id) => id === job.assignedBy);
+  });
+}
+
+/** The people whom an engineer may send to an order: for a group leader the groups, else the whole team. */
 export function staffOf(world: World, engineer: Engineer) {
+  if (engineer.info.appRole === "engineer") return [];
   const team = findTeam(world, engineer);
-  const led = teams(world)
-    .flatMap(({ groups }) => groups)
-    .filter(({ leaderId }) => leaderId === engineer.id);
+  const led = teams(world).flatMap((one) => groupsLedBy(one, engineer));
   const groups = (engineer.info.appRole === "groupLeader" ? led : (team?.groups ?? [])).map((group) => ({
     ...group,
     people: engineersOf(world, group).filter(canWork),

@@ -1,14 +1,15 @@
 /** A provider, dispatcher or group leader hands an order to one of his engineers. */
 import type { DispatchCandidate, DispatchResult, TeamsInfo } from "@/apis/catalogue";
 import { refuse } from "../../refusal";
-import { engineerByMobile, type Engineer } from "../engineers";
+import type { Engineer } from "../engineers";
 import { limitsOf } from "../limits";
 import type { Order } from "../orders";
-import { staffOf } from "../teamGroups";
+import { peopleOf, staffOf } from "../teamGroups";
 import { findTeam, teamsOf } from "../teams";
 import type { World } from "../world";
 import { isPartners } from "./facts";
-import { moveOn, orderFor } from "./moves";
+import { moveOn, orderFor, type OwnOrder } from "./moves";
+import { tell } from "./news";
 
 /** Whom he may send, by their groups. */
 export const groupsOf = (world: World, engineer: Engineer) =>
@@ -46,14 +47,26 @@ export function candidatesFor(world: World, engineer: Engineer, orderNo: string)
 export const mayServe = (engineer: Engineer, order: Order) =>
   !isPartners(order) || !limitsOf(engineer).isInTmallBlackList;
 
+/** The engineer themselves or somebody whom they may send. */
+export const colleague = (world: World, engineer: Engineer, mobile: string): Engineer =>
+  [engineer, ...peopleOf(world, engineer)].find((one) => one.mobile === mobile) ??
+  refuse("该师傅不在您的团队中");
+
+/** The order is another engineer's from now on, who is notified. */
+export function giveTo(world: World, engineer: Engineer, order: OwnOrder, member: Engineer) {
+  const { job } = order;
+  if (job.engineerId === member.id) return;
+  Object.assign(job, { engineerId: member.id, assignedBy: engineer.id });
+  moveOn(world, order, job.stage, `指派师傅：${member.info.name}`, job.dueAt);
+  if (member !== engineer) tell(world, order, "assigned");
+}
+
 export function assign(world: World, engineer: Engineer, orderNo: string, mobile: string): DispatchResult {
   const order = orderFor(world, engineer, orderNo, "assign");
-  const member = engineerByMobile(world, mobile) ?? refuse("没有找到该师傅");
+  const member = colleague(world, engineer, mobile);
   const assignSelf = member === engineer;
   const zaduzAssignResult = mayServe(member, order);
   if (assignSelf && !zaduzAssignResult) return { assignResult: false, zaduzAssignResult, assignSelf };
-  const { job } = order;
-  Object.assign(job, { engineerId: member.id, assignedBy: engineer.id });
-  moveOn(world, order, job.stage, `指派师傅：${member.info.name}`, job.dueAt);
+  giveTo(world, engineer, order, member);
   return { assignResult: true, zaduzAssignResult, assignSelf };
 }

@@ -1,23 +1,31 @@
 import type { AppointBody, DispatchResult } from "@/apis/catalogue";
 import { refuse } from "../../refusal";
-import { engineerByMobile, type Engineer } from "../engineers";
+import type { Engineer } from "../engineers";
+import type { Order } from "../orders";
 import type { World } from "../world";
-import { assign, mayServe } from "./assignment";
+import { colleague, giveTo, mayServe } from "./assignment";
+import { callerMobile } from "./calls";
 import { appoint, ownOrder } from "./moves";
 import { visitTermsOf } from "./visiting";
 
-/** Agrees the visit; the order goes to whoever makes it. */
+/** The engineer who makes the visit. The number may be one that the engineer who books calls from, even a colleague's. */
+function visitorFor(world: World, engineer: Engineer, order: Order, body: AppointBody): Engineer {
+  const { engineerName, engineerMobile } = body;
+  const isOwnCall = engineerMobile === callerMobile(order, engineer) && engineerName === engineer.info.name;
+  return isOwnCall ? engineer : colleague(world, engineer, engineerMobile);
+}
+
+/** Agrees the visit; the order goes to the engineer who makes it. */
 export function bookVisit(world: World, engineer: Engineer, body: AppointBody): DispatchResult {
-  const { orderNo, date, time, reAppointReason, appointRecordPic, engineerMobile } = body;
+  const { orderNo, date, time, reAppointReason, appointRecordPic } = body;
   const order = ownOrder(world, engineer, orderNo);
   if (order.job.visit && !reAppointReason) refuse("请填写改约原因");
   if (visitTermsOf(order).requireAppointRecordPic && !appointRecordPic) refuse("请上传通话记录截图");
-  // He may call from a number that is not his account's.
-  const visitor = engineerByMobile(world, engineerMobile) ?? engineer;
+  const visitor = visitorFor(world, engineer, order, body);
   const assignSelf = visitor === engineer;
   const zaduzAssignResult = mayServe(visitor, order);
   if (assignSelf && !zaduzAssignResult) return { appointResult: false, zaduzAssignResult, assignSelf };
   appoint(world, engineer, orderNo, { day: date, period: Number(time) });
-  if (visitor.id !== order.job.engineerId) assign(world, engineer, orderNo, visitor.mobile);
+  giveTo(world, engineer, order, visitor);
   return { appointResult: true, zaduzAssignResult, assignSelf };
 }

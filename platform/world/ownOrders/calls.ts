@@ -16,8 +16,10 @@ import { visitInfo } from "./visiting";
 
 const CALLS_BEFORE_REAL_NUMBER = 3;
 
-/** From which number the engineer calls, where he has named another one for this order. */
-const callers = slice<Order, { mobile?: string }>(() => ({}));
+/** The numbers from which engineers call this order's customer, by engineer; none for those who call from their own. */
+const callers = slice<Order, Record<number, string>>(() => ({}));
+
+export const callerMobile = (order: Order, { id, mobile }: Engineer) => callers(order)[id] ?? mobile;
 
 /** A number of the platform with an extension; some merchants give the customer's own. */
 export const customerPhone = (order: Order) =>
@@ -43,7 +45,7 @@ export function appointInfo(world: World, engineer: Engineer, orderNo: string): 
     members: membersFor(world, engineer),
     customerName: customer.name,
     mobile: customerPhone(order),
-    callerMobile: callers(order).mobile ?? engineer.mobile,
+    callerMobile: callerMobile(order, engineer),
     isVirtualMobile: isVirtual(order) ? 1 : 0,
     appointDays: moves.APPOINT_DAYS,
     appointTimeConfig: Object.fromEntries(VISIT_PERIODS.entries()),
@@ -57,7 +59,7 @@ export function appointInfo(world: World, engineer: Engineer, orderNo: string): 
 
 export function callFrom(world: World, engineer: Engineer, orderNo: string, mobile: string) {
   if (!/^1\d{10}$/.test(mobile)) refuse("手机号格式不正确");
-  callers(moves.ownOrder(world, engineer, orderNo)).mobile = mobile;
+  callers(moves.ownOrder(world, engineer, orderNo))[engineer.id] = mobile;
 }
 
 /** The customer's own number, once he has missed enough calls in a day. */

@@ -11,6 +11,7 @@ import { EXAMPLE_PICTURE } from "../pictures";
 import { slice } from "../slice";
 import { daysAfter, momentOf } from "../times";
 import type { World } from "../world";
+import { giveTo } from "./assignment";
 import { customerPays } from "./charges";
 import { visitText } from "./job";
 import { moveOn, ownOrder, type OwnOrder } from "./moves";
@@ -198,10 +199,16 @@ export function record(world: World, fees: ExtraFee[]) {
 }
 
 /** Nobody was at home: the engineer, or another one, comes on another day. */
-function agreeSecondVisit(world: World, order: OwnOrder, visit: SentFee["appointParams"]) {
+function agreeSecondVisit(
+  world: World,
+  engineer: Engineer,
+  order: OwnOrder,
+  visit: SentFee["appointParams"],
+) {
   if (!visit) return;
   const { job } = order;
-  job.engineerId = engineerByMobile(world, visit.engineerMobile)?.id ?? job.engineerId;
+  const visitor = engineerByMobile(world, visit.engineerMobile);
+  if (visitor) giveTo(world, engineer, order, visitor);
   job.visit = { day: visit.date, period: Number(visit.time) };
   const dueAt = momentOf(daysAfter(visit.date, 1));
   moveOn(world, order, "appointed", `空跑，再次预约上门时间：${visitText(job.visit)}`, dueAt);
@@ -216,7 +223,7 @@ export function applyForFees(world: World, engineer: Engineer, orderNo: string, 
     if (isRepeated) refuse(`${fee.reasonName}${fee.subReason}已经申请过，相同附加费原因只可申请一次`);
   });
   record(world, fees);
-  agreeSecondVisit(world, order, sent.find(({ appointParams }) => appointParams)?.appointParams);
+  agreeSecondVisit(world, engineer, order, sent.find(({ appointParams }) => appointParams)?.appointParams);
 }
 
 /** The code that the customer was shown last. */

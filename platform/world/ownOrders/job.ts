@@ -48,7 +48,7 @@ export const visitText = ({ day, period }: Visit) => `${day} ${VISIT_PERIODS[per
 /** An engineer's work on an order, from the moment it is his. */
 export interface Job {
   engineerId: number;
-  /** Who gave it to him; he goes on seeing it. */
+  /** The colleague who gave it to this engineer; their team still sees it. */
   assignedBy?: number;
   takenAt: Date;
   stage: Stage;

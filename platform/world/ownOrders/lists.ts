@@ -1,17 +1,23 @@
-/** The engineer's orders by list, by search and by day. */
+/** The orders that an engineer sees, by list, by search and by day. */
 import type { OrderSearch, TaskDay, TaskStep } from "@/apis/catalogue/ownOrders";
+import type { AppRole } from "@/apis/records/user";
 import type { Engineer } from "../engineers";
 import { listIn } from "../lists";
 import { dayText, daysAfter, minutesAfter } from "../times";
 import type { World } from "../world";
 import { isOverdue, STAGES, stageOf, VISIT_PERIODS } from "./job";
-import { isHis, type OwnOrder } from "./moves";
+import { isHis, isInSight, type OwnOrder } from "./moves";
 
-/** All that he has or had, the newest first. */
+const newestFirst = (orders: OwnOrder[]) =>
+  orders.toSorted((a, b) => b.job.takenAt.getTime() - a.job.takenAt.getTime());
+
+/** The orders that the engineer does or did in person: their money, fines and records. */
 export const ordersOf = (world: World, engineer: Engineer): OwnOrder[] =>
-  world.orders
-    .filter((order): order is OwnOrder => isHis(order, engineer))
-    .toSorted((a, b) => b.job.takenAt.getTime() - a.job.takenAt.getTime());
+  newestFirst(world.orders.filter((order): order is OwnOrder => isHis(order, engineer)));
+
+/** All orders that the engineer sees in a role, with those of the members whom they lead. */
+export const visibleOrders = (world: World, engineer: Engineer, role?: AppRole): OwnOrder[] =>
+  newestFirst(world.orders.filter((order): order is OwnOrder => isInSight(world, order, engineer, role)));
 
 type IsIn = (order: OwnOrder, now: Date) => boolean;
 
@@ -48,7 +54,7 @@ export const SUB_LISTS = {
 
 export function ordersIn(world: World, engineer: Engineer, list: string): OwnOrder[] {
   const isIn = LISTS[list] ?? (() => false);
-  return ordersOf(world, engineer).filter((order) => isIn(order, world.now()));
+  return visibleOrders(world, engineer).filter((order) => isIn(order, world.now()));
 }
 
 /** How many orders each list holds. */
@@ -70,12 +76,7 @@ const dayOf = ({ job }: OwnOrder, step: string) => {
   return at && dayText(at);
 };
 
-const givenToOthers = (world: World, engineer: Engineer) =>
-  world.orders.filter(
-    (order): order is OwnOrder => order.job?.assignedBy === engineer.id && !isHis(order, engineer),
-  );
-
-/** The app's search form; a field left empty matches all. Who names engineers finds what he gave them, too. */
+/** The app's search form; a field left empty matches all. */
 export function findOrders(world: World, engineer: Engineer, search: Partial<OrderSearch>): OwnOrder[] {
   const { status, orderType, keyword = "", orderNo, mobile, customerName = "" } = search;
   const several = listIn(status);
@@ -83,8 +84,7 @@ export function findOrders(world: World, engineer: Engineer, search: Partial<Ord
   const lists = [search.orderTypeLimit, search.type, search.subType].filter((list) => list && list !== "all");
   const now = world.now();
   const engineers = listIn(search.engineerId);
-  const orders = [...ordersOf(world, engineer), ...(engineers.length ? givenToOthers(world, engineer) : [])];
-  return orders.filter((order) => {
+  return visibleOrders(world, engineer).filter((order) => {
     const { customer, job } = order;
     const texts = [order.orderNo, customer.name, customer.mobile, customer.district + customer.street];
     return (
@@ -115,13 +115,17 @@ function taskDay({ job }: OwnOrder, today: string): string {
 export function tasksOf(world: World, engineer: Engineer, task?: TaskStep, day?: string): OwnOrder[] {
   const today = dayText(world.now());
   const due = ({ job }: OwnOrder) => job.dueAt?.getTime() ?? Infinity;
-  return ordersOf(world, engineer)
+  return visibleOrders(world, engineer)
     .filter((order) => {
       const { task: own } = stageOf(order.job);
       return own && (!task || own === task) && (!day || taskDay(order, today) === day);
     })
     .toSorted((a, b) => (due(a) === due(b) ? 0 : due(a) - due(b)));
 }
+
+/** The orders with something to do that the engineer would see in this role. */
+export const openTasks = (world: World, engineer: Engineer, role: AppRole) =>
+  visibleOrders(world, engineer, role).filter(({ job }) => stageOf(job).task);
 
 const TASKS: TaskStep[] = ["toAppoint", "toSignIn", "toWriteOff"];
 

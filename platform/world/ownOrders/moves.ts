@@ -2,6 +2,7 @@
 import { refuse } from "../../refusal";
 import type { Engineer } from "../engineers";
 import { orderOf, type Order } from "../orders";
+import { leads } from "../teamGroups";
 import { dayText, daysAfter, minutesAfter, momentOf } from "../times";
 import type { World } from "../world";
 import { refuseUntilPaid } from "./charges";
@@ -40,16 +41,17 @@ export const isTaken = (order: Order): order is OwnOrder => order.job !== undefi
 export const isHis = (order: Order, engineer: Engineer): order is OwnOrder =>
   order.job?.engineerId === engineer.id;
 
-/** Who gave it to another engineer goes on seeing it. */
-export const isInSight = (order: Order, engineer: Engineer): order is OwnOrder =>
-  isHis(order, engineer) || order.job?.assignedBy === engineer.id;
-
-/** Nobody wants it done any more. */
-export const isClosed = (order: Order) => Boolean(order.closed) || order.job?.stage === "cancelled";
+/** An engineer sees their own orders and, in a role that leads others, those that the team has given to its members. */
+export const isInSight = (
+  world: World,
+  order: Order,
+  engineer: Engineer,
+  role = engineer.info.appRole,
+): order is OwnOrder => isHis(order, engineer) || leads(world, engineer, order, role);
 
 export function ownOrder(world: World, engineer: Engineer, orderNo: string): OwnOrder {
   const order = orderOf(world, orderNo);
-  return isInSight(order, engineer) ? order : refuse("没有找到该订单");
+  return isInSight(world, order, engineer) ? order : refuse("没有找到该订单");
 }
 
 function refuseUnless(order: OwnOrder, move: Move): OwnOrder {

@@ -6,6 +6,7 @@ import type { World } from "../world";
 
 const NEWS = {
   hired: ["0", "您已被雇佣", (name) => `商家选择了您的报价，请尽快预约“${name}”的客户。`],
+  assigned: ["0", "新派单", (name) => `您的团队把订单“${name}”指派给您，请尽快处理。`],
   dispatched: ["0", "新派单", (name) => `平台为您派了新订单“${name}”，请尽快确认。`],
   urged: ["1", "客户催单", (name) => `“${name}”的客户想知道您什么时候上门，请尽快联系。`],
   closed: ["1", "订单已关闭", (name) => `商家关闭了“${name}”，无需再上门。`],

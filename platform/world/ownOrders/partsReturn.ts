@@ -8,7 +8,7 @@ import { slice } from "../slice";
 import { minutesAfter } from "../times";
 import type { World } from "../world";
 import { factsOf } from "./facts";
-import { ordersOf } from "./lists";
+import { visibleOrders } from "./lists";
 import { ownOrder, type OwnOrder } from "./moves";
 
 interface PartsReturn {
@@ -34,7 +34,7 @@ function tabOf(order: Order): Tab | undefined {
 }
 
 export const returnsIn = (world: World, engineer: Engineer, tab: string) =>
-  ordersOf(world, engineer).filter((order) => tabOf(order) === tab);
+  visibleOrders(world, engineer).filter((order) => tabOf(order) === tab);
 
 const DAYS = 7;
 

@@ -14,15 +14,10 @@ import { isInSight, ownOrder, type OwnOrder } from "./moves";
 
 const AHEAD: Stage[] = ["appointed", "signedIn"];
 
-/** His own, and those that he gave to others. */
 const visitsOf = (world: World, engineer: Engineer): OwnOrder[] =>
   world.orders
-    .filter((order) => isInSight(order, engineer))
+    .filter((order) => isInSight(world, order, engineer))
     .filter(({ job }) => AHEAD.includes(job.stage) && job.visit !== undefined);
-
-/** The groups whose days he may plan. */
-const groupsFor = (world: World, engineer: Engineer) =>
-  engineer.info.appRole === "engineer" ? [] : groupsOf(world, engineer);
 
 const periodOf = ({ job }: OwnOrder) => job.visit?.period ?? 0;
 
@@ -49,7 +44,7 @@ export function serviceCalendar(
   asked: { date: string; engineerId?: string },
   origin: string,
 ): ServiceCalendar {
-  const groups = groupsFor(world, engineer);
+  const groups = groupsOf(world, engineer);
   const members = groups.length
     ? groups.flatMap((group) => group.members)
     : [{ id: engineer.id, name: engineer.info.name ?? "" }];

@@ -5,7 +5,7 @@ import type { Engineer } from "../engineers";
 import { slice } from "../slice";
 import { timeText } from "../times";
 import type { World } from "../world";
-import { ordersOf } from "./lists";
+import { visibleOrders } from "./lists";
 import { closeOrder, may, type OwnOrder } from "./moves";
 
 const refundOf = slice<OwnOrder, { asked?: RefundApplication }>(() => ({}));
@@ -29,14 +29,14 @@ export function askForRefund(world: World, order: OwnOrder, reason: string) {
 }
 
 export const refundsOf = (world: World, engineer: Engineer): RefundApplication[] =>
-  ordersOf(world, engineer).flatMap((order) => refundOf(order).asked ?? []);
+  visibleOrders(world, engineer).flatMap((order) => refundOf(order).asked ?? []);
 
 export const findRefunds = (world: World, engineer: Engineer, orderNo = "") =>
   refundsOf(world, engineer).filter(({ order_no }) => order_no.includes(orderNo));
 
 /** The engineer's word; with his consent the order ends. */
 export function reviewRefund(world: World, engineer: Engineer, id: string, agrees: boolean, reason: string) {
-  const order = ordersOf(world, engineer).find((each) => String(refundOf(each).asked?.id) === id);
+  const order = visibleOrders(world, engineer).find((each) => String(refundOf(each).asked?.id) === id);
   const asked = order && refundOf(order).asked;
   if (!asked) return refuse("退款申请不存在");
   if (asked.status !== "0") return refuse("该退款申请已处理");

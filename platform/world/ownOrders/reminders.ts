@@ -5,10 +5,10 @@ import type { Engineer } from "../engineers";
 import { isFree } from "../orders";
 import type { World } from "../world";
 import { finishReviewOf } from "./finishReview";
-import { ordersOf } from "./lists";
+import { visibleOrders } from "./lists";
 
 const serialsToCorrect = (world: World, engineer: Engineer) =>
-  ordersOf(world, engineer).flatMap((order): Reminder[] => {
+  visibleOrders(world, engineer).flatMap((order): Reminder[] => {
     const { isRejected, reason } = finishReviewOf(order);
     if (!isRejected) return [];
     return [{ remindType: "editSn", title: "序列号审核不通过", wmxOrderNo: order.orderNo, content: reason }];

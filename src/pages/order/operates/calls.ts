@@ -1,5 +1,4 @@
 import { $apis } from "@/apis";
-import { $store } from "@/store";
 import AppointFailDialog from "../components/operates/AppointFailDialog.vue";
 import CallDialog from "../components/operates/CallDialog.vue";
 import CheckCallRecordDialog from "../components/operates/CheckCallRecordDialog.vue";
@@ -15,7 +14,7 @@ import type { Operation } from "./work";
 export const callCustomer: Operation = async (work) => {
   const { orderNo, order, operates, ask, choose } = work;
   const { data: info } = await $apis.getAppointMembersAndMobile({ orderNo });
-  const engineers = withOutlet(engineersOf(info.members, $store.state.appCommonConfig.userInfo?.appRole));
+  const engineers = withOutlet(engineersOf(info.members));
   let call = callOf(info);
 
   const dialogs: Record<CallDialogName, () => Promise<CallStep | undefined> | void> = {
