@@ -94,6 +94,9 @@ test("an application for project work survives a killed app, arrives once, and s
   await row(page, "窗帘").getByRole("textbox").fill("60");
   await button(page, "提交申请").tap();
   await expect(inFront(page).getByText("请完善智能锁的初步报价")).toBeVisible();
+  await goTo(page, button(page, "上一步").last(), "工程案例");
+  await goTo(page, button(page, "下一步").last(), "初步报价");
+  await expect(row(page, "窗帘").getByRole("textbox")).toHaveValue("60");
   await row(page, "智能锁").getByRole("textbox").fill("80.5");
   await otherSide("trouble", { operation: "applyProjectsService", answerLost: true, times: 1 });
   await goTo(page, button(page, "提交申请"), "提交成功");
@@ -156,9 +159,7 @@ test("a city's service provider applies with areas and a price, and sees what is
   await chooseArea(page, "选择城市和区县", "滨江区");
   await goTo(page, button(page, "确定"), "服务商申请");
   await expect(onTop(page, page.getByText("杭州市 滨江区"))).toBeVisible();
-  // The servers know none yet.
-  await expect(field(page, "点击输入")).toHaveValue("");
-  await field(page, "点击输入").fill("88");
+  await expect(field(page, "点击输入")).toHaveValue("88");
   await onTop(page, button(page, "提交申请")).tap();
   await expect(page.getByText("申请已提交，工作人员将在3个工作日内审核")).toBeVisible();
   const sent = (await see<Record<string, Application[]>>("applications"))[accounts.provider];
