@@ -97,7 +97,11 @@ function describeVideo(file: Blob): Promise<PickedVideo> {
     video.preload = "metadata";
     video.muted = true;
     video.onloadedmetadata = video.ondurationchange = tell;
-    video.onerror = () => reject(new Failure("chooseVideo:fail the video cannot be read"));
+    video.onerror = () => {
+      // The camera may record in a format that this web view does not play, but the servers do.
+      if (file.type.startsWith("video/")) resolve({ ...kept, duration: NaN, width: 0, height: 0 });
+      else reject(new Failure("chooseVideo:fail the video cannot be read"));
+    };
     video.src = kept.path;
   });
 }

@@ -10,6 +10,8 @@ test.each([
   [10.5, 1, {}, "视频时长超过10秒,请缩短视频时长再试"],
   [99, 80 * MB + 1, {}, "视频大小超过80M,请减少视频时长再试"],
   [5, 900 * MB, { maxSize: 0 }, ""],
+  [NaN, 5 * MB, {}, ""],
+  [NaN, 81 * MB, {}, "视频大小超过80M,请减少视频时长再试"],
   [9, 9 * MB, { maxSize: "9", minDuration: "3", maxDuration: "12" }, ""],
 ])("a video of %s s and %s bytes with the limits %j: %j", (duration, size, limits, refusal) => {
   const standard = { maxSize: 80, minDuration: 3, maxDuration: 10 };

@@ -2,7 +2,7 @@ import { computed } from "vue";
 import { uploadOss } from "@/apis/oss";
 import { sendError } from "@/common/errorHandler";
 import { getVideoCover, toast } from "@/common/utils";
-import { phone, throttleApart, type PickedVideo } from "@/kit";
+import { isCancelled, phone, throttleApart, type PickedVideo } from "@/kit";
 import { useUploads } from "./uploads";
 
 interface VideoLimits {
@@ -18,7 +18,7 @@ interface VideoOptions extends VideoLimits {
   inputName?: string;
 }
 
-/** Why a video is not taken; empty when it is. The limits themselves are allowed. */
+/** Why a video is refused, or an empty text. A video of unknown length passes: only the servers can play it. */
 export function videoRefusal(
   { size, duration }: Pick<PickedVideo, "size" | "duration">,
   { maxSize, minDuration, maxDuration }: VideoLimits,
@@ -55,6 +55,7 @@ export function useVideoUpload(options: Readonly<VideoOptions>, done: (coverAddr
       video = await phone.media.chooseVideo({ maxDuration: Number(options.maxDuration), compressed: true });
     } catch (failure) {
       sendError({ msg: "chooseVideo获取视频失败", platformType: failure });
+      if (!isCancelled(failure)) toast("无法读取该视频，请重新拍摄或选择其他视频");
       return;
     }
     const refusal = videoRefusal(video, options);
