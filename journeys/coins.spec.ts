@@ -84,10 +84,12 @@ test("cash-back is claimed once though the answer is lost, and lies in the activ
   await open("pages/activityPages/limitTimeActivity/limitTimeActivity");
   await tapUntil(page, "未达成", page.getByText("当前不可领取"));
   await otherSide("trouble", { operation: "receiveActivityIncomeApi", answerLost: true, times: 1 });
-  await tapUntil(page, "点击领取", page.getByText("领取成功！"));
+  await tapUntil(page, "点击领取", page.getByText("不能领取50元奖励"));
+  await button(page, "确认领取").tap();
   await expect(page.getByRole("dialog").getByText("30元", { exact: true })).toBeVisible();
   await button(page, "确定").tap();
   await expect(button(page, "已领取")).toBeVisible();
+  await expect(page.getByText("已领取 30元")).toBeVisible();
   await goTo(page, button(page, "领取记录"), "领取记录");
   await expect(inFront(page).getByRole("listitem")).toHaveText([/邀请3位师傅奖励.*30.*领取成功/]);
 

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { nextTier, priceNeedList, rewardFor } from "./limitTimeActivity";
+import { lossByClaiming, nextTier, priceNeedList, rewardFor } from "./limitTimeActivity";
 
 const { invitePrice, orderPrice } = priceNeedList;
 
@@ -14,4 +14,12 @@ test.each([
 ])("of %j, %s bring %s yuan, and %s are needed for more", (tiers, done, price, more) => {
   expect(rewardFor(tiers, done)).toBe(price);
   expect(nextTier(tiers, done)?.count).toBe(more);
+});
+
+test.each([
+  [1, /现在领取10元后，.*不能领取30元、50元奖励/],
+  ["3", /现在领取30元后，.*不能领取50元奖励/],
+  [5, undefined],
+])("says what claiming for %s invited engineers gives up", (done, loss) => {
+  expect(lossByClaiming(invitePrice, done)).toEqual(loss && expect.stringMatching(loss));
 });

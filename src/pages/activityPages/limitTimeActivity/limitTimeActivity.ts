@@ -1,5 +1,9 @@
 import type { NumberLike } from "@/apis/types";
 
+/** Claim states of the servers. */
+export const CLAIMABLE = 1;
+export const CLAIMED = 2;
+
 export interface Tier {
   /** How many it takes. */
   count: number;
@@ -26,3 +30,10 @@ export const rewardFor = (tiers: readonly Tier[], done: NumberLike = 0): number 
 
 export const nextTier = (tiers: readonly Tier[], done: NumberLike = 0) =>
   tiers.find(({ count }) => Number(done) < count);
+
+/** What the engineer gives up by claiming now; undefined at the highest tier. */
+export function lossByClaiming(tiers: readonly Tier[], done: NumberLike): string | undefined {
+  const higher = tiers.filter(({ count }) => count > Number(done)).map(({ price }) => `${price}元`);
+  if (!higher.length) return undefined;
+  return `奖励只能领取一次。现在领取${rewardFor(tiers, done)}元后，即使再达成更高目标，也不能领取${higher.join("、")}奖励。`;
+}
