@@ -128,7 +128,7 @@ export interface PickedFile {
 }
 
 export interface PickedVideo extends PickedFile {
-  /** Seconds. */
+  /** Seconds; NaN for a video that the web view cannot play. Its width and height are 0 then. */
   duration: number;
   width: number;
   height: number;

@@ -8,6 +8,7 @@ import {
   type ShallowRef,
 } from "vue";
 import { toast } from "@/common/utils";
+import { retryFailedUploads } from "../media/failedUploads";
 import { useFieldName } from "../media/unsentFiles";
 
 /** What a form asks, in the order in which it is checked. */
@@ -98,6 +99,8 @@ export function useFormCheck(questions: () => Question[], waiting = "请等待�
   function tell(problem: { name: string; words: string }) {
     sentTo.value = problem;
     toast(problem.words);
+    // The form may be waiting for a photo that failed while there was no connection.
+    retryFailedUploads();
   }
 
   /** Whether the form may be sent; goes well with `before` of `useSubmit`. */

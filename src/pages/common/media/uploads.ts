@@ -2,6 +2,7 @@ import { computed, onScopeDispose, reactive, ref } from "vue";
 import { tellFailure } from "@/common/tellFailure";
 import { goBackOrHome } from "@/common/utils";
 import { onBackPress, phone, showModal, type PickedFile } from "@/kit";
+import { retryWhenPossible } from "./failedUploads";
 import { shelve } from "./unsentFiles";
 
 /** More at once only take the line from each other until all of them time out. */
@@ -74,8 +75,12 @@ export function useUploads({ store, prepare, done }: Way) {
     done(arrived);
   }
 
-  /** Once for all that failed: with a lost network that is the whole batch. */
-  const retry = () => send(uploads.value.filter(({ failed }) => failed));
+  /** Sends all failed files again: without a connection, that is the whole batch. */
+  async function retry() {
+    const failed = uploads.value.filter((upload) => upload.failed);
+    if (failed.length) await send(failed);
+  }
+  retryWhenPossible(retry);
 
   function drop(given: Upload) {
     uploads.value = uploads.value.filter((upload) => upload !== given);
