@@ -108,6 +108,32 @@ test("a form outlives a lost line, a killed app and a full storage, and goes on 
   expect(await formOf(other)).toBeUndefined();
 });
 
+test("photos that failed are sent once the phone is online again, or with the next tap on 下一步", async ({
+  page,
+  context,
+  signedIn,
+}) => {
+  await page.goto(formPage(await signedIn()));
+  await expect(row(page, "施工前照片")).toBeVisible();
+  await page.getByRole("radio", { name: "否" }).tap();
+
+  await context.setOffline(true);
+  await addPhotosTo(page, "施工前照片", 2);
+  await expect(button(page, "重试").first()).toBeVisible();
+  await context.setOffline(false);
+  await expect(photosIn(page, "施工前照片")).toHaveCount(2);
+  await expect(button(page, "重试")).toHaveCount(0);
+
+  await context.route(/stand-in\.com/, (route) => route.abort());
+  await addPhotosTo(page, "完工照片");
+  await expect(button(page, "重试").first()).toBeVisible();
+  await context.unroute(/stand-in\.com/);
+  await button(page, "下一步").tap();
+  await expect(button(page, "重试")).toHaveCount(0);
+  await button(page, "下一步").tap();
+  await expect(page.getByText("必填项-产品序列号-未填写").first()).toBeVisible();
+});
+
 test("an order with a product that fails comes back for another visit, also when the answer is lost", async ({
   page,
   browser,
