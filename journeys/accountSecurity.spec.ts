@@ -130,6 +130,9 @@ test("an account is closed once nothing is open on it, and signs in no more", as
   await otherSide("closeOrder", { orderNo });
   await button(page, "确认").tap();
   await expect(page.getByText("服务已注销")).toBeVisible();
+  expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toContain(accounts.unproved);
+  await button(page, "确定").tap();
+  await expect(page.getByText("服务已注销")).toBeHidden();
   await signInWith(page, accounts.unproved, PASSWORD);
   await expect(page.getByText("该账号已注销，无法登录")).toBeVisible();
 });

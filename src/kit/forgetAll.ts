@@ -2,11 +2,13 @@ import { keptRecords } from "./database";
 import { fileStore } from "./fileStore";
 import { storage } from "./storage";
 
-/** Leaves nothing on the phone of what anybody has entered or done here. */
+async function empty(place: Pick<typeof keptRecords, "keys" | "remove">) {
+  for (const key of await place.keys()) await place.remove(key);
+}
+
+/** Deletes everything that engineers have entered or done on this phone. */
 export async function forgetAll() {
   storage.clear();
   sessionStorage.clear();
-  for (const place of [keptRecords, fileStore]) {
-    for (const key of await place.keys()) await place.remove(key);
-  }
+  await Promise.all([empty(keptRecords), empty(fileStore)]);
 }

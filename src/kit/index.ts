@@ -12,6 +12,7 @@ export {
   reportProgramError,
 } from "./failure";
 export { fileStore } from "./fileStore";
+export { forgetAll } from "./forgetAll";
 export * from "./http";
 export * from "./messages";
 export { default as MessageLayer } from "./messages/MessageLayer.vue";

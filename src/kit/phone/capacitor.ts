@@ -24,7 +24,7 @@ import { mayOpen, phoneAddress } from "./openAddress";
 import { currentPosition, EXACT_WITHIN, ROUGH_WITHIN, toServerPosition, withAddress } from "./position";
 import { noteSystemInfo } from "./systemInfo";
 import type { NetworkState, Phone } from "./types";
-import { closeLeftViews, showWebPageView } from "./webPageView";
+import { closeLeftViews, forgetWebPages, showWebPageView } from "./webPageView";
 
 const android = Capacitor.getPlatform() === "android";
 const ALL_CODES = 17;
@@ -162,9 +162,16 @@ const abilities: Abilities = {
     cacheSize: () => cacheSize(),
     clearCache: () => emptyFolder(Directory.Cache),
     async clearData() {
-      await emptyFolder(Directory.Cache);
-      await emptyFolder(Directory.Data);
-      await forgetAll();
+      const parts = [
+        forgetAll(),
+        forgetWebPages(),
+        emptyFolder(Directory.Cache),
+        emptyFolder(Directory.Data),
+      ];
+      // A file that cannot be deleted must not keep the rest.
+      for (const result of await Promise.allSettled(parts)) {
+        if (result.status === "rejected") reportError(result.reason);
+      }
       location.reload();
     },
   },

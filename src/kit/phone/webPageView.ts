@@ -15,6 +15,8 @@ type News =
 /** The app's own plug-in (see `tools/phone/plugins`). A page goes by the id that `open` gives. */
 const views = registerPlugin<{
   closeAll(): Promise<void>;
+  /** Deletes what web pages have stored on the phone, and the cache that they share with the app. */
+  forget(): Promise<void>;
   open(page: { url: string; script: string }, listener: (news: News) => void): Promise<string>;
   /** Without a size the view hides. */
   place(place: { id: string; x?: number; y?: number; width?: number; height?: number }): Promise<void>;
@@ -154,3 +156,6 @@ export const showWebPageView: Phone["showWebPage"] = (element, page) => {
 
 /** Views of an earlier load of the app would lie above it for good. */
 export const closeLeftViews = () => views.closeAll();
+
+/** The platform's web pages keep the engineer's data too, where the app itself cannot reach it. */
+export const forgetWebPages = () => views.forget();

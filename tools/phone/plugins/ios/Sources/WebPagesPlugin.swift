@@ -11,6 +11,7 @@ public class WebPagesPlugin: CAPPlugin, CAPBridgedPlugin {
     public let jsName = "WebPages"
     public let pluginMethods: [CAPPluginMethod] = [
         CAPPluginMethod(name: "closeAll", returnType: CAPPluginReturnPromise),
+        CAPPluginMethod(name: "forget", returnType: CAPPluginReturnPromise),
         CAPPluginMethod(name: "open", returnType: CAPPluginReturnCallback),
         CAPPluginMethod(name: "place", returnType: CAPPluginReturnPromise),
         CAPPluginMethod(name: "run", returnType: CAPPluginReturnPromise),
@@ -27,6 +28,15 @@ public class WebPagesPlugin: CAPPlugin, CAPBridgedPlugin {
             self.pages.values.forEach { $0.close() }
             self.pages.removeAll()
             call.resolve()
+        }
+    }
+
+    @objc func forget(_ call: CAPPluginCall) {
+        DispatchQueue.main.async {
+            let kinds = WKWebsiteDataStore.allWebsiteDataTypes()
+            WKWebsiteDataStore.default().removeData(ofTypes: kinds, modifiedSince: .distantPast) {
+                call.resolve()
+            }
         }
     }
 

@@ -5,6 +5,7 @@ import android.graphics.Bitmap;
 import android.net.Uri;
 import android.view.View;
 import android.view.ViewGroup;
+import android.webkit.CookieManager;
 import android.webkit.GeolocationPermissions;
 import android.webkit.JsPromptResult;
 import android.webkit.JsResult;
@@ -12,6 +13,7 @@ import android.webkit.PermissionRequest;
 import android.webkit.WebResourceRequest;
 import android.webkit.WebResourceResponse;
 import android.webkit.WebSettings;
+import android.webkit.WebStorage;
 import android.webkit.WebView;
 import android.webkit.WebViewClient;
 import androidx.webkit.WebViewCompat;
@@ -77,6 +79,16 @@ public class WebPagesPlugin extends Plugin {
     public void closeAll(PluginCall call) {
         getBridge().executeOnMainThread(() -> {
             removeAll();
+            call.resolve();
+        });
+    }
+
+    @PluginMethod
+    public void forget(PluginCall call) {
+        getBridge().executeOnMainThread(() -> {
+            WebStorage.getInstance().deleteAllData();
+            CookieManager.getInstance().removeAllCookies(null);
+            getBridge().getWebView().clearCache(true);
             call.resolve();
         });
     }
