@@ -4,7 +4,7 @@ import type { NumberLike } from "@/apis/types";
 import { money, subtractMoney, toCents } from "@/common/money";
 import { $mAssetsPath } from "@/config/assets.config";
 import type { RouteKey } from "@/config/routes.config";
-import { cleanNumber } from "@/pages/common/forms/cleanNumber";
+import { cleanNumber, toHalfWidth } from "@/pages/common/forms/cleanNumber";
 
 /** Has to arrive at least, in yuan. */
 export const MIN_ARRIVAL = 20;
@@ -46,7 +46,7 @@ export const METHODS: Method[] = [
 
 /** What stays of a typed amount: never more than there is to withdraw. */
 export function amountTyped(typed: string, most: NumberLike): string {
-  const amount = cleanNumber(typed.replace(/^\D+/, ""));
+  const amount = cleanNumber(toHalfWidth(typed).replace(/^\D+/, ""));
   return amount && toCents(amount) >= toCents(most) ? String(most) : amount;
 }
 

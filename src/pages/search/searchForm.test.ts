@@ -38,6 +38,14 @@ it.each<[string, Partial<SearchForm>, AppRole, object]>([
   });
 });
 
+it.each<[SearchForm["wordKind"], string, string]>([
+  ["orderNo", " QL2024 0501\u00a0", "QL20240501"],
+  ["mobile", "+86 138 0000 0001", "13800000001"],
+  ["customerName", " 王 １ ", "王 1"],
+])("searches by %s for the text without stray blanks", (wordKind, words, sent) => {
+  expect(searchQuery({ ...empty, wordKind, words }, "engineer")).toMatchObject({ [wordKind]: sent });
+});
+
 it("looks for a number in the chosen field alone", () => {
   const query = searchQuery({ ...empty, wordKind: "mobile", words: "138" }, "engineer");
   expect(query).toMatchObject({ mobile: "138" });

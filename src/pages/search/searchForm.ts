@@ -1,5 +1,6 @@
 import type { TeamsInfo } from "@/apis/catalogue/orderTab";
 import type { AppRole } from "@/apis/records/user";
+import { cleanCode, cleanMobile, toHalfWidth } from "@/pages/common/forms/cleanNumber";
 
 /** What the typed text is looked for in. */
 export const wordKinds = [
@@ -31,6 +32,14 @@ export interface SearchForm {
   engineerIds: Keys;
 }
 
+const cleanWords = (typed: string) => toHalfWidth(typed).trim();
+const cleaners: Record<SearchForm["wordKind"], (typed: string) => string> = {
+  keyword: cleanWords,
+  orderNo: cleanCode,
+  mobile: cleanMobile,
+  customerName: cleanWords,
+};
+
 /** One key goes as it is, several as JSON text. */
 const statusText = (keys: Keys) => (keys.length > 1 ? JSON.stringify(keys) : String(keys[0] ?? ""));
 const jsonOrNothing = (keys: Keys) => (keys.length ? JSON.stringify(keys) : "");
@@ -49,5 +58,5 @@ export const searchQuery = (form: SearchForm, role?: AppRole, teams?: TeamsInfo)
   orderType: form.orderType ?? "",
   ...(form.timeKind && { [form.timeKind]: JSON.stringify(form.period) }),
   ...whoseOrders(form, role, teams),
-  [form.wordKind]: form.words,
+  [form.wordKind]: cleaners[form.wordKind](form.words),
 });

@@ -1,21 +1,47 @@
+/** Chinese keyboards have a mode that types full-width digits and letters (１２Ａ), which no server understands. */
+export const toHalfWidth = (typed: string): string =>
+  typed.replace(/[０-９Ａ-Ｚａ-ｚ]/g, (letter) => String.fromCharCode(letter.charCodeAt(0) - 0xfee0));
+
 /**
- * What stays of a typed amount: digits and one point with so many places after it. It remains a text, cut and never
- * rounded, so "0.29" and "1.15" go out as they were typed.
+ * Cleans a code, an order number or a card number of at most `length` characters. Copied ones contain blanks and
+ * invisible formatting characters.
+ */
+export const cleanCode = (typed: string, length?: number): string =>
+  toHalfWidth(typed)
+    .replace(/－/g, "-")
+    .replace(/[\s\p{Cf}]/gu, "")
+    .slice(0, length);
+
+/**
+ * In "3,2" the comma is a decimal point; in "1,000.50" and "1,000,000" commas separate thousands, and in a copied
+ * "1,000" too, unless the field takes three decimals.
+ */
+function withPoint(typed: string, decimals: number): string {
+  const [, ...parts] = typed.split(",");
+  const separatesThousands =
+    typed.includes(".") || parts.length > 1 || (parts[0]?.length === 3 && decimals < 3);
+  return typed.replace(/,/g, separatesThousands ? "" : ".");
+}
+
+/**
+ * Cleans a typed amount: digits and one decimal point with at most `decimals` digits after it. It stays a text and is
+ * cut, never rounded, so "0.29" and "1.15" are sent as they were typed.
  */
 export function cleanNumber(typed: string, decimals = 2): string {
-  // Chinese keyboards have their own full stop in the point's place.
-  const [whole = "", ...rest] = typed
+  const plain = toHalfWidth(typed)
+    // Full stops and commas of Chinese keyboards.
     .replace(/[。．]/g, ".")
-    .replace(/[^\d.]/g, "")
-    .split(".");
+    .replace(/[，、]/g, ",")
+    .replace(/[^\d.,]/g, "");
+  const [whole = "", ...rest] = withPoint(plain, decimals).split(".");
   const units = whole.replace(/^0+(?=\d)/, "");
   if (!rest.length || !decimals) return units;
   return `${units || "0"}.${rest.join("").slice(0, decimals)}`;
 }
 
-/** What stays of a mobile number: address books copy it with blanks, hyphens and the country code. */
+/** Cleans a mobile number; address books copy it with blanks, hyphens and the country code. */
 export const cleanMobile = (typed: string): string =>
-  typed
+  toHalfWidth(typed)
     .replace(/\D/g, "")
     .replace(/^(00)?86(?=1)/, "")
     .slice(0, 11);

@@ -22,6 +22,7 @@ test.each<[string, Question[], string | undefined]>([
     "手机号格式不正确",
   ],
   ["an empty list", [{ ...name, answer: [] }], "请输入姓名"],
+  ["a text of blanks", [{ ...name, answer: " \u3000\u00a0\n" }], "请输入姓名"],
   ["what a cleared number field holds", [{ ...name, answer: NaN }], "请输入姓名"],
   [
     "nothing of 0 and false",

@@ -22,10 +22,10 @@ export interface Question {
   wrong?: string | false;
 }
 
-/** 0 and false are answers. */
-const isMissing = (answer: unknown) =>
+/** Whether nothing was answered. 0 and false are answers, a text of blanks is none. */
+export const isMissing = (answer: unknown): boolean =>
   answer == null ||
-  answer === "" ||
+  (typeof answer === "string" && !answer.trim()) ||
   Number.isNaN(answer) ||
   (typeof answer === "object" && !Object.keys(answer).length);
 

@@ -11,6 +11,8 @@ export interface AccountField<Account> {
   label: string;
   placeholder: string;
   inputmode?: "numeric";
+  /** As that of `TextInput`. */
+  clean?: (typed: string) => string;
 }
 
 interface PayoutAccountStep<Account> {
