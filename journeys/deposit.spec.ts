@@ -273,6 +273,10 @@ test("a deposit that was paid outside of the app is not paid again", async ({
   await signIn();
   await open("pages/identity/payMiddle", { price: "1000" });
   const payments = () => see<{ key: string }[]>("payments");
+  // A link opens this page too, so nothing is ordered before a tap.
+  await expect(page.getByText("支付保证金 ¥1000.00")).toBeVisible();
+  expect(await payments()).toHaveLength(0);
+  await button(page, "继续支付").tap();
   await expect.poll(payments).toHaveLength(1);
   await otherSide("payByKey", { key: (await payments())[0]?.key });
   await tapUntil(page, "继续支付", page.getByText("您已付款成功，无需再次支付"));

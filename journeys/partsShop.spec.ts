@@ -84,6 +84,50 @@ test("parts are bought from the balance once, delivered, and used on an order", 
   await expect(inFront(page).getByRole("article").filter({ hasText: orderNo })).toContainText("审核中");
 });
 
+test("a changed price is shown at once after the refusal, and bought parts leave the next purchase", async ({
+  page,
+  signIn,
+  open,
+  otherSide,
+  sentTo,
+}) => {
+  await otherSide("giveOrder", { mobile, stage: "paid", price: 300, minutesAgo: 9 * 24 * 60 });
+  await signIn();
+  await open("pages/partsShopping/buyParts", { type: "2" });
+  const shop = inFront(page);
+  await button(shop.getByRole("group", { name: "5050 锁体", exact: true }), "增加").tap();
+  await goTo(page, button(shop, "去结算"), "确认订单");
+  await otherSide("changePartPrice", { id: 102, price: 40 });
+  await tapUntil(page, "立即支付", page.getByRole("radio", { name: /账户余额/ }));
+  await page.getByRole("radio", { name: /账户余额/ }).tap();
+  await button(page, "确认支付").tap();
+  await expect(page.getByText("配件价格有变动，请重新选择")).toBeVisible();
+  await expect(inFront(page)).toContainText("¥50.00");
+  const sent = sentTo("buyPartsByBalance");
+  await tapUntil(page, "确认支付", page.getByText("支付成功!"));
+  expect(sent).toMatchObject([{ moneyToPay: "40.00" }]);
+  await tapUntil(page, "查看", page.getByText("待发货"));
+  await page.goBack();
+  await expect(shop).toContainText("¥0.00");
+  await button(shop, "去结算").tap();
+  await expect(page.getByText("未选择配件,请选择")).toBeVisible();
+});
+
+test("a package costs its own price", async ({ page, signIn, open, otherSide, sentTo }) => {
+  await otherSide("giveOrder", { mobile, stage: "paid", price: 300, minutesAgo: 9 * 24 * 60 });
+  await signIn();
+  await open("pages/partsShopping/buyParts");
+  await expect(inFront(page)).toContainText("¥85.00");
+  await goTo(page, button(inFront(page), "去结算"), "确认订单");
+  await expect(inFront(page)).toContainText("¥95.00");
+  const sent = sentTo("buyPartsByBalance");
+  await tapUntil(page, "立即支付", page.getByRole("radio", { name: /账户余额/ }));
+  await page.getByRole("radio", { name: /账户余额/ }).tap();
+  await button(page, "确认支付").tap();
+  await expect(page.getByText("支付成功!")).toBeVisible();
+  expect(sent).toMatchObject([{ moneyToPay: "85.00" }]);
+});
+
 test("a purchase that was begun in WeChat and left open is paid once by Alipay", async ({
   page,
   signIn,
@@ -129,6 +173,7 @@ test("who has paid outside of the app is not asked to pay again", async ({
   const parts = JSON.stringify([{ id: 901, count: 1 }]);
   await open("pages/partsShopping/payPartsMiddle", { price: "92.50", parts, addressId: "1" });
   const payments = () => see<{ key: string }[]>("payments");
+  await button(page, "继续支付").tap();
   await expect.poll(payments).toHaveLength(1);
   await button(page, "继续支付").tap();
   await expect.poll(payments).toHaveLength(2);

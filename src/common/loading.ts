@@ -1,10 +1,10 @@
 import { getCurrentScope, onScopeDispose, ref, shallowRef, type Ref } from "vue";
-import { wasRefused } from "@/apis/failureText";
 import type { ServerList } from "@/apis/serverList";
-import { reportProgramError } from "@/kit";
+import { maskWhile, onShow, reportProgramError, useOutdatedNotice } from "@/kit";
 import { tellFailure } from "./tellFailure";
+import { toast } from "./utils/messages";
 
-/** Numbers the questions to the servers, so that only the newest one's answer counts; a closed page takes none. */
+/** Numbers the requests, so that only the newest one's answer counts; a closed page takes none. */
 function useNewest() {
   let newest = 0;
   if (getCurrentScope()) onScopeDispose(() => (newest += 1));
@@ -15,20 +15,34 @@ function useNewest() {
   };
 }
 
-/** Said where old records stay in sight: they would pass for renewed ones. A refusal has been told already. */
-const tellThatItIsOld = (reason: unknown) => !wasRefused(reason) && tellFailure(reason);
+const OLD_MS = 60_000;
+
+interface Freshness {
+  /** Reloads when the page is shown again, also from the background, and the data is older than a minute. */
+  staysFresh?: boolean;
+}
+
+/** Runs `reload` when the page is shown and the last call of the returned function was more than a minute ago. */
+function useFreshness({ staysFresh = false }: Freshness, reload: () => unknown) {
+  let loadedAt = Infinity;
+  if (staysFresh) onShow(() => Date.now() - loadedAt > OLD_MS && reload());
+  return () => (loadedAt = Date.now());
+}
 
 /**
- * A record that is asked for again and again. The newest question wins over an older answer; the record stays
- * while it is asked for and when that fails. `known` is shown until the first answer.
+ * A record that can be loaded again. The newest request wins over older answers. The record stays on the screen while
+ * it is reloaded; if that fails, the page says that it is old. `known` is shown until the first answer.
  */
-export function useRecord<Value>(load: () => Promise<Value>, known?: Value) {
+export function useRecord<Value>(load: () => Promise<Value>, known?: Value, freshness: Freshness = {}) {
   const record = shallowRef(known);
   const failure = shallowRef<unknown>();
   const isLoading = ref(false);
   const ask = useNewest();
 
-  /** Resolves with whether this question brought what is shown now. */
+  const showAsOld = useOutdatedNotice(reload);
+  const noteTime = useFreshness(freshness, reload);
+
+  /** Resolves with whether this request brought what is shown now. */
   async function reload(): Promise<boolean> {
     const isNewest = ask();
     isLoading.value = true;
@@ -37,11 +51,13 @@ export function useRecord<Value>(load: () => Promise<Value>, known?: Value) {
       if (!isNewest()) return false;
       record.value = found;
       failure.value = undefined;
+      showAsOld(false);
+      noteTime();
       return true;
     } catch (reason) {
       reportProgramError(reason);
       if (!isNewest()) return false;
-      if (record.value !== undefined) tellThatItIsOld(reason);
+      showAsOld(record.value !== undefined);
       failure.value = reason;
       return false;
     } finally {
@@ -49,13 +65,33 @@ export function useRecord<Value>(load: () => Promise<Value>, known?: Value) {
     }
   }
 
-  /** `failure` is why the last answered question failed, for `LoadFailure`. */
+  /** `failure` is why the last answered request failed, for `LoadFailure`. */
   return { record, failure, isLoading, reload };
+}
+
+/**
+ * Loads a record again right before an action that cannot be taken back, such as accepting a price. Resolves with
+ * whether `figures` are still those that the engineer has seen; if not, the page shows the new ones and says so.
+ */
+export async function isAsShown<Value>(
+  { record, failure, reload }: Pick<ReturnType<typeof useRecord<Value>>, "record" | "failure" | "reload">,
+  figures: (value: Value) => unknown,
+): Promise<boolean> {
+  const textOf = () => record.value !== undefined && JSON.stringify(figures(record.value));
+  const shown = textOf();
+  const isLoaded = await maskWhile("核对中", async () => {
+    // Another request may have overtaken this one.
+    while (!(await reload())) if (failure.value !== undefined) return false;
+    return true;
+  });
+  if (!isLoaded) tellFailure(failure.value);
+  else if (textOf() !== shown) toast("内容有变动，请核对后再提交");
+  return isLoaded && textOf() === shown;
 }
 
 export type PagingStatus = "more" | "loading" | "end" | "failed";
 
-interface PagingOptions<Row> {
+interface PagingOptions<Row> extends Freshness {
   /** Rows of a full page; a shorter one is the last. */
   size?: number;
   first?: number;
@@ -64,54 +100,75 @@ interface PagingOptions<Row> {
 }
 
 /**
- * A list that comes page by page. The page number goes up only after an answer, and an answer
- * to an older question than the newest `reload` is dropped.
+ * A list that comes page by page. The page number goes up only after an answer, and answers to requests older than the
+ * newest `reload` are dropped.
  */
 export function usePaging<Row>(
   load: (page: number) => Promise<ServerList<Row>>,
-  { size = 10, first = 1, rows = shallowRef<Row[]>([]) }: PagingOptions<Row> = {},
+  { size = 10, first = 1, rows = shallowRef<Row[]>([]), ...freshness }: PagingOptions<Row> = {},
 ) {
   const status = ref<PagingStatus>("more");
   const failure = shallowRef<unknown>();
   const ask = useNewest();
   let next = first;
 
-  async function read(page: number) {
+  const showAsOld = useOutdatedNotice(reload);
+  const noteTime = useFreshness(freshness, refresh);
+
+  async function read(page: number, last = page) {
     const isNewest = ask();
-    status.value = "loading";
+    const isRefresh = last > page;
+    if (!isRefresh) status.value = "loading";
     try {
-      const sent = Object.values((await load(page)) ?? {});
-      if (!isNewest()) return;
+      const sent: (Row | null)[] = [];
+      let isFull = true;
+      let following = page;
+      while (following <= last && isFull) {
+        const part = Object.values((await load(following)) ?? {});
+        if (!isNewest()) return;
+        sent.push(...part);
+        // Count empty entries too: without them a full page would look like the last one.
+        isFull = part.length >= size;
+        following += 1;
+      }
       const found = sent.filter((row) => row != null);
+      next = following;
       rows.value = page === first ? found : [...rows.value, ...found];
-      next = page + 1;
-      // Holes count: without them a full page would look like the last one.
-      status.value = sent.length < size ? "end" : "more";
+      status.value = isFull ? "more" : "end";
+      if (page !== first) return;
+      showAsOld(false);
+      noteTime();
     } catch (reason) {
       reportProgramError(reason);
       if (!isNewest()) return;
-      if (page === first && rows.value.length) tellThatItIsOld(reason);
+      if (page === first) showAsOld(rows.value.length > 0);
+      if (isRefresh) return;
       failure.value = reason;
       status.value = "failed";
     }
   }
 
   function reload() {
-    // Should it fail, the old rows must not get further pages of another question.
+    // If it fails, the old rows must not be followed by pages of another request.
     next = first;
     return read(first);
+  }
+
+  /** Loads all pages again that are on the screen, and replaces them at once: the scroll position stays. */
+  function refresh() {
+    return next - 1 > first ? read(first, next - 1) : reload();
   }
 
   return {
     rows,
     status,
-    /** Why the list stands at "failed". */
+    /** Why the status is "failed". */
     failure,
     more: async () => {
       if (status.value === "more" || status.value === "failed") await read(next);
     },
     reload,
-    /** For another question: should the line fail, rows found before must not stand under it. */
+    /** For another tab or search: its old rows must not stay if loading fails. */
     restart: () => {
       rows.value = [];
       return reload();

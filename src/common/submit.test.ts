@@ -1,12 +1,19 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { useSubmit } from "./submit";
+import { useSubmit, type Attempt, type Journal } from "./submit";
 
-const fake = vi.hoisted(() => ({ toast: vi.fn(), showModal: vi.fn(), isConnected: true }));
+const fake = vi.hoisted(() => ({
+  toast: vi.fn(),
+  showModal: vi.fn(),
+  showAgain: vi.fn(),
+  isConnected: true,
+  isOnTop: true,
+}));
 vi.mock("@/kit", async () => ({
   ...(await import("@/kit/failure")),
   ...(await import("@/kit/timing")),
   phone: { network: { type: async () => ({ isConnected: fake.isConnected }) } },
-  useIsOnTop: () => () => true,
+  useIsOnTop: () => () => fake.isOnTop,
+  useShowAgain: () => fake.showAgain,
   maskWhile: (_title: string, work: () => unknown) => work(),
   showModal: fake.showModal,
   reportProgramError: () => {},
@@ -18,9 +25,8 @@ const late = { ...broken, errMsg: "request:fail timeout" };
 const refused = { success: false, msg: "该订单已取消" };
 
 beforeEach(() => {
-  fake.toast.mockClear();
-  fake.showModal.mockClear();
-  fake.isConnected = true;
+  vi.resetAllMocks();
+  Object.assign(fake, { isConnected: true, isOnTop: true });
 });
 
 /** What each try ends with; nothing is an answer. The last field is what the server says when it is asked. */
@@ -87,22 +93,128 @@ test.each([
   expect(fake.showModal).toHaveBeenCalledTimes(arrives ? 1 : 0);
 });
 
-test("nothing goes out while the line keeps back what is there before", async () => {
-  const known = vi.fn(async () => 1).mockRejectedValueOnce(late);
-  const send = vi.fn(async () => {});
-  const { submit } = useSubmit({ known, send, hasHappened: async () => undefined });
-  expect(await submit()).toBe(false);
-  expect(send).not.toHaveBeenCalled();
-  expect(await submit()).toBe(true);
+const down = { statusCode: 500, isNetworkFailure: false };
+const busy = { success: false, msg: "系统繁忙" };
+
+/**
+ * A wallet of 100 yuan. `answers` says for each request in turn what happens to it: "ok", "lost" (the server acts, the
+ * answer is lost) or a failure. The requests are: the list of withdrawals, a withdrawal, and the list again.
+ */
+function wallet({ answers = [] as unknown[], journal = undefined as Journal<[number], number> | undefined }) {
+  const withdrawals: number[] = [];
+  const answer = <Value>(act: () => Value) => {
+    const outcome = answers.shift() ?? "ok";
+    if (outcome !== "ok" && outcome !== "lost") return Promise.reject(outcome);
+    const value = act();
+    return outcome === "lost" ? Promise.reject(late) : Promise.resolve(value);
+  };
+  const list = () => answer(() => [...withdrawals]);
+  const page = () =>
+    useSubmit({
+      needsKnown: true,
+      known: async (_amount: number) => (await list()).length,
+      send: (amount) => answer(() => withdrawals.push(amount)),
+      hasHappened: async (amount, known) =>
+        known === undefined ? undefined : (await list()).slice(known).includes(amount),
+      whereToLook: "提现记录",
+      done: "提现成功",
+      journal,
+    });
+  return { withdrawals, answers, page };
+}
+
+const UNSURE = "网络异常，暂时无法确认是否提交成功，请稍后查看";
+
+test.each([
+  ["the list before it fails: nothing is sent", [down], [], "服务暂时不可用，请稍后重试"],
+  ["the list before it is refused: nothing is sent", [busy], [], "系统繁忙"],
+  ["the answer is lost", ["ok", "lost"], [60], "提现成功"],
+  ["the answer and the look-up are lost", ["ok", "lost", late], [60], UNSURE],
+  ["the look-up is refused, not the withdrawal", ["ok", "lost", busy], [60], UNSURE],
+  ["the servers fail before they act", ["ok", down], [], "服务暂时不可用，请稍后重试"],
+])("moves money once: %s", async (_, answers, taken, words) => {
+  const { page, withdrawals } = wallet({ answers });
+  await page().submit(60);
+  expect(withdrawals).toEqual(taken);
+  expect(fake.toast.mock.calls).toEqual([[words]]);
 });
 
-test("a try of which nobody can tell any more does not bar the next opening of its page", async () => {
-  const send = vi.fn(async () => {});
-  const hasHappened = async (known?: number) => (known === undefined ? undefined : true);
-  const { resume, submit } = useSubmit({ known: async () => 1, send, hasHappened });
-  expect(await resume({ args: [] })).toBe(undefined);
-  expect(await submit()).toBe(true);
-  expect(send).toHaveBeenCalledOnce();
+test.each([
+  ["and it has arrived: nothing is sent", ["ok", "lost", late, "ok"], [60], "提现成功"],
+  ["and the look-up fails again: nothing is sent", ["ok", "lost", late, busy], [60], UNSURE],
+  ["and it has not arrived: it is sent again", ["ok", late, late, "ok"], [60], "提现成功"],
+  ["and a slow server took it after the first look-up", ["ok", late, "ok", "slow"], [60], "提现成功"],
+])("asks at the second tap about the first attempt, %s", async (_, answers, taken, words) => {
+  const { page, withdrawals, answers: left } = wallet({ answers });
+  const { submit } = page();
+  await submit(60);
+  if (left[0] === "slow") {
+    withdrawals.push(60);
+    left.shift();
+  }
+  await submit(60);
+  expect(withdrawals).toEqual(taken);
+  expect(fake.toast).toHaveBeenLastCalledWith(words);
+});
+
+/** What the phone stores of an attempt, readable after `delay`. */
+function memory(attempt?: Attempt<[number], number>) {
+  let stored = attempt;
+  let isReady = () => {};
+  const ready = new Promise<void>((resolve) => (isReady = resolve));
+  return {
+    isReady,
+    stored: () => stored,
+    journal: {
+      read: async () => (await ready, stored),
+      write: (given?: Attempt<[number], number>) => void (stored = given),
+    },
+  };
+}
+
+test.each([
+  ["has arrived", [60], 0, "ok", [60], true],
+  ["has not arrived", [], 0, "ok", [60], true],
+  ["cannot be looked up", [60], 0, late, [60], false],
+  ["cannot be told, and the engineer wants to look first", [60], undefined, "ok", [60], false],
+])(
+  "after an app restart, a tap waits for the earlier attempt that %s",
+  async (_, before, known, answer, taken, success) => {
+    const { journal, isReady, stored } = memory({ args: [60], known });
+    const { page, withdrawals, answers } = wallet({ journal, answers: [answer, answer] });
+    withdrawals.push(...before);
+    fake.showModal.mockResolvedValue({ confirm: false });
+    const { submit } = page();
+    const tap = submit(60);
+    isReady();
+    expect(await tap).toBe(success);
+    expect(withdrawals).toEqual(taken);
+    expect(Boolean(stored())).toBe(!success);
+    answers.length = 0;
+    fake.showModal.mockResolvedValue({ confirm: true });
+    if (known === undefined) await submit(60);
+    expect(withdrawals).toEqual(known === undefined ? [60, 60] : taken);
+  },
+);
+
+test("loads the page again after a refusal, not after a network failure", async () => {
+  const send = vi
+    .fn(async () => {})
+    .mockRejectedValueOnce(late)
+    .mockRejectedValueOnce(refused);
+  const { submit } = useSubmit({ send });
+  await submit();
+  expect(fake.showAgain).not.toHaveBeenCalled();
+  await submit();
+  expect(fake.showAgain).toHaveBeenCalledOnce();
+});
+
+test("tells an engineer who has left the page that it was saved", async () => {
+  const next = vi.fn();
+  const { submit } = useSubmit({ loading: "保存中", send: async () => void (fake.isOnTop = false), next });
+  await submit();
+  expect(next).not.toHaveBeenCalled();
+  expect(fake.toast).toHaveBeenCalledExactlyOnceWith("保存成功");
 });
 
 test("the tap itself is nothing that is sent", async () => {

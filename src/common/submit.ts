@@ -1,57 +1,75 @@
-import { wasRefused } from "@/apis/failureText";
+import { failureText, wasRefused } from "@/apis/failureText";
 import type { ApiResponse, RequestFailure } from "@/apis/types";
-import { maskWhile, phone, reportProgramError, showModal, useBusy, useIsOnTop } from "@/kit";
+import { maskWhile, phone, reportProgramError, showModal, useBusy, useIsOnTop, useShowAgain } from "@/kit";
 import { tellFailure } from "./tellFailure";
 import { toast } from "./utils/messages";
 
 type Maybe<Value> = Value | Promise<Value>;
 
-/** What went out once, as it was at the tap. */
+/** What was sent, exactly as it was at the tap. */
 export interface Attempt<Args extends unknown[] = unknown[], Known = unknown> {
   args: Args;
   known?: Known;
+  /** When it was sent, in milliseconds. */
+  at?: number;
+}
+
+/** Stores an attempt on the phone until its result is known, so that it survives an app restart. */
+export interface Journal<Args extends unknown[], Known> {
+  /** Resolves with the attempt that was left from before the restart, if there is one. */
+  read(): Promise<Attempt<Args, Known> | undefined>;
+  write(attempt?: Attempt<Args, Known>): Maybe<unknown>;
 }
 
 export interface Step<Args extends unknown[], Answer, Known = undefined> {
-  /** Asked first: only a true answer lets the step go out. */
+  /** Runs first; the step is sent only if this returns true. */
   before?(...args: Args): Maybe<boolean | undefined>;
-  /** Sends what it is given, never what the page shows by then. */
+  /** Sends its arguments, never what the page shows by then. */
   send(...args: Args): Promise<Answer>;
   /**
-   * What the servers have before each try, where an equal record may already be there: the ids of all payments.
-   * Nothing goes out while a broken line keeps it back: a lost answer could then never be cleared up.
+   * Reads what the servers have before each attempt, such as the ids of all payments. Needed where a record equal to
+   * the new one may already exist. Without a connection nothing is sent, because a lost answer could not be cleared up.
    */
   known?(...args: Args): Promise<Known>;
+  /** For steps that move money: nothing is sent if `known` fails for any reason. */
+  needsKnown?: boolean;
   /**
-   * Without an answer the server may have acted all the same, and sent again the step would be taken twice.
-   * Asks the servers whether exactly this has arrived: a record equal to `args` that is not in `known` (undefined
-   * where that could not be had). Nothing: that cannot be learned now. Leave it out only where a repeat does no harm:
-   * then the step goes out once more by itself.
+   * Asks the servers after a lost answer whether exactly this has arrived: a record equal to `args` that is not in
+   * `known` (undefined if it could not be read). Returns undefined if the servers cannot tell. Leave it out only where
+   * a repeat does no harm: the step is then sent once more automatically.
    */
   hasHappened?(...given: [...args: Args, known: Known | undefined]): Promise<boolean | undefined>;
-  /** Words on the mask that takes all taps until the end; false for a step during which the engineer may go on. */
+  /** Where the engineer can check the result when the servers cannot tell, such as "提现记录". */
+  whereToLook?: string;
+  /** Text of the loading mask; false for a step during which the engineer may go on. */
   loading?: string | false;
-  /** Said in place of `next`: where there is none, or when the engineer has left the page. */
+  /** Message shown instead of `next`: where there is none, or when the engineer has left the page. */
   done?: string | ((...args: Args) => string);
-  /** Brings up to date what other pages show, wherever the engineer is. No answer: it was only learned afterwards. */
+  /** Updates what other pages show, wherever the engineer is. `answer` is undefined if it was lost. */
   after?(answer: Answer | undefined, ...args: Args): unknown;
-  /** Goes on from this page, if it is still in sight. */
+  /** Continues on this page, if it is still the current one. */
   next?(answer: Answer | undefined, ...args: Args): unknown;
-  /** Like `next`, after the server's own word or `done` has been said. */
+  /** Like `next`, after the server's message or `done` has been shown. */
   leave?(answer: Answer | undefined, ...args: Args): unknown;
-  /** Told what is on its way before each try, and nothing once its end is known. */
-  onTheWay?(attempt?: Attempt<Args, Known>): Maybe<unknown>;
+  /** For what must not be sent again after an app restart. */
+  journal?: Journal<Args, Known>;
 }
 
 const UNSURE = "网络异常，暂时无法确认是否提交成功，请稍后查看";
 const NOTHING_LEFT = "当前没有网络，内容还没有提交，请联网后重试";
+
+/** A slow server may still finish an attempt for this long after its answer was lost. */
+const LATE_MS = 60_000;
+
+/** A failure with a text of our own: the servers have refused nothing. */
+const saying = (msg: string) => ({ msg });
 
 const isNetworkFailure = (failure: unknown) =>
   Boolean((failure as Partial<RequestFailure> | undefined)?.isNetworkFailure);
 
 const isConnected = async () => (await phone.network.type()).isConnected;
 
-/** A time-out has made the engineer wait long enough. */
+/** Excludes time-outs: the engineer has waited long enough by then. */
 function isLineBroken(failure: unknown): boolean {
   const { errMsg = "" } = (failure ?? {}) as Partial<RequestFailure>;
   return isNetworkFailure(failure) && !/timeout/i.test(errMsg);
@@ -59,115 +77,155 @@ function isLineBroken(failure: unknown): boolean {
 
 const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
 
+/** "保存中" becomes "保存成功". */
+const successOf = (loading: string) => (/中$/.test(loading) ? loading.replace(/中$/, "成功") : "操作成功");
+
 /**
- * A step that changes something on the servers. It goes out once, however often it is tapped, and the engineer
- * hears what has really become of it: after a lost answer the server is asked before anything is said.
+ * A step that changes something on the servers. It is sent once, however often the engineer taps, and the message says
+ * what really happened: after a lost answer the servers are asked first. While an earlier attempt is unresolved, also
+ * one from before an app restart, nothing else is sent.
  */
 export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
   step: Step<Args, Answer, Known>,
 ) {
   type Try = Attempt<Args, Known>;
+  type Outcome = "arrived" | "missing" | "unclear" | "unreachable";
   const { loading = "提交中" } = step;
   const isOnTop = useIsOnTop();
-  /** A try that got no answer, so it may have been taken. */
-  let unsure: Try | undefined;
+  const showAgain = useShowAgain();
+  /** The last attempt, until it is certain what became of it. */
+  let open: Try | undefined;
 
-  async function hasArrived({ args, known }: Try): Promise<boolean> {
-    let isAnswered = true;
-    const happened = await step.hasHappened?.(...args, known).catch((reason) => {
-      if (wasRefused(reason)) throw reason;
-      reportProgramError(reason);
-      isAnswered = false;
-    });
-    if (happened !== undefined) return happened;
-    // Nobody can tell any more what was there before.
-    const isForGood = isAnswered && Boolean(step.known) && known === undefined;
-    throw { success: false, msg: UNSURE, isForGood };
+  function setOpen(attempt?: Try) {
+    open = step.hasHappened && attempt;
+    return step.journal?.write(attempt);
   }
 
-  /** Resolves with what was taken, which may be an earlier try. */
-  async function take(args: Args): Promise<{ attempt: Try; answer?: Answer }> {
-    if (unsure) {
-      const earlier = unsure;
-      const arrived = await hasArrived(earlier);
-      unsure = undefined;
-      if (arrived) return { attempt: earlier };
+  async function outcomeOf({ args, known }: Try): Promise<Outcome> {
+    try {
+      const hasArrived = await step.hasHappened?.(...args, known);
+      if (hasArrived === undefined) return "unclear";
+      return hasArrived ? "arrived" : "missing";
+    } catch (reason) {
+      // Even a refusal says nothing about the attempt: only this question was refused.
+      reportProgramError(reason);
+      return "unreachable";
+    }
+  }
+
+  async function mayRepeat(): Promise<boolean> {
+    const { confirm } = await showModal({
+      title: "上次的提交结果无法确认",
+      content: `上次提交时网络中断，内容可能已经提交成功。请先查看${step.whereToLook ?? "相关记录"}，确认没有成功再重新提交。`,
+      cancelText: "先去查看",
+      confirmText: "重新提交",
+    });
+    return confirm;
+  }
+
+  async function readKnown(args: Args): Promise<Known | undefined> {
+    try {
+      return await step.known?.(...args);
+    } catch (reason) {
+      if (isNetworkFailure(reason) && !(await isConnected())) throw saying(NOTHING_LEFT);
+      if (isNetworkFailure(reason)) throw reason;
+      if (step.needsKnown) throw saying(failureText(reason));
+      reportProgramError(reason);
+      return undefined;
+    }
+  }
+
+  /** Resolves with what has arrived, which may be an earlier attempt; undefined if the engineer decided against it. */
+  async function take(args: Args): Promise<{ attempt: Try; answer?: Answer } | undefined> {
+    if (open) {
+      const outcome = await outcomeOf(open);
+      if (outcome === "arrived") return { attempt: open };
+      if (outcome === "unreachable") throw saying(UNSURE);
+      if (outcome === "unclear" && !(await mayRepeat())) return undefined;
+      await setOpen();
     }
     const wasConnected = isConnected();
-    const known = await step.known?.(...args).catch(async (reason) => {
-      if (isNetworkFailure(reason))
-        throw (await isConnected()) ? reason : { success: false, msg: NOTHING_LEFT };
-      reportProgramError(reason);
-    });
-    const attempt: Try = { args, ...(known !== undefined && { known: known as Known }) };
-    await step.onTheWay?.(attempt);
+    const known = await readKnown(args);
+    const attempt: Try = { args, at: Date.now(), ...(known !== undefined && { known }) };
+    await setOpen(attempt);
     try {
       return { attempt, answer: await step.send(...args) };
     } catch (failure) {
-      if (wasRefused(failure)) throw failure;
-      if (isLineBroken(failure) && !(await wasConnected) && !(await isConnected())) {
-        throw { success: false, msg: NOTHING_LEFT };
+      const hasNotLeft = isLineBroken(failure) && !(await wasConnected) && !(await isConnected());
+      if (wasRefused(failure) || hasNotLeft) {
+        await setOpen();
+        throw hasNotLeft ? saying(NOTHING_LEFT) : failure;
       }
       if (!step.hasHappened) {
         if (isLineBroken(failure)) return { attempt, answer: await step.send(...args) };
         throw failure;
       }
-      unsure = attempt;
-      if (!(await hasArrived(attempt))) {
-        unsure = undefined;
-        throw failure;
-      }
-      unsure = undefined;
-      return { attempt };
+      const outcome = await outcomeOf(attempt);
+      if (outcome === "arrived") return { attempt };
+      // `open` stays set: a slow server may still take the attempt, so the next tap asks again.
+      throw outcome === "missing" ? failure : saying(UNSURE);
     }
   }
 
   async function finish({ args }: Try, answer?: Answer, notice = "") {
     const own = typeof step.done === "function" ? step.done(...args) : step.done;
     const { next, leave } = step;
-    // First of all: a form that was handed in must not come back if the app ends now.
+    // Run `after` first: it deletes the draft, which must not reappear if the app is closed now.
     void step.after?.(answer, ...args);
+    await setOpen();
     if (notice) await showModal({ content: notice, showCancel: false });
     if (next && isOnTop()) return next(answer, ...args);
-    const words = (leave && (answer as Partial<ApiResponse> | undefined)?.msg) || own;
+    const unseen = isOnTop() || loading === false ? undefined : successOf(loading);
+    const words = (leave && (answer as Partial<ApiResponse> | undefined)?.msg) || own || unseen;
     if (words) toast(words);
     if (leave && isOnTop()) await leave(answer, ...args);
   }
 
+  /**
+   * Asks what became of the last attempt without sending anything. Resolves with whether it has arrived, also false if
+   * there was none, and undefined if that is not known yet.
+   */
+  async function clearUp(): Promise<boolean | undefined> {
+    if (!open) return false;
+    const attempt = open;
+    const outcome = await outcomeOf(attempt);
+    if (outcome === "arrived") await finish(attempt, undefined, "上次的提交已经成功");
+    if (outcome === "missing" && Date.now() - (attempt.at ?? 0) > LATE_MS) await setOpen();
+    return outcome === "arrived" || (outcome === "missing" ? false : undefined);
+  }
+
+  /** Clears up an attempt from before an app restart; resolves with whether it has arrived. */
+  async function resume(): Promise<boolean> {
+    const attempt = await step.journal?.read();
+    if (!attempt || !step.hasHappened) return false;
+    open = attempt;
+    return (await clearUp()) === true;
+  }
+  let resuming: Promise<boolean | void> | undefined = resume()
+    .catch(reportProgramError)
+    .finally(() => (resuming = undefined));
+
   /** Resolves with whether the step has been taken. */
   const { busy, run } = useBusy(async (...given: Args): Promise<boolean> => {
-    // A template that names the step alone hands over the tap itself.
+    // A template that names only the function passes the click event.
     const args = given.filter((arg) => !(arg instanceof Event)) as Args;
-    let taken: Awaited<ReturnType<typeof take>>;
+    let taken: Awaited<ReturnType<typeof take>> | "earlier";
     try {
       if (step.before && !(await step.before(...args))) return false;
-      const work = () => take(args);
+      const work = async () => ((await resuming) ? "earlier" : take(args));
       taken = await (loading === false ? work() : maskWhile(loading, work));
     } catch (failure) {
       tellFailure(failure);
+      // Usually somebody else has changed the record.
+      if (wasRefused(failure)) showAgain();
       return false;
-    } finally {
-      if (!unsure) await step.onTheWay?.();
     }
+    // `resume` has already told the engineer.
+    if (!taken || taken === "earlier") return Boolean(taken);
     const isOther = !isSame(taken.attempt.args, args);
     await finish(taken.attempt, taken.answer, isOther ? "刚才的提交已经成功，之后修改的内容没有提交" : "");
     return true;
   });
 
-  /** Clears up what became of a try that the app's end has cut off; resolves with whether it arrived, if that is known. */
-  async function resume(attempt: Try): Promise<boolean | undefined> {
-    let arrived: boolean;
-    try {
-      arrived = await hasArrived(attempt);
-    } catch (reason) {
-      // The next tap asks again before anything goes out. Where no answer can come, it would bar the page for ever.
-      if ((reason as { isForGood?: boolean }).isForGood) await step.onTheWay?.();
-      else unsure = attempt;
-      return undefined;
-    }
-    await step.onTheWay?.();
-    if (arrived) await finish(attempt, undefined, "上次的提交已经成功");
-    return arrived;
-  }
-  return { busy, submit: run, resume };
+  return { busy, submit: run, clearUp };
 }

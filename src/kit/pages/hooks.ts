@@ -1,6 +1,6 @@
 import { getCurrentInstance, inject, onBeforeMount, onScopeDispose, watch, type InjectionKey } from "vue";
 import { addLayer } from "../layers";
-import { topEntry, type PageEntry } from "./stack";
+import { runOwnHooks, topEntry, type PageEntry } from "./stack";
 import type { HookName, Query } from "./types";
 
 export const pageKey: InjectionKey<PageEntry> = Symbol("page");
@@ -33,6 +33,13 @@ export function onLoad(hook: (query: Query) => unknown) {
 }
 /** On opening, on the return from a page above, when the app comes to the front, when a preview closes. */
 export const onShow = (hook: () => unknown) => register("show", hook);
+/** Returns a function that runs the page's `onShow` hooks again, so that it loads what has changed meanwhile. */
+export function useShowAgain(): () => void {
+  const page = usePage();
+  return () => {
+    if (page.key === topEntry()?.key) runOwnHooks(page, "show");
+  };
+}
 /** Once, after the first show. */
 export const onReady = (hook: () => unknown) => register("ready", hook);
 export const onHide = (hook: () => unknown) => register("hide", hook);

@@ -14,7 +14,9 @@ export {
   onUnload,
   useIsOnTop,
   usePage,
+  useShowAgain,
 } from "./hooks";
+export { useOutdatedNotice } from "./outdated";
 export { pageScrollTo, setPageTitle } from "./screen";
 export { addPageHooks, getCurrentPages, navigation, notifyCover, startPages } from "./stack";
 export { hideTabBarWhile, tabBar } from "./tabBar";

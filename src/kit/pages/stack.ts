@@ -29,6 +29,8 @@ export interface PageEntry extends OpenPage {
   closed: boolean;
   /** What its code asks at the moment. */
   readonly dialogs: HostedDialog[];
+  /** Reloads the parts of the page that could not be updated. */
+  readonly outdated: Set<() => unknown>;
   scroller?: HTMLElement;
 }
 
@@ -68,20 +70,25 @@ export function addPageHooks(
   }
 }
 
-/** Runs a page's hooks; a hook that throws is reported and keeps nobody else from running. */
-export function runHooks(page: PageEntry, name: HookName, ...args: unknown[]): unknown[] {
-  const answers: unknown[] = [];
-  const run = (hook: Hook, ...given: unknown[]) => {
+/** A hook that throws is reported, and the others still run. */
+const runAll = (hooks: Iterable<Hook> = [], args: unknown[]): unknown[] =>
+  [...hooks].flatMap((hook) => {
     try {
-      answers.push(hook(...given));
+      return [hook(...args)];
     } catch (error) {
       reportError(error);
+      return [];
     }
-  };
-  for (const hook of appHooks.get(name) ?? []) run(hook, page);
-  for (const hook of [...(page.hooks.get(name) ?? [])]) run(hook, ...args);
-  return answers;
-}
+  });
+
+/** Runs the hooks that a page has registered, without those of the whole app. */
+export const runOwnHooks = (page: PageEntry, name: HookName, ...args: unknown[]): unknown[] =>
+  runAll(page.hooks.get(name), args);
+
+export const runHooks = (page: PageEntry, name: HookName, ...args: unknown[]): unknown[] => [
+  ...runAll(appHooks.get(name), [page]),
+  ...runOwnHooks(page, name, ...args),
+];
 
 /** Tells the pages who is in sight now. */
 export function settle() {
@@ -119,6 +126,7 @@ function makeEntry(definition: PageDefinition, options: Query): PageEntry {
     mounted: false,
     closed: false,
     dialogs: shallowReactive([]),
+    outdated: shallowReactive(new Set<() => unknown>()),
   });
 }
 

@@ -1,6 +1,5 @@
 import { expect, test } from "vitest";
-import type { PayWay } from "@/pages/common/purchase";
-import { cardChosen, hasBought, obstacleToPaying, type Marks } from "./payVip";
+import { cardChosen, hasBought, obstacleToPaying } from "./payVip";
 
 const month = { name: "月卡", value: 1, price: "39.00" };
 const year = { name: "年卡", value: 4, price: "298.00" };
@@ -23,25 +22,30 @@ test.each([
   expect(obstacleToPaying(way, { hasAgreed: true, card: year, ...given })).toBe(words),
 );
 
-const withdrawal = { amount: "-298.00", createTime: "2024-05-20 09:30:00" };
-const purchase = { amount: "-298.00", createTime: "2024-05-20 10:00:00" };
+const card = { name: "年卡", valid_end: "2024-12-31" };
+const renewal = { name: "月卡", valid_end: "2025-01-30" };
 
-test.each<[string, Partial<Marks> | undefined, Partial<Marks>, boolean | undefined, PayWay?]>([
-  ["a new member", { isMember: false }, { isMember: true }, true],
-  ["nobody", { isMember: false }, { isMember: false }, false],
-  ["a member whose wallet has paid the price since", {}, { expenses: [purchase, withdrawal] }, true],
-  ["nobody can say whether a member", undefined, {}, undefined],
-  ["a member whose wallet has not", {}, {}, false],
+test.each([
+  ["a new member", { isMember: false, cards: [] }, { isMember: true, cards: [] }, true],
+  ["a guest who has not paid", { isMember: false, cards: [] }, { isMember: false, cards: [] }, false],
   [
-    "a member whose wallet has paid something else",
-    {},
-    { expenses: [{ ...purchase, amount: "-40.00" }] },
+    "a member with another card",
+    { isMember: true, cards: [card] },
+    { isMember: true, cards: [renewal, card] },
+    true,
+  ],
+  [
+    "a member with a second equal card",
+    { isMember: true, cards: [card] },
+    { isMember: true, cards: [card, card] },
+    true,
+  ],
+  [
+    "a member with the same cards",
+    { isMember: true, cards: [card] },
+    { isMember: true, cards: [card] },
     false,
   ],
-  ["nobody can say whether a member by Alipay", {}, {}, undefined, "alipay"],
-])("%s has bought a card", (_, before, now, outcome, way = "balance") => {
-  const marks = { isMember: true, expenses: [withdrawal] };
-  expect(hasBought({ price: "298", way }, before && { ...marks, ...before }, { ...marks, ...now })).toBe(
-    outcome,
-  );
-});
+])("tells whether %s has bought one", (_, before, now, outcome) =>
+  expect(hasBought(before, now)).toBe(outcome),
+);

@@ -1,4 +1,4 @@
-import type { BalanceRecord, MembershipCard } from "@/apis/catalogue";
+import type { Coupon, MembershipCard } from "@/apis/catalogue";
 import type { NumberLike } from "@/apis/types";
 import { toCents } from "@/common/money";
 import { newRows } from "@/common/newRows";
@@ -23,25 +23,13 @@ export function obstacleToPaying(
   if (way === "balance" && toCents(balance) < toCents(card.price)) return "当前余额不足";
 }
 
-/** Where a purchase leaves its marks. */
+/** What a purchase changes on the servers. */
 export interface Marks {
   isMember: boolean;
-  /** What has left the wallet lately. */
-  expenses: BalanceRecord[];
+  /** The engineer's membership cards. */
+  cards: Coupon[];
 }
 
-/** A card, and how it is paid. */
-export type Purchase = MembershipCard & { way: PayWay };
-
-/** A new member has bought a card; whether one who was it before has, only his wallet tells. */
-export function hasBought(
-  { price, way }: Pick<Purchase, "price" | "way">,
-  before: Marks | undefined,
-  now: Marks,
-): boolean | undefined {
-  if (!now.isMember) return false;
-  if (!before) return undefined;
-  if (!before.isMember) return true;
-  if (way !== "balance") return undefined;
-  return newRows(before.expenses, now.expenses).some(({ amount }) => toCents(amount) === -toCents(price));
-}
+/** Each purchase adds a card, also for those who are members already. */
+export const hasBought = (before: Marks, now: Marks): boolean =>
+  (now.isMember && !before.isMember) || newRows(before.cards, now.cards).length > 0;

@@ -18,6 +18,7 @@ vi.mock("@/kit", async () => ({
   ...(await import("@/kit/timing")),
   phone: { pay: fake.pay, network: { type: async () => ({ isConnected: true }) } },
   useIsOnTop: () => () => fake.isOnTop,
+  useShowAgain: () => () => {},
   useDialogs: () => ({ ask: async () => fake.answer }),
   onShow: (hook: () => unknown) => fake.show.push(hook),
   maskWhile: (_title: string, work: () => unknown) => work(),
@@ -26,16 +27,18 @@ vi.mock("@/kit", async () => ({
 vi.mock("@/common/utils", () => fake);
 vi.mock("@/common/utils/messages", () => fake);
 vi.mock("@/common/errorHandler", () => ({ sendError: () => {} }));
-vi.mock("@/store", () => ({ $store: { state: { platformType: "app" } } }));
+vi.mock("@/store", () => ({
+  $store: { state: { platformType: "app", appCommonConfig: { userInfo: { id: 1 } } } },
+}));
 vi.mock("./dialogs/HConfirm.vue", () => ({ default: {} }));
 vi.mock("./forms/draft", () => ({
   useDraft(_place: string, open: object) {
     const isRestored = ref(false);
-    queueMicrotask(() => {
+    const restored = Promise.resolve().then(() => {
       Object.assign(open, fake.kept);
       isRestored.value = true;
     });
-    return { isRestored, save: async () => {} };
+    return { isRestored, restored, save: async () => {} };
   },
 }));
 
@@ -49,7 +52,10 @@ beforeEach(() => {
   fake.show = [];
 });
 
-function begin(hasHappened: () => Promise<boolean | undefined> = async () => false) {
+function begin(
+  hasHappened: () => Promise<boolean | undefined> = async () => false,
+  known: () => Promise<unknown> = async () => [],
+) {
   const told: string[] = [];
   const send = vi.fn<() => Promise<unknown>>().mockResolvedValue({});
   const { pay } = usePurchase({
@@ -57,6 +63,7 @@ function begin(hasHappened: () => Promise<boolean | undefined> = async () => fal
     alipay: async () => "order",
     wechat: async () => "key",
     balance: { send },
+    known,
     hasHappened,
     paid: (way) => told.push(way),
     unpaid: () => told.push("unpaid"),
@@ -118,6 +125,34 @@ test.each([
     expect([told, fake.pay.mock.calls.length]).toEqual([outcome, payments]);
   },
 );
+
+test("an Alipay payment that arrives after Alipay has reported a failure is not ordered again", async () => {
+  const hasHappened = vi.fn(async () => false);
+  const { pay, told } = begin(hasHappened);
+  fake.pay.mockRejectedValueOnce({ errMsg: "requestPayment:fail" });
+  await pay("alipay", {});
+  hasHappened.mockResolvedValue(true);
+  await pay("alipay", {});
+  expect([told, fake.pay.mock.calls.length]).toEqual([["unpaid", "alipay"], 1]);
+});
+
+test.each(["alipay", "balance"] as const)(
+  "nothing is paid by %s while earlier purchases are unknown",
+  async (way) => {
+    const { pay, send, told } = begin(undefined, () => Promise.reject({ statusCode: 500 }));
+    await pay(way, {});
+    expect([fake.pay.mock.calls.length, send.mock.calls.length, told]).toEqual([0, 0, []]);
+    expect(fake.toast.mock.calls).toEqual([["服务暂时不可用，请稍后重试"]]);
+  },
+);
+
+test("a wallet payment from before an app restart is cleared up before the same one goes out again", async () => {
+  fake.kept = { fromBalance: { args: [{}], known: [] } };
+  const { pay, send, told } = begin(() => new Promise((answer) => setTimeout(() => answer(true), 20)));
+  await pay("balance", {});
+  expect(told).toEqual(["balance"]);
+  expect(send).not.toHaveBeenCalled();
+});
 
 test("an Alipay payment that was made while the app was gone is announced", async () => {
   fake.kept = { inAlipay: { args: [{}] } };

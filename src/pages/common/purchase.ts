@@ -17,6 +17,7 @@ import {
 import { $store } from "@/store";
 import HConfirm from "./dialogs/HConfirm.vue";
 import { useDraft } from "./forms/draft";
+import { journalIn } from "./forms/journal";
 
 export type PayWay = "alipay" | "wechat" | "balance";
 
@@ -31,9 +32,11 @@ export interface PurchaseEnds {
   notOrdered?(way: PayWay): unknown;
 }
 
-interface Purchase<Body, Known> extends PurchaseEnds {
-  /** Names it among the payments that are still open: "payDeposit". */
+export interface Purchase<Body, Known> extends PurchaseEnds {
+  /** Under this name the phone remembers payments without a result. Pages that sell the same thing share it. */
   place: string;
+  /** Runs right before an order, after earlier payments have been cleared up: whether price and balance are still right. */
+  before?(body: Body): Promise<boolean>;
   /** Orders it with Alipay; resolves with the order string. */
   alipay(body: Body): Promise<string | undefined>;
   /** Orders it with WeChat; resolves with the key of the payment. */
@@ -41,10 +44,10 @@ interface Purchase<Body, Known> extends PurchaseEnds {
   /** Pays at once from the wallet. */
   balance: Pick<Balance<Body, Known>, "before" | "send" | "loading">;
   /** What the engineer has bought before, as for `useSubmit`. */
-  known?: Balance<Body, Known>["known"];
-  /** Whether exactly this purchase has arrived, asked where the payment itself does not say. */
+  known(body: Body): Promise<Known>;
+  /** Whether exactly this purchase has arrived; asked if the payment itself does not say. */
   hasHappened: NonNullable<Balance<Body, Known>["hasHappened"]>;
-  /** Opens the page that takes an Alipay payment on in a browser; without one, browsers take no payment. */
+  /** Opens the page that continues an Alipay payment in a browser; without it, browsers take no payment. */
   inBrowser?(body: Body): unknown;
 }
 
@@ -64,27 +67,31 @@ export function refusalOf(way: PayWay, client: string, hasBrowserPage: boolean):
     return "小程序中无法使用支付宝支付，请在APP端使用支付宝支付";
 }
 
+/** Money can arrive after Alipay has reported a failure; a day later it no longer will. */
+const WATCHED_MS = 24 * 60 * 60 * 1000;
+
 /**
- * Buys something by Alipay, by WeChat or from the wallet, and pays once: WeChat tells the app nothing, and Alipay not
- * always, so a payment that was begun there is asked for on every return to the page, also after the app's end, and
- * before another begins.
+ * Buys something by Alipay, by WeChat or from the wallet, and pays once. WeChat never reports a result to the app, and
+ * Alipay not always. So a payment is stored on the phone, and the servers are asked about it whenever the page is shown,
+ * also after an app restart, and before another payment begins.
  */
 export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Known>) {
   const { ask } = useDialogs();
-  /** Whoever goes back while his payment is being ordered does not want it any more. */
+  /** Leaving the page while a payment is being ordered cancels it. */
   const isWanted = useIsOnTop();
   type Payment = Attempt<[Body], Known>;
-  /** Payments whose end is not known yet: the key of one in WeChat, one in Alipay, and one from the wallet. */
-  const open: { key: string; inAlipay?: Payment; fromBalance?: Payment } = reactive({ key: "" });
+  /** Payments without a result: the key of one in WeChat, one in Alipay, and one from the wallet. */
+  const open: { key: string; inAlipay?: Payment; fromBalance?: Payment; isToldUnpaid?: boolean } = reactive({
+    key: "",
+  });
   const kept = useDraft(`payment/${purchase.place}`, open);
 
   function forget() {
-    open.key = "";
-    open.inAlipay = undefined;
+    Object.assign(open, { key: "", inAlipay: undefined, isToldUnpaid: undefined });
   }
 
   function finish(way: PayWay) {
-    // The return to the page and a tap may both ask about it, and hear the same.
+    // The return to the page and a tap may both ask about the same payment.
     if ((way === "wechat" && !open.key) || (way === "alipay" && !open.inAlipay)) return;
     forget();
     purchase.paid(way);
@@ -105,10 +112,10 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
   }
 
   /** As `isPaid`. */
-  async function isPaidByAlipay({ args, known }: Payment): Promise<boolean | undefined> {
+  async function isPaidByAlipay({ args, known, at = 0 }: Payment): Promise<boolean | undefined> {
     const look = () => purchase.hasHappened(...args, known);
     const hasArrived = (await maskWhile("查询结果中", look).catch(reportProgramError)) ?? undefined;
-    if (hasArrived === false) open.inAlipay = undefined;
+    if (hasArrived === false && Date.now() - at > WATCHED_MS) open.inAlipay = undefined;
     return hasArrived;
   }
 
@@ -125,38 +132,39 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
   }
 
   const { run: checkOpenOne } = useBusy(async (isReturn: boolean) => {
-    // One that is just being made in Alipay tells its end by itself.
+    // One that is just being made in Alipay reports its result itself.
     if (!open.key && (!open.inAlipay || busy.value)) return;
     const hasArrived = await lookOutside();
-    // An attempt of some other day is no news.
-    if (!hasArrived && isReturn) toast(hasArrived === false ? "用户支付失败" : UNKNOWN);
+    // After an app restart a payment that was not made is no news.
+    if (hasArrived || !isReturn || open.isToldUnpaid) return;
+    open.isToldUnpaid = hasArrived === false;
+    toast(hasArrived === false ? "用户支付失败" : UNKNOWN);
   });
 
-  const { submit: payFromBalance, resume } = useSubmit<[Body], unknown, Known>({
+  const { submit: payFromBalance, clearUp } = useSubmit<[Body], unknown, Known>({
     ...purchase.balance,
     known: purchase.known,
+    needsKnown: true,
     hasHappened: purchase.hasHappened,
+    whereToLook: "钱包的收支明细",
     after: () => finish("balance"),
-    // His page tells him; where he has left it, a word does.
+    // The page shows the result itself; `done` is for engineers who have left it.
     next: () => {},
     done: "支付成功",
-    onTheWay(attempt) {
-      open.fromBalance = attempt;
-      return kept.save();
-    },
+    journal: journalIn(kept, {
+      read: async () => open.fromBalance as Payment | undefined,
+      write: (attempt) => void (open.fromBalance = attempt),
+    }),
   });
 
   onShow(() => checkOpenOne(true));
-  watch(kept.isRestored, () => {
-    void checkOpenOne(false);
-    if (open.fromBalance) void resume(open.fromBalance);
-  });
+  watch(kept.isRestored, () => checkOpenOne(false));
 
   /** Whether another payment may begin: not after one that has arrived, or that may have. */
   async function isOpenOneOver(way: PayWay): Promise<boolean> {
-    // That of the wallet asks for its own last try.
-    if (open.fromBalance && way !== "balance") {
-      const arrived = await resume(open.fromBalance);
+    // A payment from the wallet asks about its own last attempt.
+    if (way !== "balance") {
+      const arrived = await clearUp();
       if (arrived === undefined) toast("上一笔余额支付的结果暂时查不到，请稍后再支付");
       if (arrived !== false) return false;
     }
@@ -170,44 +178,57 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
     return answer === "confirm";
   }
 
+  /** Notes what there is before the order: without that, nobody could tell later whether the payment has arrived. */
+  const begin = async (body: Body): Promise<Payment> => ({
+    args: [body],
+    known: await purchase.known(body),
+    at: Date.now(),
+  });
+
   /** As `isPaid`. */
   async function payWithAlipay(payment: Payment, orderInfo: string): Promise<boolean | undefined> {
     open.inAlipay = payment;
-    // Alipay, too, may cost the app its place in memory.
+    // The phone may close the app while Alipay is open.
     await kept.save();
     try {
       await phone.pay({ provider: "alipay", orderInfo });
       return true;
     } catch (reason) {
       sendError({ payMethod: "alipay", errorInfo: reason });
-      if (!isNotAvailable(reason) && !isCancelled(reason)) {
-        // Alipay also fails when it has not heard from its bank yet.
-        return isPaidByAlipay(payment);
-      }
+      // Alipay also fails when it has not heard from its bank yet.
+      if (!isNotAvailable(reason) && !isCancelled(reason)) return isPaidByAlipay(payment);
       open.inAlipay = undefined;
       if (isCancelled(reason)) return false;
-      throw { success: false, msg: "无法打开支付宝，请选择其他支付方式" };
+      throw { msg: "无法打开支付宝，请选择其他支付方式" };
     }
   }
 
   async function payByAlipay(body: Body) {
-    const { known, orderInfo } = await maskWhile(ORDERING, async () => ({
-      known: (await purchase.known?.(body).catch(reportProgramError)) ?? undefined,
+    const { payment, orderInfo } = await maskWhile(ORDERING, async () => ({
+      payment: await begin(body),
       orderInfo: await purchase.alipay(body),
     }));
     if (!orderInfo) return toast("支付宝订单为空，请联系客服或重试");
     if (!isWanted()) return;
-    const hasArrived = await payWithAlipay({ args: [body], known }, orderInfo);
-    if (hasArrived) finish("alipay");
-    else if (hasArrived === undefined) toast(UNKNOWN);
-    else purchase.unpaid?.();
+    const hasArrived = await payWithAlipay(payment, orderInfo);
+    if (hasArrived) return finish("alipay");
+    if (hasArrived === undefined) return toast(UNKNOWN);
+    open.isToldUnpaid = true;
+    purchase.unpaid?.();
+  }
+
+  /** The page that opens there orders the payment; this one looks for the result. */
+  async function payInBrowser(body: Body) {
+    open.inAlipay = await maskWhile(ORDERING, () => begin(body));
+    await kept.save();
+    purchase.inBrowser?.(body);
   }
 
   async function payByWeChat(body: Body) {
     const key = (await maskWhile(ORDERING, () => purchase.wechat(body))) ?? "";
     if (!isWanted()) return;
     open.key = key;
-    // WeChat may cost the app its place in memory.
+    // The phone may close the app while WeChat is open.
     await kept.save();
     useWxChatPay(key);
   }
@@ -219,11 +240,12 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
     const client = $store.state.platformType;
     const refusal = refusalOf(way, client, Boolean(purchase.inBrowser));
     if (refusal) return toast(refusal);
-    if (way === "alipay" && isBrowser(client)) return void purchase.inBrowser?.(body);
     try {
       if (!(await isOpenOneOver(way))) return;
+      if (purchase.before && !(await purchase.before(body))) return;
       forget();
-      await ways[way](body);
+      if (way === "alipay" && isBrowser(client)) await payInBrowser(body);
+      else await ways[way](body);
     } catch (failure) {
       tellFailure(failure);
       purchase.notOrdered?.(way);

@@ -65,19 +65,23 @@ const applicationTimes = async () =>
 
 /** Hands the application in; what became of one that the app's end has cut off is cleared up at once. */
 export function useHandIn() {
-  const { submit, resume } = useSubmit({
+  const { submit } = useSubmit({
     loading: "提交申请中",
     send: (application: ProjectsApplication) => $apis.applyProjectsServiceApi(application),
     known: applicationTimes,
     hasHappened: async (_, known) =>
       known && (await applicationTimes()).some((time) => !known.includes(time)),
-    onTheWay: (attempt) => keep({ onTheWay: attempt && { ...attempt, engineer: $store.state.keptFor } }),
+    journal: {
+      async read() {
+        const { onTheWay } = draft();
+        return String(onTheWay?.engineer) === String($store.state.keptFor) ? onTheWay : undefined;
+      },
+      write: (attempt) => keep({ onTheWay: attempt && { ...attempt, engineer: $store.state.keptFor } }),
+    },
     done: "申请已提交",
     after: () => $store.commit("CLEAR_PROJECTSUBMITINFO"),
     next: () =>
       whenPageMayOpen(() => goOtherPage({ path: "projectApplyState", query: { status: "success" } })),
   });
-  const { onTheWay } = draft();
-  if (onTheWay && String(onTheWay.engineer) === String($store.state.keptFor)) void resume(onTheWay);
   return submit;
 }

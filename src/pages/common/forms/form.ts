@@ -1,4 +1,4 @@
-import { inject, provide, reactive, watch, type InjectionKey } from "vue";
+import { inject, provide, reactive, type InjectionKey } from "vue";
 import { useSubmit, type Attempt, type Step } from "@/common/submit";
 import { getObject } from "@/common/utils/files";
 import { onUnload, reportProgramError } from "@/kit";
@@ -6,6 +6,7 @@ import { $store } from "@/store";
 import { useUnsentFiles } from "../media/unsentFiles";
 import { useDraft } from "./draft";
 import { useFormCheck, type Question } from "./formCheck";
+import { journalIn } from "./journal";
 
 interface Settings {
   /** For a form that begins with what the servers know: whether that stands in it. */
@@ -20,7 +21,7 @@ interface Settings {
 
 interface HandIn<Given extends unknown[], Body, Answer, Known> extends Omit<
   Step<[Body], Answer, Known>,
-  "onTheWay"
+  "journal"
 > {
   /** What goes out, as the form is at the tap; `submit` hands on what it is given. */
   body(...given: Given): Body;
@@ -78,11 +79,14 @@ export function useForm(
     await Promise.all([entries.clear(), kept.clear(), unsent.forget()]);
   }
 
-  /** Nothing of the form is needed any more; for pages that hand it in by a way of their own. */
+  /** Deletes everything stored for the form; for pages that submit it without `handIn`. */
   async function forget() {
     const { removed } = state;
     await clear();
-    for (const address of removed) deletePicture(address).catch(reportProgramError);
+    for (const address of removed) {
+      // After a lost answer the servers may have accepted an earlier version, with a picture that was replaced since.
+      if (!handedIn.includes(getObject(address))) deletePicture(address).catch(reportProgramError);
+    }
   }
 
   // What was saved before still names the pictures that he took out.
@@ -95,30 +99,28 @@ export function useForm(
     step: HandIn<Given, Body, Answer, Known>,
   ) {
     const number = String((handIns += 1));
-    const { busy, submit, resume } = useSubmit<[Body], Answer, Known>({
+    const { busy, submit } = useSubmit<[Body], Answer, Known>({
       ...step,
       after(answer, body) {
         handedIn += JSON.stringify(body);
         void forget();
         return step.after?.(answer, body);
       },
-      onTheWay(attempt) {
-        if (settings.secrets?.length) return;
-        if (attempt) state.onTheWay[number] = attempt;
-        else delete state.onTheWay[number];
-        return kept.save();
-      },
+      journal: settings.secrets?.length
+        ? undefined
+        : journalIn(kept, {
+            async read() {
+              const attempt = state.onTheWay[number] as Attempt<[Body], Known> | undefined;
+              // If the attempt has arrived, the draft is deleted: it must be back in the form before that.
+              if (attempt) await entries.restored;
+              return attempt;
+            },
+            write(attempt) {
+              if (attempt) state.onTheWay[number] = attempt;
+              else delete state.onTheWay[number];
+            },
+          }),
     });
-
-    // The form would come back full though it has been handed in.
-    watch(
-      () => entries.isRestored.value && kept.isRestored.value,
-      (isRestored) => {
-        if (!isRestored) return;
-        const attempt = state.onTheWay[number] as Attempt<[Body], Known> | undefined;
-        if (attempt && step.hasHappened) void resume(attempt);
-      },
-    );
 
     return {
       busy,

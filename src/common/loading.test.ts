@@ -1,0 +1,75 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { isAsShown, usePaging, useRecord } from "./loading";
+
+const fake = vi.hoisted(() => ({
+  toast: vi.fn(),
+  show: [] as (() => unknown)[],
+  /** What the page says to be old. */
+  isOld: false,
+}));
+vi.mock("@/kit", async () => ({
+  ...(await import("@/kit/failure")),
+  onShow: (hook: () => unknown) => fake.show.push(hook),
+  maskWhile: (_title: string, work: () => unknown) => work(),
+  useOutdatedNotice: () => (isOld: boolean) => (fake.isOld = isOld),
+}));
+vi.mock("./utils/messages", () => fake);
+
+const broken = { isNetworkFailure: true, errMsg: "request:fail" };
+
+beforeEach(() => {
+  vi.resetAllMocks();
+  vi.useFakeTimers();
+  Object.assign(fake, { show: [], isOld: false });
+});
+
+const showLater = async (ms: number) => {
+  vi.advanceTimersByTime(ms);
+  await Promise.all(fake.show.map((hook) => hook()));
+};
+
+test.each([
+  ["unchanged", async () => ({ price: 270 }), true, undefined],
+  ["changed", async () => ({ price: 120 }), false, "内容有变动，请核对后再提交"],
+  ["unknown", () => Promise.reject(broken), false, "网络异常，请检查网络后重试"],
+])("lets an action go out only for figures that are %s", async (_, again, goesOn, words) => {
+  const load = vi.fn<() => Promise<{ price: number }>>().mockResolvedValueOnce({ price: 270 });
+  const order = useRecord(load);
+  await order.reload();
+  load.mockImplementation(again);
+  expect(await isAsShown(order, ({ price }) => price)).toBe(goesOn);
+  expect(fake.toast.mock.calls).toEqual(words ? [[words]] : []);
+});
+
+test("keeps a record that could not be reloaded, and marks it as old until it could", async () => {
+  const load = vi.fn<() => Promise<number>>().mockResolvedValue(2).mockResolvedValueOnce(1);
+  load.mockResolvedValueOnce(1).mockRejectedValueOnce(broken);
+  const { record, reload } = useRecord(load);
+  await reload();
+  await reload();
+  expect(fake.isOld).toBe(false);
+  await reload();
+  expect([record.value, fake.isOld, fake.toast.mock.calls]).toEqual([1, true, []]);
+  await reload();
+  expect([record.value, fake.isOld]).toEqual([2, false]);
+});
+
+test("reloads all pages of an old list at once when it is shown again", async () => {
+  let rows = [1, 2, 3, 4, 5];
+  const load = vi.fn(async (page: number) => rows.slice(page * 2 - 2, page * 2));
+  const list = usePaging(load, { size: 2, staysFresh: true });
+  await list.reload();
+  await list.more();
+  rows = [2, 3, 4, 5, 6];
+
+  await showLater(30_000);
+  expect(list.rows.value).toEqual([1, 2, 3, 4]);
+  await showLater(31_000);
+  expect([list.rows.value, list.status.value]).toEqual([[2, 3, 4, 5], "more"]);
+  await list.more();
+  expect([list.rows.value, list.status.value]).toEqual([[2, 3, 4, 5, 6], "end"]);
+
+  load.mockResolvedValueOnce([7, 8]).mockRejectedValueOnce(broken);
+  await showLater(61_000);
+  expect([list.rows.value, list.status.value, fake.isOld]).toEqual([[2, 3, 4, 5, 6], "end", true]);
+});
