@@ -67,7 +67,8 @@ test("a new engineer shows who he is and takes his first order; nothing of his c
   page = await restart(page);
   await expect(page.getByLabel("身份证号")).toHaveValue(CARD_NO);
   await expect(page.getByLabel("姓名")).toHaveValue("林晓锋");
-  await expect(photosIn(page, FRONT)).toBeVisible();
+  // An address of the storage would leave a copy in the browser's cache.
+  await expect(photosIn(page, FRONT).locator("img")).toHaveAttribute("src", /^blob:/);
 
   await confirm(page);
   await expect(message(page, "请上传上身正面半身人像照片").first()).toBeVisible();

@@ -45,10 +45,10 @@ export function keepFile(content: Blob, extension?: string): PickedFile {
   return { path, name, size: file.size, type: file.type };
 }
 
-export async function fileOf(path: string): Promise<File> {
+export async function fileOf(path: string, { isCached = true } = {}): Promise<File> {
   const file = kept.get(path);
   if (file) return file;
-  const answer = await fetch(path).catch(() => undefined);
+  const answer = await fetch(path, { cache: isCached ? "default" : "no-store" }).catch(() => undefined);
   if (!answer?.ok) throw new Failure("openFile:fail no such file");
   const content = await answer.blob();
   const name = fileNameOf(path) || uniqueFileName(extensionOf(content));

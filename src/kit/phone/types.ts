@@ -162,7 +162,8 @@ export interface FilesGroup {
   save(tempPath: string): Promise<string>;
   /** Bytes; rejects when the file is gone. */
   size(path: string): Promise<number>;
-  open(path: string): Promise<File>;
+  /** Takes a path or a web address; without `isCached` the web view keeps no copy of what it loads. */
+  open(path: string, options?: { isCached?: boolean }): Promise<File>;
   /** Gives the memory of a picked or kept file back. */
   release(path: string): void;
 }

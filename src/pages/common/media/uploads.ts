@@ -1,9 +1,9 @@
 import { computed, onScopeDispose, reactive, ref } from "vue";
 import { tellFailure } from "@/common/tellFailure";
-import { goBackOrHome } from "@/common/utils";
+import { goBackOrHome, isWebAddress } from "@/common/utils";
 import { onBackPress, phone, showModal, type PickedFile } from "@/kit";
 import { retryWhenPossible } from "./failedUploads";
-import { shelve } from "./unsentFiles";
+import { shelve, useUnsentPlace } from "./unsentFiles";
 
 /** More at once only take the line from each other until all of them time out. */
 const SIDE_BY_SIDE = 4;
@@ -138,14 +138,42 @@ async function askToLeave() {
   isLeaving = false;
 }
 
-/** What was just sent shows from the phone's own copy: a slow line need not bring it back. */
+/**
+ * Shows a picture that was just sent from the phone's own copy, without loading it again. Personal papers of a restored
+ * form are loaded past the web view's cache, where a copy of an identity card would stay for months.
+ */
 export function useSentCopies() {
   const copies = reactive(new Map<string, string>());
+  const requested = new Set<string>();
+  const folder = useUnsentPlace();
+  let isClosed = false;
   onScopeDispose(() => {
+    isClosed = true;
     for (const path of copies.values()) phone.files.release(path);
   });
+
+  async function loadUncached(address: string) {
+    requested.add(address);
+    try {
+      const { path } = phone.files.keep(await phone.files.open(address, { isCached: false }));
+      if (isClosed) phone.files.release(path);
+      else copies.set(address, path);
+    } catch {
+      // The storage may not allow scripts to read it; an <img> still shows it.
+      copies.set(address, address);
+    }
+  }
+
+  /** Returns an empty text while a personal paper is loading. */
+  function nearest(address: string): string {
+    const copy = copies.get(address);
+    if (copy || !isWebAddress(address) || !folder()?.includes("/personal/")) return copy ?? address;
+    if (!requested.has(address)) void loadUncached(address);
+    return "";
+  }
+
   return {
     keep: (uploads: Upload[]) => uploads.forEach(({ url, path }) => copies.set(url, path)),
-    nearest: (address: string) => copies.get(address) ?? address,
+    nearest,
   };
 }
