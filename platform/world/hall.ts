@@ -81,6 +81,7 @@ export function hallCard(world: World, engineer: Engineer, order: Order, origin:
     orderNo: order.orderNo,
     isGrabOrder: order.kind === "grab",
     payOut: payText(order, made !== undefined),
+    amount: made?.amount,
     canEditOffer: made !== undefined && isFree(order) && mayOffer(made),
     categoryNum: order.category,
     activityofferLeftTime: made ? 0 : secondsUntil(order.campaignUntil, world.now()),

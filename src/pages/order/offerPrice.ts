@@ -1,9 +1,14 @@
 import type { NumberLike } from "@/apis/types";
+import { cleanNumber } from "@/pages/common/forms/cleanNumber";
 
 export const LOWEST_OFFER = 20;
 
-/** Offers are whole yuan: only the digits stay of what was typed, and no number begins with a zero. */
-export const cleanPrice = (typed: string) => typed.replace(/\b0+|\D/g, "");
+/** Offers are whole yuan, so "350.5" becomes 350. */
+export const cleanPrice = (typed: string) => cleanNumber(typed, 0).replace(/^0$/, "");
+
+/** Keeps a typed decimal point: without it, the digits typed next would be added to the yuan. */
+export const cleanPriceInput = (typed: string) =>
+  cleanPrice(typed) + (cleanNumber(typed, 1).includes(".") ? "." : "");
 
 /** Why a price cannot be offered, or nothing. */
 export const refusalOfPrice = (price: NumberLike) =>

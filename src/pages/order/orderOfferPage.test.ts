@@ -1,11 +1,13 @@
 import { expect, test } from "vitest";
-import { cleanPrice, competitiveness } from "./offerPrice";
+import { cleanPrice, cleanPriceInput, competitiveness } from "./offerPrice";
 import { offersLeft, whatSubmitAsks } from "./orderOfferPage";
 
 test.each([
   ["0", ""],
   ["012", "12"],
-  ["12.5", "125"],
+  ["350.5", "350"],
+  ["３５０。５", "350"],
+  [".5", ""],
   ["80.00", "80"],
   ["1005", "1005"],
   ["￥1,200元", "1200"],
@@ -22,6 +24,11 @@ test.each([
   ["50", undefined, undefined, "较低"],
 ])("%s in the range %s to %s is %s", (price, lowest, highest, label) => {
   expect(competitiveness(price, lowest, highest)).toBe(label);
+});
+
+test("digits typed after a decimal point do not join the yuan", () => {
+  const typed = [..."350.50"].reduce((shown, key) => cleanPriceInput(shown + key), "");
+  expect([typed, cleanPrice(typed)]).toEqual(["350.", "350"]);
 });
 
 const tooLow = { refusal: "最低报价不可低于20元" };

@@ -13,6 +13,8 @@ export interface HallOrder extends OrderCommon {
   isGrabbed?: Flag;
   /** The price text; "已报价" once the engineer has made an offer. */
   payOut?: string;
+  /** The engineer's own offer, on the records of offers. */
+  amount?: NumberLike;
   canEditOffer?: Flag;
   productImg?: ServerList<string> | string;
   /** Service category, 1 to 14. */
