@@ -11,12 +11,15 @@ interface Check {
   hint?: string;
 }
 
+/** What the servers call the state of a check, such as "审核中". */
+export const checkLabel = ({ authStatusConfig }: Partial<EngineerAuthInfo>, state?: NumberLike) =>
+  Object.entries(authStatusConfig ?? {}).find(([, number]) => Number(number) === Number(state))?.[0] ?? "";
+
 /** The checks that concern an engineer in his role. */
 export function checksOf(info: Partial<EngineerAuthInfo>, role?: string): Check[] {
-  const labels = Object.entries(info.authStatusConfig ?? {});
-  if (!labels.length) return [];
+  if (!Object.keys(info.authStatusConfig ?? {}).length) return [];
   const stateOf = (state?: NumberLike) => ({
-    label: labels.find(([, number]) => Number(number) === Number(state))?.[0] ?? "",
+    label: checkLabel(info, state),
     isOpen: Number(state) === 0,
   });
   return [

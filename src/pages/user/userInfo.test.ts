@@ -29,6 +29,13 @@ test.each([
   expect(rowOf(title, profile, {}, baseInfo)).toMatchObject(expected);
 });
 
+test("a check that the back office has not decided yet is under review, not missing", () => {
+  const reviews = { idAuth: true, aicAuth: false };
+  const rows = basicRows({}, { aicAuth: "0" }, {}, reviews);
+  const missing = (title: string) => rows.find((row) => row.title === title)?.missing;
+  expect([missing("实名认证"), missing("工商认证")]).toEqual(["审核中", "未认证"]);
+});
+
 test("nothing is said of his portrait before the service profile is known", () => {
   expect(rowOf("人像核验", {}, {})).toEqual({ title: "人像核验" });
 });

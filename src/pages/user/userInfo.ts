@@ -14,31 +14,37 @@ interface BasicRow {
   copies?: boolean;
 }
 
-/** Who he is, and which checks he has passed; his portrait is told of in the service profile, once that is known. */
+/** Name, number and checks; the service profile knows the state of the portrait, and `reviews` the undecided checks. */
 export function basicRows(
   profile: Profile,
   user: Partial<UserInfo>,
   baseInfo?: ServiceBaseInfo["baseInfo"],
+  reviews?: { idAuth: boolean; aicAuth: boolean },
 ): BasicRow[] {
   const portraitNeeded = baseInfo?.needUploadHalfLengthPortrait;
-  const check = (title: string, isPassed: boolean, wayToPass: RouteKey, proof?: RouteKey) => ({
+  const check = (
+    title: string,
+    isPassed: boolean,
+    wayToPass: RouteKey,
+    { proof, isUnderReview = false }: { proof?: RouteKey; isUnderReview?: boolean } = {},
+  ) => ({
     title,
     state: isPassed ? "已认证" : "",
-    missing: "未认证",
+    missing: isUnderReview ? "审核中" : "未认证",
     route: isPassed ? proof : wayToPass,
   });
   return [
     { title: "师傅姓名", state: profile.name },
     { title: "师傅手机号", state: profile.mobile, route: "changeMobile" },
     { title: "成长等级", state: profile.starLevelName, route: "growthValue" },
-    check("实名认证", profile.idAuth === "1", "identityVerify"),
+    check("实名认证", profile.idAuth === "1", "identityVerify", { isUnderReview: reviews?.idAuth }),
     baseInfo
       ? {
-          ...check("人像核验", portraitNeeded !== 1, "personFrontImg", "personFrontUpload"),
+          ...check("人像核验", portraitNeeded !== 1, "personFrontImg", { proof: "personFrontUpload" }),
           hideMore: Number(portraitNeeded) === 0,
         }
       : { title: "人像核验" },
-    check("工商认证", user.aicAuth === "1", "business"),
+    check("工商认证", user.aicAuth === "1", "business", { isUnderReview: reviews?.aicAuth }),
     { title: "个人邀请码", state: user.inviteCode, copies: true },
     { title: "紧急联系人", state: profile.urgentMobile, missing: "未设置", route: "urgentMobile" },
   ];
