@@ -65,6 +65,28 @@ export default tseslint.config(
     "Services know no pages.",
   ),
   {
+    files: ["src/**"],
+    rules: {
+      "no-restricted-properties": [
+        "error",
+        ...[
+          "getFullYear",
+          "getMonth",
+          "getDate",
+          "getDay",
+          "getHours",
+          "getMinutes",
+          "setDate",
+          "setHours",
+        ].map((property) => ({
+          property,
+          message:
+            "This is the phone's local time. Use the functions of common/utils/dates for Beijing time.",
+        })),
+      ],
+    },
+  },
+  {
     files: ["src/pages/**"],
     rules: {
       "no-restricted-globals": [

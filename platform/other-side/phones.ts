@@ -6,6 +6,7 @@ import { addressNear } from "../world/orders";
 import { callThrough } from "../world/ownOrders/moves";
 import { pay, payments } from "../world/money/payments";
 import { noteDeed, outside, phones, type Phone, type PhoneDeed } from "../world/phones";
+import { timeText } from "../world/times";
 import { newWechatCode } from "../world/wechat";
 import type { World } from "../world/world";
 import { control, type Section } from "./section";
@@ -33,7 +34,7 @@ const FACE_CHECK_FAILED = "qlvn://alipayUserFaceVerify?errorCode=FACE_FAIL&msg=�
 const SHOWN = 8;
 
 const line = ({ at, deed, detail }: PhoneDeed) =>
-  html`<li>${new Date(at).toLocaleTimeString("zh-CN")} ${deed} <code>${JSON.stringify(detail)}</code></li>`;
+  html`<li>${timeText(new Date(at)).slice(11)} ${deed} <code>${JSON.stringify(detail)}</code></li>`;
 
 export default {
   title: "手机",

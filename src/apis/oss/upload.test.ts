@@ -1,4 +1,5 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
+import { setClock } from "@/common/utils/clock";
 import { Failure } from "@/kit/failure";
 import { uploadOss } from "./index";
 import { buildObjectKey } from "./key";
@@ -85,13 +86,16 @@ test.each([
   expect(fake.uploadFile.mock.calls[0][0].url).toBe("https://store.com");
 });
 
-test("a write-off picture carries its time, and its place only when that is known", async () => {
+test("a write-off picture carries the servers' time, and its place only when that is known", async () => {
+  const serversNow = NOW + 3600_000;
+  setClock({ date: new Date(serversNow).toUTCString() });
+  onTestFinished(() => setClock({ date: new Date(NOW).toUTCString() }));
   fake.uploadFile.mockResolvedValue(accepted);
   await uploadOss({ file, inputName: "order/orderVerification/1" });
   fake.state.writeOffAddress = { longitude: 121.4, latitude: 31.2 };
   await uploadOss({ file, inputName: "order/orderVerification/1" });
   const [unknown, known] = fake.uploadFile.mock.calls.map(([{ formData }]) => formData);
-  expect(unknown).toMatchObject({ "x-oss-meta-times": NOW });
+  expect(unknown).toMatchObject({ "x-oss-meta-times": serversNow });
   expect(unknown).not.toHaveProperty("x-oss-meta-lon");
   expect(known).toMatchObject({ "x-oss-meta-lon": 121.4, "x-oss-meta-lat": 31.2 });
 });
