@@ -3,6 +3,7 @@ import type { YsRepairOptions, YsRepairReport } from "@/apis/catalogue";
 import { firstProblem } from "@/pages/common/forms/formCheck";
 import type { LockBody } from "../../lockBody";
 import {
+  changeBarcode,
   emptyReport,
   enterSerial,
   problemOfWay,
@@ -58,6 +59,7 @@ const report = (changes: Partial<Report> = {}): Report => ({
   ...changes,
 });
 const whole = { ...product, sendByPart: "2" };
+const unknown = { product: {}, target: undefined, oldLock: undefined };
 const untracked = { ...product, name: "", isFreeCheckSn: 1 };
 
 test.each<[Partial<Report>, string | undefined]>([
@@ -81,7 +83,10 @@ test.each<[Partial<Report>, string | undefined]>([
   [{ reasonType: 2, items: ["panel"], logistics: "2" }, undefined],
   [{ reasonType: 3, way: 6, items: [] }, undefined],
   // Without a serial number nothing is known of the lock.
-  [{ product: {}, target: undefined, oldLock: undefined, reasonType: 3, way: 6 }, undefined],
+  [{ ...unknown, serial: "", reasonType: 3, way: 6 }, undefined],
+  [{ ...unknown, reasonType: 3, way: 6 }, "序列号还没有查到，请核对后重试，或上传条码照片"],
+  [{ ...unknown, barcode: ["a"] }, "请选择维修产品"],
+  [{ ...unknown, barcode: ["a"], pickedProduct: "A1", target }, undefined],
 ])("%j: %s", (changes, problem) => {
   expect(firstProblem(questionsOf(report(changes), options))?.words).toBe(problem);
 });
@@ -198,6 +203,13 @@ test("another serial number takes nothing over from the lock before", () => {
   expect(form).toMatchObject({ product: {}, target: undefined, items: [], newPanel: undefined });
   expect(takeProduct(form, { ...product, validExchange: 0 })).toBe("当前已过包换期，不可整机包换");
   expect(form.way).toBeUndefined();
+});
+
+test("a product that was chosen for a barcode photo is dropped with the photo", () => {
+  const form = report({ ...unknown, target, pickedProduct: "A1", barcode: ["https://x.com/a/b.jpg"] });
+  expect(bodyOf("QL1", form, options)).toMatchObject({ targetName: "A1", targetNo: "T1", qrCode: "a/b.jpg" });
+  changeBarcode(form, []);
+  expect(form).toMatchObject({ pickedProduct: "", target: undefined, items: [] });
 });
 
 test("a stored report can be sent again as it stands", () => {

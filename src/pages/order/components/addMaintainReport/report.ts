@@ -85,7 +85,13 @@ const isOldLockOwn = (report: Report) => cameWhole(report) || Boolean(report.old
 
 /** The servers send a no as 0 or "0" too. */
 const isYes = (flag?: Flag | null) => Boolean(Number(flag));
-export const isPickedByHand = ({ product }: Report) => isYes(product.isFreeCheckSn);
+
+/** The brand knows the lock by the serial number that was entered. */
+export const isFound = ({ product }: Report) => Boolean(product.sn);
+
+/** Whether the engineer chooses the product: its serial number does not tell it, or only a barcode photo shows it. */
+export const isPickedByHand = (report: Report) =>
+  isYes(report.product.isFreeCheckSn) || (!isFound(report) && report.barcode.length > 0);
 
 /** What the brand knows of the lock; nothing until its serial number has been found. */
 export function productLine({ product }: Report) {
@@ -191,6 +197,12 @@ export function takeOldLock(report: Report, lock: LockBody): string {
 export function takePickedProduct(report: Report, name: string) {
   Object.assign(report, { pickedProduct: name, target: undefined, items: [] });
   dropNewParts(report);
+}
+
+export function changeBarcode(report: Report, barcode: string[]) {
+  const wasPicked = isPickedByHand(report);
+  report.barcode = barcode;
+  if (wasPicked && !isPickedByHand(report)) takePickedProduct(report, "");
 }
 
 export function takeReasonType(report: Report, reasonType?: Key) {

@@ -8,6 +8,7 @@ import {
   chosenItems,
   chosenReasons,
   chosenWay,
+  isFound,
   isPickedByHand,
   needsNewLock,
   needsNewPanel,
@@ -44,7 +45,13 @@ export function questionsOf(report: Report, options: YsRepairOptions): Question[
   const isWorded = reasons.some(({ type }) => Number(type) === OTHER);
   const newParts = reportsNewParts(report);
   const needsProduct = isQuality && takesItems(report) && isPickedByHand(report);
+  const isUnknown = Boolean(report.serial) && !isFound(report) && !report.barcode.length;
   return [
+    {
+      name: "serial",
+      answer: report.serial,
+      wrong: isUnknown && "序列号还没有查到，请核对后重试，或上传条码照片",
+    },
     { name: "oldLock", answer: report.oldLock, missing: cameApart(report) && "请录入旧锁体信息" },
     { name: "logistics", answer: report.logistics, missing: "请选择配件物流状态" },
     {
