@@ -4,6 +4,7 @@ import { fileURLToPath } from "node:url";
 import vue from "@vitejs/plugin-vue";
 import { normalizePath, type Plugin } from "vite";
 import { defineConfig } from "vitest/config";
+import { writeLicensePage } from "./tools/licensePage.ts";
 import { rpxToRem } from "./tools/rpx.ts";
 import { rankVantStyles } from "./tools/vantStyles.ts";
 
@@ -21,6 +22,19 @@ function staticFolder(): Plugin {
     apply: "build",
     configResolved: (config) => void (outDir = config.build.outDir),
     closeBundle: () => cp(`${root}static`, resolve(root, outDir, "static"), { recursive: true }),
+  };
+}
+
+const LICENSE_LIST = "licenses.json";
+
+/** MIT, BSD and Apache ask that their texts come with the app. */
+function licenseNotices(): Plugin {
+  let outDir = "";
+  return {
+    name: "license-notices",
+    apply: "build",
+    configResolved: (config) => void (outDir = resolve(root, config.build.outDir)),
+    writeBundle: () => writeLicensePage(`${outDir}/${LICENSE_LIST}`, `${outDir}/licenses.html`),
   };
 }
 
@@ -45,7 +59,7 @@ export default defineConfig({
   publicDir: false,
   // Dev servers side by side would throw out each other's prepared packages.
   cacheDir: `node_modules/.vite${process.env.PORT ? `-${process.env.PORT}` : ""}`,
-  plugins: [vue(), staticFolder()],
+  plugins: [vue(), staticFolder(), licenseNotices()],
   resolve: { alias: { "@": `${root}src`, "#platform": `${root}platform` } },
   // A phone build must not reload the page that somebody works on.
   server: {
@@ -55,6 +69,7 @@ export default defineConfig({
   build: {
     outDir: phone ? "dist/phone" : "dist/web",
     target: "es2020",
+    license: { fileName: LICENSE_LIST },
     chunkSizeWarningLimit: 700,
     rolldownOptions: { output: { codeSplitting: { groups: sharedFiles } } },
   },

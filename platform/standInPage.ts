@@ -79,6 +79,9 @@ const { handOver } = document.querySelector("h1").dataset;
 if (handOver) post(handOver);
 `;
 
+/** Written by the app's build. The list of SDKs links to it. */
+const LICENSES = "/tvd/appnew/licenses.html";
+
 /** Stands for a page of the web front end: says what it was opened with, and can talk to the app. */
 export const standInPage = (path: string, query: Record<string, string>, origin: string) => {
   const name = query.page ?? path.split("/").findLast(Boolean) ?? "";
@@ -131,6 +134,7 @@ export const standInPage = (path: string, query: Record<string, string>, origin:
       </style>
       <h1 data-hand-over="${native ? JSON.stringify(native) : ""}">${name}</h1>
       <p>这是网页 ${path} 的占位页。</p>
+      ${name === "thirdSDKList" && html`<p><a href="${LICENSES}">开源软件许可</a></p>`}
       <dl>
         ${Object.entries(query).map(
           ([key, value]) =>
