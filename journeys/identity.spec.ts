@@ -128,6 +128,8 @@ test("a number that differs from the photo waits for the back office, which refu
   await signIn(accounts.unproved);
   await handIn("330106 19850312 0025");
   await tryToGrab("实名认证通过后才能接单");
+  await open("pages/identity/identityVerify");
+  await expect(page.getByRole("heading", { name: "实名认证审核中" })).toBeVisible();
   await review("realName", false);
   await open("pages/account/auth");
   await tapUntil(page, "去认证", page.getByText("拍摄身份证"));
@@ -139,6 +141,24 @@ test("a number that differs from the photo waits for the back office, which refu
   await tryToGrab("抢单成功");
 });
 
+test("keeps nothing of the first card when a second photo cannot be read", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  await signIn(accounts.unproved);
+  await open("pages/identity/identityVerify");
+  await addPhotosTo(page, FRONT);
+  await expect(page.getByLabel("姓名")).toHaveValue("林晓峰");
+  await otherSide("trouble", { operation: "getIdCardInfo", refusal: { msg: "无法识别" }, times: 1 });
+  await page.getByRole("button", { name: "删除" }).tap();
+  await addPhotosTo(page, FRONT);
+  await expect(page.getByText("没有识别出来，请手动填写")).toBeVisible();
+  await expect(page.getByLabel("姓名")).toHaveValue("");
+  await expect(page.getByLabel("身份证号")).toHaveValue("");
+});
+
 test("a refused portrait is taken anew", async ({ page, open, signIn, otherSide, see }) => {
   const mobile = accounts.complete;
   await otherSide("decideCheck", { mobile, check: "portrait", passes: false });
@@ -147,6 +167,7 @@ test("a refused portrait is taken anew", async ({ page, open, signIn, otherSide,
   await expect(page.getByText("还没有人像照片")).toBeVisible();
 
   await open("pages/user/personFrontImg");
+  await expect(page.getByText("上次的照片未通过审核：照片不够清晰")).toBeVisible();
   await takePortrait(page);
   await expect(page.getByRole("img", { name: "本人人像" })).toBeVisible();
   await tapUntil(page, "确认提交", message(page, "提交成功!"));
