@@ -23,7 +23,7 @@ const several: WriteOffInfo = {
 
 const at = (key: string) => `https://store.com/${key}?sign=1`;
 const done: Partial<Work> = {
-  answers: { door: [at("d1.jpg"), at("d2.jpg")], clip: [at("c.mp4")], sn: [" "] },
+  answers: { door: [at("d1.jpg"), at("d2.jpg")], clip: [at("c.mp4")], sn: ["S1"] },
 };
 const notDone: Partial<Work> = {
   isUnfinished: true,
@@ -45,7 +45,7 @@ const filled = (info: WriteOffInfo, works: Record<string, Partial<Work>>, orderT
   },
 });
 
-const values = { door: ["d1.jpg", "d2.jpg"], clip: ["c.mp4"], sn: [" "] };
+const values = { door: ["d1.jpg", "d2.jpg"], clip: ["c.mp4"], sn: ["S1"] };
 const valuesOfA = { "A-door": values.door, "A-clip": values.clip, "A-sn": values.sn };
 
 test.each<[string, ReturnType<typeof filled>, { servicePics?: object; reInstall?: object }]>([
@@ -89,7 +89,17 @@ test.each<[string, WriteOffInfo, Partial<Work>, string[]]>([
     { answers: { door: ["1"] } },
     ["门体-上传至少2张"],
   ],
-  ["nothing of a blank, which is an answer", one, done, []],
+  ["a text of blanks", one, { answers: { ...done.answers, sn: [" "] } }, ["必填项-序列号-未填写"]],
+  [
+    "a choice that is no longer offered",
+    {
+      installFields: {
+        text: { wall: { name: "wall", title: "墙面", type: "radio", required: 1, subList: ["砖墙"] } },
+      },
+    },
+    { answers: { wall: ["木墙"] } },
+    ["必填项-墙面-未选择"],
+  ],
   [
     "what another visit needs",
     one,

@@ -2,6 +2,8 @@
 import type { AnotherVisit, WriteOffInfo } from "@/apis/catalogue";
 import type { JsonText } from "@/apis/records/common";
 import { getObject } from "@/common/utils/files";
+import { isMissing } from "@/pages/common/forms/formCheck";
+import { isOffered } from "@/pages/common/forms/options";
 import { fieldsOf, isMedia, type Control, type Field } from "./fields";
 import {
   emptyWork,
@@ -20,9 +22,11 @@ export interface Problem {
   words: string;
 }
 
+/** The answer as it is sent. Blanks and a choice that is no longer offered are no answer. */
 const valuesOf = (field: Field, { answers }: Work): string[] => {
-  const values = (answers[field.name] ?? []).filter((value) => value !== "");
-  return isMedia(field) ? values.map(getObject) : values;
+  const values = (answers[field.name] ?? []).filter((value) => !isMissing(value));
+  if (isMedia(field)) return values.map(getObject);
+  return field.control === "choice" ? values.filter((value) => isOffered(value, field.subList)) : values;
 };
 
 const anotherVisit = ({ reason, explanation, feedback }: Work): AnotherVisit => ({
@@ -55,7 +59,7 @@ const REASONS: [keyof AnotherVisit, title: string][] = [
 function problemsOfPart({ code, product }: Part, work: Work, fields: Field[], isTmall: boolean): Problem[] {
   if (work.isUnfinished) {
     const visit = anotherVisit(work);
-    return REASONS.filter(([name]) => !visit[name]).map(([name, title]) => ({
+    return REASONS.filter(([name]) => isMissing(visit[name])).map(([name, title]) => ({
       row: rowOf(code, name),
       words: `必填项-${title}-未填写`,
     }));
