@@ -69,6 +69,7 @@ describe("the position", () => {
       "amapuri://route/plan?sourceApplication=qlvn&sid=&slat=30&slon=120&sname=当前位置" +
         "&did=&dlat=31&dlon=121&dname=A座%233&dev=0&t=0",
     );
+    expect(mapAppAddress({ longitude: "", latitude: "" }, { dlat: 31, dlon: 121 })).not.toContain("slat");
   });
 });
 

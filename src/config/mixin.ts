@@ -37,7 +37,11 @@ export function mapAppAddress(start: Point, request: MapRequest): string {
     t = 0,
   } = request;
   if (mapApp === "高德地图") {
-    const from = `&sid=&slat=${start.latitude}&slon=${start.longitude}&sname=${inOnePiece(sname)}`;
+    const isLocated = start.latitude !== "" && start.longitude !== "";
+    // Without a starting point the map app starts at the phone's own position.
+    const from = isLocated
+      ? `&sid=&slat=${start.latitude}&slon=${start.longitude}&sname=${inOnePiece(sname)}`
+      : "";
     const to = `&did=&dlat=${dlat}&dlon=${dlon}&dname=${inOnePiece(dname)}`;
     return `amapuri://route/plan?sourceApplication=qlvn${from}${to}&dev=${dev}&t=${t}`;
   }

@@ -35,9 +35,17 @@ export function mayOpen(url: string): "web" | "app" {
   return kind;
 }
 
-/** Only what a dialler understands; a name or a blank in the text must not end up in the number. */
+/** What stands before an extension, as in "02160001234转分机5678". */
+const BEFORE_EXTENSION = /(?:转|分机|ext)\D*(?=\d)/i;
+
+/**
+ * Keeps only what a dialler understands; a name or a blank in the text must not end up in the number. A comma makes the
+ * phone pause before it dials the extension. A message can only go to the number itself.
+ */
 export function phoneAddress(scheme: "tel" | "sms", number: string): string {
-  const digits = String(number ?? "").replace(/[^\d+*#,;]/g, "");
+  const [line = "", ...extensions] = String(number ?? "").split(BEFORE_EXTENSION);
+  const dialled = scheme === "tel" ? [line, ...extensions].join(",") : line;
+  const digits = dialled.replace(/[^\d+*#,;]/g, "");
   if (!digits) throw new Failure(`${scheme === "tel" ? "makePhoneCall" : "sendSms"}:fail no number`);
   return `${scheme}:${digits.replaceAll("#", "%23")}`;
 }

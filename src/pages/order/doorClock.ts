@@ -17,6 +17,8 @@ export function whyNotNow({ tmallCanSignIn, tmallCanSignInLeftTime }: DoorSignIn
     : "当前不可打卡";
 }
 
+export const TOO_FAR = "定位不在客户地址附近，可使用打卡码打卡";
+
 interface Client {
   platformType: string;
   /** A desktop browser knows no position worth sending. */
