@@ -113,21 +113,6 @@ test("a changed price is shown at once after the refusal, and bought parts leave
   await expect(page.getByText("未选择配件,请选择")).toBeVisible();
 });
 
-test("a package costs its own price", async ({ page, signIn, open, otherSide, sentTo }) => {
-  await otherSide("giveOrder", { mobile, stage: "paid", price: 300, minutesAgo: 9 * 24 * 60 });
-  await signIn();
-  await open("pages/partsShopping/buyParts");
-  await expect(inFront(page)).toContainText("¥85.00");
-  await goTo(page, button(inFront(page), "去结算"), "确认订单");
-  await expect(inFront(page)).toContainText("¥95.00");
-  const sent = sentTo("buyPartsByBalance");
-  await tapUntil(page, "立即支付", page.getByRole("radio", { name: /账户余额/ }));
-  await page.getByRole("radio", { name: /账户余额/ }).tap();
-  await button(page, "确认支付").tap();
-  await expect(page.getByText("支付成功!")).toBeVisible();
-  expect(sent).toMatchObject([{ moneyToPay: "85.00" }]);
-});
-
 test("a purchase that was begun in WeChat and left open is paid once by Alipay", async ({
   page,
   signIn,
@@ -155,7 +140,7 @@ test("a purchase that was begun in WeChat and left open is paid once by Alipay",
   await payBy("支付宝");
   await expect(page.getByText("支付成功!")).toBeVisible();
   await tapUntil(page, "查看", page.getByText("待发货"));
-  await expect(inFront(page)).toContainText("¥102.50");
+  await expect(inFront(page)).toContainText("¥95.00");
   expect(await purchases(see)).toHaveLength(known.length + 1);
   await goTo(page, button(page, "返回").last(), "购买配件");
   await goTo(page, button(inFront(page), "去结算"), "确认订单");

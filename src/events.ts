@@ -23,6 +23,7 @@ declare module "@/kit/events" {
 
     // Money
     updateWallet: [];
+    partsBought: [];
     refreshBillList: [change: { from: "bindSuccess" }];
     setUploadToken: [uploadToken: string];
     updateDeductOrderDetail: [];

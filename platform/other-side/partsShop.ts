@@ -1,7 +1,7 @@
 /** The warehouse of the parts shop sends what has been bought, and the courier brings it. */
 import { html } from "hono/html";
 import type { NumberLike } from "@/apis/types";
-import { deliverPurchase, purchaseNamed, purchasesOf, sendPurchase } from "../world/partsShop";
+import { changePrice, deliverPurchase, purchaseNamed, purchasesOf, sendPurchase } from "../world/partsShop";
 import { named } from "./accounts";
 import { button } from "./fields";
 import { control, type Section } from "./section";
@@ -38,6 +38,10 @@ export default {
     </table>`;
   },
   controls: {
+    /** Changes what one piece of a part costs from now on. */
+    changePartPrice: control<{ id: NumberLike; price: NumberLike }>(({ world, body }) =>
+      changePrice(world, body.id ?? 0, body.price ?? 0),
+    ),
     sendParts: control<Bought>(({ world, body }) =>
       sendPurchase(purchaseNamed(named(world, body.mobile), body.id)),
     ),

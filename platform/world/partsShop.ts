@@ -44,9 +44,15 @@ const goodOf = (id: NumberLike) =>
 const contents = (counts: Record<number, number>): Content[] =>
   Object.entries(counts).map(([id, count]) => ({ good: goodOf(id), count }));
 
+/** Each is cheaper than its parts. */
 const PACKAGES = [
-  { id: 901, name: "门锁通用配件包", contents: contents({ 101: 1, 201: 2, 202: 2, 301: 1, 402: 2 }) },
-  { id: 902, name: "导向片配件包", contents: contents({ 201: 2, 202: 2, 203: 2 }) },
+  {
+    id: 901,
+    name: "门锁通用配件包",
+    price: "85.00",
+    contents: contents({ 101: 1, 201: 2, 202: 2, 301: 1, 402: 2 }),
+  },
+  { id: 902, name: "导向片配件包", price: "39.90", contents: contents({ 201: 2, 202: 2, 203: 2 }) },
 ];
 
 export const SHELVES = {
@@ -57,6 +63,18 @@ export const SHELVES = {
 
 const valueOf = (parts: Content[]) =>
   addMoney(...parts.map(({ good, count }) => multiplyMoney(good.price, count)));
+/** Prices that the shop has changed, by part. */
+const newPrices = slice<World, Record<number, string>>(() => ({}));
+
+export function changePrice(world: World, id: NumberLike, price: NumberLike) {
+  newPrices(world)[goodOf(id).id] = money(price);
+}
+
+const atCurrentPrice = (world: World, { good, count }: Content): Content => ({
+  good: { ...good, price: newPrices(world)[good.id] ?? good.price },
+  count,
+});
+
 const piecesOf = (parts: Content[]) => parts.reduce((sum, { count }) => sum + count, 0);
 
 const pictureOf = (world: World, origin: string, { picture }: Good) =>
@@ -70,14 +88,16 @@ const listed = (world: World, origin: string, parts: Content[]) =>
 
 export function shelf(world: World, origin: string, type: NumberLike, name?: string): ShopShelf {
   if (Number(type) === 2) {
-    const parts = GOODS.filter(({ kind }) => kind === name).map((good) => ({ good, count: 0 }));
+    const parts = GOODS.filter(({ kind }) => kind === name).map((good) =>
+      atCurrentPrice(world, { good, count: 0 }),
+    );
     return { detail: listed(world, origin, parts) };
   }
-  const { id, contents } = PACKAGES.find((one) => one.name === name) ?? refuse("该套餐已下架");
+  const { id, contents, price } = PACKAGES.find((one) => one.name === name) ?? refuse("该套餐已下架");
   return {
     detail: listed(world, origin, contents),
     count: piecesOf(contents),
-    totalAmount: valueOf(contents),
+    totalAmount: price,
     packageId: id,
   };
 }
@@ -113,7 +133,15 @@ function sample(
 ): Purchase {
   const at = minutesAfter(new Date(), -daysAgo * DAY);
   const parts = contents(counts);
-  return { id, at, parts, tradeNo: tradeNoAt(at, id), paid: paymentFor(parts), express: "arrived", ...rest };
+  return {
+    id,
+    at,
+    parts,
+    tradeNo: tradeNoAt(at, id),
+    paid: paymentFor(valueOf(parts)),
+    express: "arrived",
+    ...rest,
+  };
 }
 
 /** The newest first. */
@@ -133,27 +161,30 @@ const FREE_FROM = 100;
 const COURIER_FEE = 10;
 
 /** The goods, and the courier where they are few. */
-function paymentFor(parts: Content[]): string {
-  const value = valueOf(parts);
+function paymentFor(value: string): string {
   return toCents(value) < toCents(FREE_FROM) ? addMoney(value, COURIER_FEE) : value;
 }
 
 /** Makes ready what is asked for; it is bought once it has been paid. */
 function purchaseFor(world: World, engineer: Engineer, asked: PartsPurchase) {
   const wanted = JSON.parse(asked.parts || "[]") as { id: NumberLike; count: NumberLike }[];
-  const parts = wanted.flatMap(({ id, count }) => {
+  const items = wanted.map(({ id, count }) => {
     const whole = PACKAGES.find((one) => one.id === Number(id));
-    return whole ? whole.contents : { good: goodOf(id), count: Number(count) };
+    if (whole) return { parts: whole.contents, price: whole.price };
+    const parts = [atCurrentPrice(world, { good: goodOf(id), count: Number(count) })];
+    return { parts, price: valueOf(parts) };
   });
+  const parts = items.flatMap((item) => item.parts);
+  const value = addMoney(...items.map(({ price }) => price));
   if (!parts.length || parts.some(({ count }) => !(count > 0))) refuse("未选择配件");
   if (!addressesOf(engineer).some(({ id }) => String(id) === String(asked.addressId)))
     refuse("收货地址不存在");
-  if (money(asked.moneyToPay) !== valueOf(parts)) refuse("配件价格有变动，请重新选择");
+  if (money(asked.moneyToPay) !== value) refuse("配件价格有变动，请重新选择");
   const last = lastPurchase(world);
   last.id += 1;
   const { id } = last;
   const tradeNo = tradeNoAt(world.now(), id);
-  const paid = paymentFor(parts);
+  const paid = paymentFor(value);
   const onPaid = () =>
     void purchasesOf(engineer).unshift({ id, tradeNo, at: world.now(), parts, paid, express: "ordered" });
   return { tradeNo, paid, onPaid };

@@ -5,11 +5,11 @@ import { noPartHint } from "./partsShoppingIndex";
 import {
   addressFor,
   courierFee,
+  goodsValue,
   piecesOf,
   purchaseBody,
   purchaseOf,
   readSelection,
-  valueOf,
   withAddress,
 } from "./selection";
 
@@ -48,16 +48,16 @@ test.each([
   ],
   ["enough for it", [part(1, "50.00", 2), SINGLE], 2, "100.00", "100.00", '[{"id":1,"count":2}]'],
   [
-    "a package, whatever it holds",
+    "a package, at its own price",
     [part(1, 60, 1), part(2, 70, 2), { type: "package", name: "kit", amount: 180, id: 9 }],
     3,
-    "200.00",
-    "200.00",
+    "180.00",
+    "180.00",
     '[{"id":9,"count":1}]',
   ],
 ])("%s: what is shown and what is sent", (_, elements, pieces, total, moneyToPay, parts) => {
   const selection = readSelection(withAddress(elements, { id: 7 } as DeliveryAddress));
-  const goods = valueOf(selection.parts);
+  const goods = goodsValue(selection);
   expect(piecesOf(selection.parts)).toBe(pieces);
   expect(addMoney(goods, courierFee(goods))).toBe(total);
   expect(purchaseBody(selection, 7)).toEqual({ moneyToPay, parts, addressId: 7 });

@@ -21,7 +21,7 @@ export const piecesOf = (parts: Counted[]) => parts.reduce((sum, { count }) => s
 export const valueOf = (parts: ShopPart[]) =>
   money(parts.reduce((sum, { price, count }) => sum + accMul(price, count), 0));
 
-const isKind = (element: ServerRecord) => Object.hasOwn(element, "type");
+export const isKind = (element: ServerRecord) => Object.hasOwn(element, "type");
 const isAddress = (element: ServerRecord) => Object.hasOwn(element, "isAddress");
 
 export interface Selection {
@@ -53,14 +53,17 @@ export const COURIER_FEE = 10;
 
 export const courierFee = (goods: string) => money(toCents(goods) < toCents(FREE_FROM) ? COURIER_FEE : 0);
 
-/** What goes out; the servers add the courier's fee by themselves. */
-export const purchaseBody = ({ parts, kind }: Selection, addressId: NumberLike): PartsPurchase => ({
-  moneyToPay: valueOf(parts),
-  parts: JSON.stringify(
-    kind?.type === "package" ? [{ id: kind.id, count: 1 }] : parts.map(({ id, count }) => ({ id, count })),
-  ),
-  addressId,
-});
+/** A package has a price of its own; the prices of single parts are added up. */
+export const goodsValue = ({ parts, kind }: Pick<Selection, "parts" | "kind">) =>
+  kind?.type === "package" && toCents(kind.amount) > 0 ? money(kind.amount) : valueOf(parts);
+
+/** What is sent to pay for the selection. The servers add the delivery fee. */
+export const purchaseBody = (selection: Selection, addressId: NumberLike): PartsPurchase => {
+  const { parts, kind } = selection;
+  const wanted =
+    kind?.type === "package" ? [{ id: kind.id, count: 1 }] : parts.map(({ id, count }) => ({ id, count }));
+  return { moneyToPay: goodsValue(selection), parts: JSON.stringify(wanted), addressId };
+};
 
 const inWords = (parts: Counted[]) =>
   parts
