@@ -74,7 +74,7 @@ test("what belongs to another type of curtain is not saved with it", () => {
   expect(Object.keys(save(withType(typed, "成品帘"))).filter((field) => /^L\d|^弯轨/.test(field))).toEqual(
     [],
   );
-  expect(save(typed).窗帘类型).toBe("开合帘");
+  expect(save({ ...typed, 窗帘子类型: "卷帘" })).toMatchObject({ 窗帘类型: "开合帘", 窗帘子类型: "" });
 });
 
 test("a new position replaces none", () => {

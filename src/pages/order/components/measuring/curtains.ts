@@ -190,11 +190,12 @@ export const readAreas = (measureData?: ServerRecord | null): Areas =>
       .map(([name, saved]) => [name, readArea(name, saved ?? {})]),
   );
 
-/** Without what the page alone needs, and what was entered of a track that the curtain no longer has. */
+/** A curtain as it is sent: without the page's own fields, and without answers that belong to another type. */
 function closed(curtain: Curtain): Curtain {
   const { otherTypeName: _, 弯轨类型: shape, ...saved } = curtain;
   const legs = legsOf(curtain);
   for (const leg of LEGS) if (!legs.includes(leg)) delete saved[leg];
+  if (saved.窗帘子类型 && curtain.窗帘类型 !== READY_MADE) saved.窗帘子类型 = "";
   return { ...saved, 窗帘类型: typeName(curtain), ...(isCurved(curtain) && { 弯轨类型: shape }) };
 }
 
