@@ -40,7 +40,11 @@ test.each([
     { 余杭区: ["五常街道"], 西湖区: ["老街道", "北山街道"] },
     "西湖区|北山街道",
   ],
-  ["a whole district from before there were streets", { 西湖区: [] }, ""],
+  [
+    "all streets of a district saved without any",
+    { 西湖区: [] },
+    "西湖区|龙坞茶镇街道,西湖区|北山街道,西湖区|西溪街道,西湖区|三墩镇",
+  ],
 ])("what is on record is ticked and sent again: %s", (_, saved, sent) => {
   const areas = Object.entries(saved).map(([name, streets]) => [`浙江省|杭州市|${name}`, streets] as const);
   const ticks = ticksOf(servedDistricts(Object.fromEntries(areas)), districts);

@@ -84,7 +84,9 @@ export function ticksOf(served: ServedDistrict[], districts: DistrictToServe[]):
   return districts.reduce<SelectBox>((box, district) => {
     const saved = served.find((one) => one.district === district.name);
     if (!saved) return box;
-    return withTicks(box, district, district.streets.length ? saved.streets : [district.name]);
+    // A district without streets, saved before there were any, is served as a whole.
+    const isWhole = saved.streets.includes(district.name);
+    return withTicks(box, district, isWhole ? partsOf(district) : saved.streets);
   }, {});
 }
 

@@ -1,9 +1,19 @@
 import { $apis } from "@/apis";
 import type { ServiceAreaBody } from "@/apis/catalogue/serviceAreas";
 import { goBackOrHome } from "@/common/utils";
-import { reportProgramError } from "@/kit";
+import { maskWhile, reportProgramError, showModal } from "@/kit";
 import { $store } from "@/store";
-import { areaTexts, isOnRecord, isSent, type CityPlace, type ServedDistrict } from "./contractAreas";
+import {
+  areaTexts,
+  isOnRecord,
+  isSent,
+  savedCity,
+  servedDistricts,
+  type CityPlace,
+  type ServedDistrict,
+} from "./contractAreas";
+
+const nameOf = (city: string) => city.split("|").at(-1) || "原城市";
 
 /** What is sent. An engineer whom the platform has asked to look at his areas may change them at any time. */
 export const areasBody = (
@@ -17,9 +27,24 @@ export const areasBody = (
   ...(isAsked && { skipEditAreasFlag: 1 }),
 });
 
+/** A contract covers one city: saving streets in another one deletes those of the first, so ask before. */
+async function agreesToReplaceCity({ cityCode, city }: ServiceAreaBody): Promise<boolean> {
+  const record = (await maskWhile("核对中", $apis.getServiceCityInfoApi)).data;
+  const saved = savedCity(record);
+  const hasAreas = servedDistricts(record.info?.defaultAreas).length > 0;
+  if (!hasAreas || saved.cityCode === String(cityCode)) return true;
+  const { confirm } = await showModal({
+    title: "更换服务城市？",
+    content: `只能服务一个城市。保存${nameOf(city)}的街道后，${nameOf(saved.city)}的服务街道会被清除。`,
+    confirmText: "更换并保存",
+  });
+  return confirm;
+}
+
 /** The step that saves contract areas, for `handIn`; `served` are those on record when the page has opened. */
 export const savingAreas = (served: () => ServedDistrict[]) => ({
   loading: "添加中",
+  before: agreesToReplaceCity,
   send: (body: ServiceAreaBody) =>
     $apis.editServiceAreaApi(body).catch((failure: { msg?: string }) => {
       throw Object.assign(failure, { msg: failure.msg || "提交失败" });
