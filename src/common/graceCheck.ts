@@ -1,7 +1,7 @@
 import type { FormRule } from "@/config/formRule.config";
 
 const checks: Record<FormRule["checkType"], (text: string, checkRule: string) => boolean> = {
-  notnull: (text) => text !== "",
+  notnull: (text) => text.trim() !== "",
   phoneno: (text) => /^1[3-9]\d{9}$/.test(text),
   string: (text, length) => text.length === Number(length),
   email: (text) => /^[^\s@]+@[^\s@.]+(\.[^\s@.]+)+$/.test(text),

@@ -4,6 +4,7 @@ import { listOf } from "@/apis/serverList";
 import type { NumberLike } from "@/apis/types";
 import { addMoney, multiplyMoney } from "@/common/money";
 import { getObject } from "@/common/utils/files";
+import { isMissing } from "@/pages/common/forms/formCheck";
 
 export interface UsedPart {
   /** Its own among the rows. */
@@ -83,7 +84,7 @@ export function partsProblem({ rows, reason }: UsedParts): { row: string; words:
     if (!partsInfo.length) return problem("partsInfo", "使用配件未选择");
     if (!Number(count)) return problem("count", "配件个数未输入");
   }
-  return rows.length && !reason ? { row: REASON_FIELD, words: "请输入配件使用原因" } : undefined;
+  return rows.length && isMissing(reason) ? { row: REASON_FIELD, words: "请输入配件使用原因" } : undefined;
 }
 
 /** As the servers take it; an empty record where no parts were used. */
