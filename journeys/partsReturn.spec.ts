@@ -46,5 +46,8 @@ test("old parts go back before the order is completed", async ({ page, open, sig
   await page.reload();
   await expect(page.getByRole("tab", { name: /待寄回/, selected: true })).toBeVisible();
   await expect(card).toContainText("快递单号有误");
-  await expect(button(card, "旧件寄回")).toBeVisible();
+  await button(card, "旧件寄回").tap();
+  await button(page, "我知道了").tap();
+  await expect(blocks(page).nth(1).getByLabel("快递单号")).toHaveValue("SF1234567890");
+  await expect(button(blocks(page).nth(0), "查看图片1")).toHaveCount(2);
 });

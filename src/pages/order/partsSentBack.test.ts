@@ -1,7 +1,14 @@
 import { expect, test } from "vitest";
 import type { PartsReturnConfig, PartToReturn } from "@/apis/catalogue";
 import { firstProblem } from "@/pages/common/forms/formCheck";
-import { chooseWay, entryFor, returnInfos, returnQuestions, type ReturnEntry } from "./partsSentBack";
+import {
+  chooseWay,
+  entryAgain,
+  entryFor,
+  returnInfos,
+  returnQuestions,
+  type ReturnEntry,
+} from "./partsSentBack";
 
 const part: PartToReturn = { productId: 7, payType: -1, requirePartsPic: 1, requireSheetNoPic: 0 };
 const ways: PartsReturnConfig = {
@@ -35,6 +42,12 @@ test.each<[string | undefined, Partial<ReturnEntry>, Partial<PartToReturn>?]>([
   const problem = firstProblem(returnQuestions(parts, entries));
   expect(problem?.words).toBe(words);
   if (words) expect(problem?.name).toMatch(/^1\//);
+});
+
+test("a return that was refused begins with what was sent, in the way that the manufacturer wants now", () => {
+  expect(entryAgain(part, complete)).toEqual(complete);
+  expect(entryAgain({ ...part, payType: 1 }, complete)).toEqual({ ...complete, logisticsType: "1" });
+  expect(entryAgain(part)).toEqual(entryFor(part));
 });
 
 test("the courier's fee goes out only for what the engineer pays himself", () => {

@@ -39,6 +39,12 @@ export const entryFor = (part: PartToReturn): ReturnEntry => ({
   payAccount: "",
 });
 
+/** The entry for a part that the manufacturer wants entered again: it begins with what was sent before. */
+export function entryAgain(part: PartToReturn, sent?: ReturnEntry): ReturnEntry {
+  const entry = entryFor(part);
+  return { ...entry, ...sent, ...(!isFree(part) && { logisticsType: entry.logisticsType }) };
+}
+
 /** Answers why the part may not be sent so. */
 export function chooseWay(
   entry: ReturnEntry,
