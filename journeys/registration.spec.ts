@@ -12,7 +12,7 @@ test("an invited newcomer from WeChat registers, is at work at once, and WeChat 
   otherSide,
 }) => {
   await otherSide("outside", { wechatAccount: "newcomer" });
-  await open("", { drawInviteCode: "A8" });
+  await open("", { drawInviteCode: "Q10001" });
   await agree(page);
   await button(page, "微信登录").click();
   await expect(page).toHaveURL(/login\/reg/);
@@ -27,9 +27,13 @@ test("an invited newcomer from WeChat registers, is at work at once, and WeChat 
   await button(page, "注册").click();
   await expect(page.getByText("客服邀请码格式不正确")).toBeVisible();
   await field(page, "客服邀请码（选填，6位）").fill("123456");
+  await field(page, "邀请码（选填）").fill("A8");
+  await button(page, "注册").click();
+  await expect(page.getByText("邀请码不存在，请核对后重新输入")).toBeVisible();
+  await field(page, "邀请码（选填）").fill(" Q10002 ");
   await button(page, "注册").click();
   await isHome(page);
-  const invitation = { inviteCode: "A8", appointeeCode: "123456" };
+  const invitation = { inviteCode: "Q10002", appointeeCode: "123456" };
   expect((await see<object[]>("accounts")).at(-1)).toMatchObject({ invitation });
 
   await open("pages/login/login");
@@ -62,6 +66,24 @@ test("a link does not bind its sender's WeChat account to a newcomer", async ({
   await isHome(page);
   expect(sent).toMatchObject([{ mobile: "13911113333", loginType: "" }]);
   expect(sent[0]).not.toHaveProperty("uuid");
+});
+
+test("an account whose first sign-in fails is not registered again", async ({
+  page,
+  open,
+  see,
+  otherSide,
+}) => {
+  await open("pages/login/reg");
+  await field(page, "请输入手机号").fill("13911114444");
+  await field(page, "请输入验证码").fill(await receiveCode(page, see, ASK));
+  await field(page, "请输入密码").fill("secret");
+  await agree(page);
+  await otherSide("trouble", { operation: "login", status: 502, times: 1 });
+  await button(page, "注册").click();
+  await expect(page.getByText("账号已创建，请用手机号和密码登录。")).toBeVisible();
+  await button(page, "去登录").click();
+  await expect(button(page, "登录")).toBeVisible();
 });
 
 test("a taken number is told before a code is sent", async ({ page, open, see }) => {

@@ -25,8 +25,14 @@ export const invitationsBy = slice<Engineer, Invited[]>(({ mobile }) =>
   })),
 );
 
+const inviterWith = (world: World, inviteCode: string) =>
+  world.engineers.find(({ info }) => info.inviteCode === inviteCode);
+
+export const isInviteCode = (world: World, inviteCode: string) =>
+  inviterWith(world, inviteCode) !== undefined;
+
 export function noteInvitation(world: World, { mobile }: Engineer, inviteCode: string) {
-  const inviter = world.engineers.find(({ info }) => info.inviteCode === inviteCode);
+  const inviter = inviterWith(world, inviteCode);
   if (inviter) invitationsBy(inviter).unshift({ mobile, at: world.now() });
 }
 
@@ -34,7 +40,7 @@ export function noteInvitation(world: World, { mobile }: Engineer, inviteCode: s
 export function bindInviter(world: World, engineer: Engineer, inviteCode: string) {
   if (Number(engineer.info.canBindInviteCode) !== 1) refuse("您已绑定过邀请人");
   if (!inviteCode) refuse("请输入邀请码");
-  const inviter = world.engineers.find(({ info }) => info.inviteCode === inviteCode);
+  const inviter = inviterWith(world, inviteCode);
   if (!inviter) refuse("邀请码不存在，请核对后重新输入");
   if (inviter === engineer) refuse("不能绑定自己的邀请码");
   invitationOf(engineer).inviteCode = inviteCode;

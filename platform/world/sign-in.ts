@@ -2,7 +2,7 @@ import type { LoginAnswer, RegisterBody, SmsCodeBody } from "@/apis/catalogue/se
 import { refuse } from "../refusal";
 import { redeemCode, sendCode, solveCaptcha } from "./codes";
 import { engineerByMobile, newEngineer, type Engineer } from "./engineers";
-import { invitationOf, noteInvitation } from "./invitations";
+import { invitationOf, isInviteCode, noteInvitation } from "./invitations";
 import { openSession } from "./sessions";
 import { slice } from "./slice";
 import { accountBehind, accountToBind, ticketFor, wechatOf } from "./wechat";
@@ -61,6 +61,8 @@ function refuseIfTaken(world: World, mobile: string) {
 
 export function register(world: World, { mobile, password, vCode, uuid, ...rest }: RegisterBody) {
   refuseIfTaken(world, mobile);
+  // Only a typed code can be corrected; one from an invitation page is ignored if nobody has it.
+  if (rest.inviteCode && !isInviteCode(world, rest.inviteCode)) refuse("邀请码不存在，请核对后重新输入");
   const wechatAccount = uuid ? accountToBind(world, uuid) : undefined;
   redeemCode(world, mobile, "register", vCode);
   const id = Math.max(...world.engineers.map((engineer) => engineer.id)) + 1;
@@ -69,7 +71,7 @@ export function register(world: World, { mobile, password, vCode, uuid, ...rest 
   const engineer = newEngineer(id, mobile, password);
   wechatOf(engineer).account = wechatAccount;
   for (const [name, code] of codes) if (code) invitationOf(engineer)[name] = code;
-  if (inviteCode) {
+  if (inviteCode && isInviteCode(world, inviteCode)) {
     engineer.info.canBindInviteCode = 2;
     noteInvitation(world, engineer, inviteCode);
   }

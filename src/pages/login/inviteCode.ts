@@ -4,6 +4,12 @@ import { decodedOnce } from "@/utils/addressParts";
 /** Kept by the launch page from a customer service's invitation, until a registration takes it along. */
 export const INVITATION_KEY = "appnew__inviteRegisterAppointee";
 
-/** The invite code in the link that the app was started with, `redirectUrl` of the store. */
-export const inviteCodeOfStartLink = (redirectUrl: string | null): string =>
-  getRequestParameters(decodedOnce(redirectUrl || "")).inviteCode ?? "";
+/**
+ * The inviter's code in the link that the app was started with, `redirectUrl` of the store. In a link to join a team,
+ * `inviteCode` is the team's code, which belongs to no inviter.
+ */
+export function inviteCodeOfStartLink(redirectUrl: string | null): string {
+  const link = decodedOnce(redirectUrl || "");
+  const isTeamLink = link.split("?")[0]?.endsWith("/joinTeam");
+  return isTeamLink ? "" : (getRequestParameters(link).inviteCode ?? "");
+}
