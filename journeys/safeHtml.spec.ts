@@ -4,13 +4,13 @@ import { serveTrial } from "./trial";
 const address = serveTrial("safeHtml");
 
 declare const opened: string[];
-declare const show: (html: string) => void;
+declare const show: (html: string, isForeign?: boolean) => void;
 
 let texts = 0;
 
-async function render(page: Page, html: string) {
+async function render(page: Page, html: string, isForeign = false) {
   const mark = `text ${++texts}:`;
-  await page.evaluate((html) => show(html), mark + html);
+  await page.evaluate(([html, isForeign]) => show(html, isForeign), [mark + html, isForeign] as const);
   const box = page.locator(".safe-html");
   await expect(box).toContainText(mark);
   return box;
@@ -78,6 +78,34 @@ test("a server text fits the screen, its links open in the app and its pictures 
 
   await pictures.last().tap();
   await expect(page.getByText("2 / 2")).toBeVisible();
+});
+
+test("a merchant's text loads pictures from the platform only, and links to the others", async ({ page }) => {
+  const url = "https://stranger.example/a.png";
+  const requested: string[] = [];
+  await page.route("**/a.png*", (route) => {
+    requested.push(route.request().url());
+    return route.fulfill({ status: 404 });
+  });
+  await page.goto(address());
+  const own = `${new URL(address()).origin}/a.png`;
+  const loading = [
+    `<img src="${url}">`,
+    `<img src="//stranger.example/a.png">`,
+    `<img srcset="${url} 2x">`,
+    `<picture><source srcset="${url}"><img></picture>`,
+    `<video poster="${url}" src="${url}"></video>`,
+    `<table background="${url}"><tr><td background="${url}">x</td></tr></table>`,
+    `<p style="background:url(${url})">x</p>`,
+    `<p style="background:u\\72l(${url})">x</p>`,
+    `<p style="background-image:image-set('${url}' 1x)">x</p>`,
+  ];
+  const box = await render(page, `${loading.join("")}<img src="${own}">`, true);
+  await expect.poll(() => requested).toContain(own);
+  expect(requested).toEqual([own]);
+
+  await box.getByText("查看图片").first().tap();
+  expect(await page.evaluate(() => opened.map(decodeURIComponent))).toEqual([url]);
 });
 
 test("in the app itself no markup runs, even if it were never cleaned", async ({ page }) => {

@@ -11,9 +11,33 @@ const rules: Config = {
   FORBID_TAGS: ["style", "form", "input", "textarea", "select", "button", "map", "area"],
 };
 
+/** Everything but an `<img>` that loads a file by itself. */
+const LOADING_TAGS = ["video", "audio", "picture", "source", "track"];
+const LOADING_ATTRIBUTES = ["srcset", "background", "poster"];
+const LOADING_STYLE = /url|image|\\/i;
+
+/** Decides which pictures a text may load; the others become links. Without it a text may load all. */
+export type MayLoad = (address: string) => boolean;
+
 /** Fills the box with markup that runs nothing, fits a phone and leads only to addresses that the app opens. */
-export function fillWithHtml(box: HTMLElement, purifier: DOMPurify, html: string, tagStyles: TagStyles = {}) {
-  box.replaceChildren(purifier.sanitize(html, { ...rules, RETURN_DOM_FRAGMENT: true }) ?? "");
+export function fillWithHtml(
+  box: HTMLElement,
+  purifier: DOMPurify,
+  html: string,
+  tagStyles: TagStyles = {},
+  mayLoad?: MayLoad,
+) {
+  const content = purifier.sanitize(html, {
+    ...rules,
+    ...(mayLoad && {
+      FORBID_TAGS: [...(rules.FORBID_TAGS ?? []), ...LOADING_TAGS],
+      FORBID_ATTR: LOADING_ATTRIBUTES,
+    }),
+    RETURN_DOM_FRAGMENT: true,
+  });
+  // Before the content is part of the page, which loads its pictures at once.
+  if (content && mayLoad) limitLoading(content, mayLoad);
+  box.replaceChildren(content ?? "");
   for (const [tag, style] of Object.entries(tagStyles)) {
     box.querySelectorAll(tag).forEach((element) => {
       element.setAttribute("style", `${style};${element.getAttribute("style") ?? ""}`);
@@ -25,6 +49,20 @@ export function fillWithHtml(box: HTMLElement, purifier: DOMPurify, html: string
   box.querySelectorAll("a").forEach(keepOpenableAddress);
   box.querySelectorAll("img").forEach(keepShape);
   box.querySelectorAll("table").forEach(letScroll);
+}
+
+function limitLoading(content: DocumentFragment, mayLoad: MayLoad) {
+  for (const element of content.querySelectorAll("[style]")) {
+    if (LOADING_STYLE.test(element.getAttribute("style") ?? "")) element.removeAttribute("style");
+  }
+  for (const picture of content.querySelectorAll("img")) {
+    const address = picture.getAttribute("src") ?? "";
+    if (/^data:/i.test(address) || mayLoad(address)) continue;
+    const link = content.ownerDocument.createElement("a");
+    link.setAttribute("href", address);
+    link.textContent = "查看图片";
+    picture.replaceWith(link);
+  }
 }
 
 function keepOpenableAddress(link: HTMLAnchorElement) {
