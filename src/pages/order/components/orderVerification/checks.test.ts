@@ -40,6 +40,7 @@ async function submit(completion: Completion) {
   const problem = await takeSteps(() => completion, {
     checkCollectedFees: act("checkCollectedFees"),
     handInUnfinished: act("handInUnfinished"),
+    checkAppliedFees: act("checkAppliedFees"),
     keepRecord: act("keepRecord"),
     handOver: act("handOver"),
   });
@@ -66,7 +67,7 @@ test("what is missing is told in one order, until the form goes on", async () =>
     ["请填写序列号和上传照片", () => (form.serials.lock.photo = ["s.jpg"])],
     ["请完善签收单", () => (form.signSheet.signature = "s.png")],
     ["第1个的证明照片未上传", () => (form.usedParts.rows = [])],
-    ["checkCollectedFees handInUnfinished keepRecord handOver", () => {}],
+    ["checkCollectedFees handInUnfinished checkAppliedFees keepRecord handOver", () => {}],
   ];
   for (const [words, putRight] of road) {
     expect(await submit(completion)).toBe(words);

@@ -18,6 +18,8 @@ export type Act =
   | "checkCollectedFees"
   /** Hands in the work for which another visit is needed, and ends there. */
   | "handInUnfinished"
+  /** Reminds of an extra fee that the engineer needs and has not applied for. */
+  | "checkAppliedFees"
   /** Keeps the record for the two pages that follow. */
   | "keepRecord"
   /** On to the customer's acceptance. */
@@ -96,6 +98,7 @@ export const STEPS: (Check | Act)[] = [
   check("environment", ({ info, form }) => !info.needEnvConfirm || form.envImage, "请填写环境确认书"),
   "checkCollectedFees",
   "handInUnfinished",
+  "checkAppliedFees",
   missingSerial,
   "keepRecord",
   check(

@@ -43,12 +43,14 @@ interface Given {
   look(): Completion;
   place(): { longitude: string; latitude: string };
   remindOfFees(info: WriteOffInfo): unknown;
+  /** Resolves with whether the order may be finished without the extra fee that the engineer needs. */
+  mayGoWithoutFee(): Promise<boolean>;
   /** Brings what was entered to the servers. */
   save(): void;
 }
 
 /** Resolves with the problem that keeps the form here. */
-export function useHandIn({ look, place, remindOfFees, save }: Given) {
+export function useHandIn({ look, place, remindOfFees, mayGoWithoutFee, save }: Given) {
   const { orderNo = "", content = "", measureInfo = "" } = usePage().options;
 
   const { submit: handIn } = useSubmit({
@@ -85,6 +87,8 @@ export function useHandIn({ look, place, remindOfFees, save }: Given) {
       await handIn(formRecord(look()));
       return false;
     },
+    checkAppliedFees: async () =>
+      !look().asksExtraFee || look().form.extraFee !== "是" || (await mayGoWithoutFee()),
     async keepRecord() {
       storage.set("willSubmitVerificationData", formRecord(look()));
       return true;

@@ -1,7 +1,9 @@
 /** What the engineer has to see or answer when the form has come, one after the other. */
+import { $apis } from "@/apis";
 import type { WriteOffInfo } from "@/apis/catalogue";
+import { listOf } from "@/apis/serverList";
 import { goOtherPage } from "@/common/utils";
-import { useDialogs } from "@/kit";
+import { reportProgramError, useDialogs } from "@/kit";
 import HConfirm from "@/pages/common/dialogs/HConfirm.vue";
 import { $store } from "@/store";
 import { remindsOfFees } from "./fees";
@@ -24,6 +26,21 @@ export function useReminders(orderNo: string) {
     }
   }
 
+  /** A finished order takes no more applications, so a forgotten one would be lost. */
+  async function mayGoWithoutFee(): Promise<boolean> {
+    // If the list cannot be loaded, the engineer is asked too.
+    const found = await $apis.applyExtraFeeListApi({ orderNo }).catch(reportProgramError);
+    if (listOf(found?.data.list).length) return true;
+    const answer = await ask(HConfirm, {
+      text: "您选择了需要申请加费，但没有查到该订单的加费申请。订单核销后不能再申请。",
+      showCloseBtn: false,
+      buttonCancel: "继续核销",
+      buttonConfirm: "去申请",
+    });
+    if (answer === "confirm") goOtherPage({ path: "extraFeeApplyIndex", query: { orderNo } });
+    return answer === "cancel";
+  }
+
   async function remind(info: WriteOffInfo) {
     if (info.showLockMesaureMask) await ask(import("./VerifyHintDialog.vue"));
     if (info.shopFiveStarReward) await ask(import("./GoodReviewDialog.vue"), { orderNo });
@@ -39,5 +56,5 @@ export function useReminders(orderNo: string) {
       buttonConfirm: "使用新保存的",
     })) === "confirm";
 
-  return { remind, remindOfFees, prefersSaved };
+  return { remind, remindOfFees, mayGoWithoutFee, prefersSaved };
 }
