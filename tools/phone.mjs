@@ -2,6 +2,7 @@
 import { execFileSync } from "node:child_process";
 import { cpSync, existsSync, readFileSync, writeFileSync } from "node:fs";
 import { completeManifest, completePropertyList } from "./phone/projectTexts.mjs";
+import { missingSettings } from "./phone/settings.mjs";
 import { prepare, root } from "./setup.mjs";
 
 const edit = (file, change) => writeFileSync(file, change(readFileSync(file, "utf8")));
@@ -20,10 +21,10 @@ if (!(platform in complements)) {
   console.error("Name the phone: npm run phone -- android, or npm run phone -- ios");
   process.exit(1);
 }
-if (!process.env.APP_API_HOST) {
-  console.error(
-    "Name the platform that the phone talks to: APP_API_HOST=https://... (and APP_WEB_HOST for its web pages)",
-  );
+const missing = missingSettings(process.env);
+if (missing.length > 0) {
+  console.error(`Set these in the environment; README.md explains them under "Phone build":`);
+  console.error(missing.join("\n"));
   process.exit(1);
 }
 

@@ -2,6 +2,8 @@ import { $mConfig, isProduction } from "./index.config";
 
 /** Services outside the app: settings of the build, with stand-in pages where none is given. */
 const settings = import.meta.env;
+/** Engineers must not see contacts and accounts that are made up. */
+const sample = (text: string) => (isProduction ? "" : text);
 const standIn = (page: string) => `${$mConfig.staticUrlPath}/tvd/mh5/?page=${page}`;
 
 export const $mServices = {
@@ -14,8 +16,7 @@ export const $mServices = {
   hotline: settings.APP_HOTLINE || "",
   /** The account for deposits paid by bank transfer: "label=value" pairs joined by commas. Builds for engineers have none unless it is set. */
   depositAccount: (
-    settings.APP_DEPOSIT_ACCOUNT ||
-    (isProduction ? "" : "收款户名=测试账户,开户银行=测试银行,银行账号=0000000000")
+    settings.APP_DEPOSIT_ACCOUNT || sample("收款户名=测试账户,开户银行=测试银行,银行账号=0000000000")
   )
     .split(",")
     .filter(Boolean)
@@ -23,8 +24,8 @@ export const $mServices = {
     .map(([label = "", value = ""]) => ({ label, value })),
   /** Its accounts in WeChat, and the platform's official account there. */
   weChat: {
-    service: (settings.APP_SERVICE_WECHAT || "13800000091,13800000092").split(","),
-    officialAccount: settings.APP_OFFICIAL_ACCOUNT || "qelvan",
+    service: (settings.APP_SERVICE_WECHAT || sample("13800000091,13800000092")).split(","),
+    officialAccount: settings.APP_OFFICIAL_ACCOUNT || sample("qelvan"),
   },
   /** Serves while the control configuration names no other. */
   aiChatAddress: settings.APP_AI_CHAT_ADDRESS || standIn("aiChat"),

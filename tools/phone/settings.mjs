@@ -1,0 +1,28 @@
+// The settings that a phone build needs. Without them it would show sample contacts and stand-in pages to engineers.
+
+const ADDRESSES = ["APP_API_HOST", "APP_WEB_HOST"];
+
+export const RELEASE_SETTINGS = [
+  ...ADDRESSES,
+  "APP_MINI_PROGRAM_ID",
+  "APP_SERVICE_PHONE",
+  "APP_HOTLINE",
+  "APP_SERVICE_WECHAT",
+  "APP_OFFICIAL_ACCOUNT",
+  "APP_CHAT_ADDRESS",
+  "APP_CHAT_ACCESS_ID",
+  "APP_AI_CHAT_ADDRESS",
+  "APP_AI_AGENT_ADDRESS",
+  "APP_MERCHANT_BACK_OFFICE",
+  "APP_PARTNER_SIGN_IN_HOST",
+  "APP_INSTALLER_HOST",
+  "APP_RECRUIT_SURVEY",
+  "APP_DEPOSIT_ACCOUNT",
+  "APP_FILING_NUMBER",
+];
+
+/** Names what is missing. Only a local platform has an "http:" address, and a build for it needs nothing else. */
+export function missingSettings(environment) {
+  const isLocal = environment.APP_API_HOST?.startsWith("http:");
+  return (isLocal ? ADDRESSES : RELEASE_SETTINGS).filter((name) => !environment[name]);
+}
