@@ -1,4 +1,4 @@
-import { accounts, bar, button, expect, listed, test } from "./app";
+import { accounts, addressOf, bar, button, expect, listed, phoneOf, test } from "./app";
 import { chooseTime } from "./forms";
 
 const orderNo = "8800000001";
@@ -27,4 +27,62 @@ test("a dispatcher books the visit for the engineer shown, whichever phone the c
   await expect(bar(page)).toHaveText("预约成功");
   expect(booked).toMatchObject([{ engineerName: "陈建国", engineerMobile: accounts.complete }]);
   expect(await listed(page, orderNo)).toMatchObject({ engineerName: "陈建国" });
+});
+
+test("a provider moves a member's order to another member, although the answer is lost; the member is notified", async ({
+  page,
+  browser,
+  open,
+  signIn,
+  otherSide,
+  sentTo,
+}) => {
+  await otherSide("giveOrder", { mobile: accounts.provider, orderNo, stage: "accepted" });
+  await signIn(accounts.provider);
+  const assigned = sentTo("assignEngineer");
+  const assignTo = async (name: string) => {
+    await open("pages/order/orderAssign", { orderNo });
+    await page.getByRole("button", { name }).tap();
+    await button(page, "确认指派").tap();
+    await expect(page.getByText(`订单已指派给${name}`)).toBeVisible();
+  };
+  await assignTo("陈建国");
+  await otherSide("trouble", { operation: "assignEngineer", answerLost: true });
+  await assignTo("李志强");
+  expect(assigned).toHaveLength(2);
+  expect(await listed(page, orderNo)).toMatchObject({ engineerName: "李志强" });
+
+  const member = await phoneOf(browser, page, accounts.limited);
+  await member.goto(addressOf("pages/tabBar/message/myMessage"));
+  await expect(member.getByRole("button", { name: /^订单通知/ })).toContainText("指派给您");
+});
+
+test("a role switched on another phone: the visit can be booked, and the app shows the role when it is opened again", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  await otherSide("giveOrder", { mobile: accounts.provider, orderNo, stage: "accepted" });
+  await signIn(accounts.provider);
+  await otherSide("changeEngineer", { mobile: accounts.provider, info: { appRole: "engineer" } });
+  await open("pages/order/orderReservation", { orderNo });
+  await expect(page.getByText("王五")).toBeVisible();
+
+  await open("pages/order/allOrder");
+  await expect(button(page, "服务商")).toBeVisible();
+  await page.clock.setSystemTime(Date.now() + 2 * 60_000);
+  await page.evaluate(() => document.dispatchEvent(new Event("visibilitychange")));
+  await expect(button(page, "工程师")).toBeVisible();
+});
+
+test("a link for a role that the engineer no longer has still opens the engineer's own order", async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn();
+  await open("pages/order/orderDetail", { orderNo: "8600000002", roleName: "dispatcher" });
+  await expect(page.getByText("8600000002").first()).toBeVisible();
+  await expect(button(page, "预约")).toBeVisible();
 });

@@ -14,7 +14,9 @@ import {
   onAppLaunch,
   onAppShow,
   onAppUnload,
+  onChangedByOtherTab,
   phone,
+  reportProgramError,
   startPages,
   turnApp,
   webViewHost,
@@ -62,6 +64,7 @@ onAppLaunch($AppEntryController.getSystemInfo);
 onAppShow(onAppShowForAnalytics);
 onAppShow(resumePageRequestAnalytics);
 onAppShow(followLaunchLink);
+onAppShow(() => void $store.dispatch("refreshAppCommonConfig").catch(reportProgramError));
 phone.runtime.onLaunchLink(followLaunchLink);
 onAppHide(onAppHideForAnalytics);
 onAppUnload(() => flushPageAnalytics("app_unload"));
@@ -82,6 +85,9 @@ webViewHost.offer({
   onParentAppShowForAnalytics: () => turnApp(true),
   onParentAppHideForAnalytics: () => turnApp(false),
 });
+
+// Another tab has signed in or out; with the old session this one would end the new one too.
+onChangedByOtherTab("token", () => location.reload());
 
 startPages(pageSetup, import.meta.env.BASE_URL);
 launchApp();

@@ -1,10 +1,26 @@
 import { $apis } from "@/apis";
+import type { AppRole } from "@/apis/records/user";
+import { reportProgramError } from "@/kit";
 import { $store } from "@/store";
 
-/** A link may open its page for another of the engineer's roles. */
-export async function takeRole(role?: string) {
-  const appRole = $store.state.appCommonConfig.userInfo?.appRole;
-  if (!role || !appRole || role === appRole) return;
+/**
+ * Switches the role in which the engineer works. The store follows as soon as the servers have accepted it, because
+ * their next answers are already for that role.
+ */
+export async function switchRole(role: AppRole) {
   await $apis.changeAppRole({ role });
-  await $store.dispatch("getAppCommonConfig");
+  const { userInfo } = $store.state.appCommonConfig;
+  if (userInfo) $store.commit("SET_APPCOMMONCONFIG_ADD", { userInfo: { ...userInfo, appRole: role } });
+  $store.dispatch("getAppCommonConfig").catch(reportProgramError);
+}
+
+/**
+ * Switches to the role for which a link opens its page, and returns whether that was necessary. Rejects if the engineer
+ * does not have that role.
+ */
+export async function takeRole(role?: AppRole): Promise<boolean> {
+  const appRole = $store.state.appCommonConfig.userInfo?.appRole;
+  if (!role || !appRole || role === appRole) return false;
+  await switchRole(role);
+  return true;
 }

@@ -47,6 +47,42 @@ function shared<Answer>(fetch: () => Promise<Answer>): () => Promise<Answer> {
   };
 }
 
+/** Engineers often leave the app for a moment, such as for a call or a photo. */
+const COMMON_CONFIG_FRESH_MS = 60_000;
+
+/** The launch loads the record, so the first show of the app needs no other one. */
+let commonConfigAskedAt = Date.now();
+let commonConfigRequests = 0;
+let storedCommonConfig = 0;
+
+async function fetchCommonConfig() {
+  const { token } = state;
+  const request = ++commonConfigRequests;
+  commonConfigAskedAt = Date.now();
+  const { data } = await $apis.getAppCommonConfigV2Api();
+  const hasSignedOut = token && !state.token;
+  // An older answer may arrive last.
+  if (hasSignedOut || request < storedCommonConfig) return;
+  storedCommonConfig = request;
+  mutations.SET_APPCOMMONCONFIG(data);
+}
+
+/** Rejects when the account no longer holds the chosen role; the engineer then has to sign in again. */
+async function checkRole() {
+  const user = state.appCommonConfig.userInfo;
+  const holdsRole = listOf(user?.roleList).some((role) => role.roleType === user?.appRole);
+  // Without a user the answer was for a guest.
+  if (!user || holdsRole) return;
+
+  await $apis.resetSelectRoleApi();
+  // The caller's mask would lie over the dialog.
+  hideLoading();
+  const content = "您的账户角色有误,请重新登录";
+  await showModal({ title: "系统提示", content, showCancel: false });
+  await endSession();
+  throw asReported({ success: false, data: {}, msg: content });
+}
+
 /** Each keeps a server record for all pages, and rejects when its request fails. */
 const fetches = {
   /** Never rejects. All who ask while it is on its way share one request. */
@@ -60,21 +96,15 @@ const fetches = {
 
   /** Rejects too when the account no longer holds the chosen role; the engineer then has to sign in again. */
   async getAppCommonConfig() {
-    const { data } = await $apis.getAppCommonConfigV2Api();
+    await fetchCommonConfig();
     fetches.setJavaSession().catch(reportProgramError);
-    mutations.SET_APPCOMMONCONFIG(data);
-    const user = state.appCommonConfig.userInfo;
-    const holdsRole = listOf(user?.roleList).some((role) => role.roleType === user?.appRole);
-    // Without a user the answer was for a guest.
-    if (!user || holdsRole) return;
-
-    await $apis.resetSelectRoleApi();
-    // The caller's mask would lie over the dialog.
-    hideLoading();
-    const content = "您的账户角色有误,请重新登录";
-    await showModal({ title: "系统提示", content, showCancel: false });
-    await endSession();
-    throw asReported({ success: false, data: {}, msg: content });
+    await checkRole();
+  },
+  /** Call it when the app returns to the front: the role may have been switched on another phone. */
+  async refreshAppCommonConfig() {
+    if (!state.token || Date.now() - commonConfigAskedAt < COMMON_CONFIG_FRESH_MS) return;
+    await fetchCommonConfig();
+    await checkRole();
   },
   async setJavaSession() {
     await $apis.saveJavaSessionApi();

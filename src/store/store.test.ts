@@ -160,6 +160,40 @@ test("the common configuration arrives for a role that the engineer holds", asyn
   expect(store.state.appCommonConfig).toEqual(engineer("engineer"));
 });
 
+test("the user record is asked for again only when the app returns after a while", async () => {
+  const store = await start();
+  answers("getAppCommonConfigV2Api", engineer("engineer"));
+  const asked = async (token: string, minutesLater: number) => {
+    store.commit("SET_TOKEN", token);
+    vi.setSystemTime(Date.now() + minutesLater * 60_000);
+    await store.dispatch("refreshAppCommonConfig");
+    return fake.apis.getAppCommonConfigV2Api.mock.calls.length;
+  };
+  vi.useFakeTimers({ toFake: ["Date"] });
+  expect([await asked("t", 0), await asked("", 2), await asked("t", 0), await asked("t", 0.5)]).toEqual([
+    0, 0, 1, 1,
+  ]);
+  vi.useRealTimers();
+});
+
+test("a late user record replaces neither a newer one nor the end of the session", async () => {
+  const store = await start();
+  store.commit("SET_TOKEN", "t");
+  const answerers: ((data: object) => void)[] = [];
+  fake.apis.getAppCommonConfigV2Api = vi.fn(
+    () => new Promise((resolve) => answerers.push((data) => resolve({ data }))),
+  );
+  const loads = [1, 2, 3].map(() => store.dispatch("getAppCommonConfig"));
+  const receive = async (index: number, id: number) => {
+    answerers[index]?.({ userInfo: { ...engineer("engineer").userInfo, id } });
+    await loads[index];
+    return store.state.appCommonConfig.userInfo?.id;
+  };
+  expect([await receive(1, 22), await receive(0, 11)]).toEqual([22, 22]);
+  store.commit("SET_LOGOUT");
+  expect(await receive(2, 33)).toBeUndefined();
+});
+
 test("a role that the engineer no longer holds signs him out once he has read why", async () => {
   const store = await start();
   store.commit("SET_TOKEN", "t");

@@ -7,7 +7,11 @@ import Identity from "./Identity.vue";
 
 const server = vi.hoisted(() => ({ role: "service", answer: "accepts" }));
 
-vi.mock("@/kit", async (original) => ({ ...(await original<object>()), useIsOnTop: () => () => true }));
+vi.mock("@/kit", async (original) => ({
+  ...(await original<object>()),
+  useIsOnTop: () => () => true,
+  useShowAgain: () => () => {},
+}));
 vi.mock("@/apis", () => ({
   $apis: {
     changeAppRole: async ({ role }: { role: string }) => {

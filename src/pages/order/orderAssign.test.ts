@@ -1,6 +1,5 @@
 import { expect, test } from "vitest";
 import type { DispatchResult } from "@/apis/catalogue";
-import type { AppRole } from "@/apis/records/user";
 import { matching, outcomeOf, teamFor } from "./orderAssign";
 
 const li = { id: 1, name: "李志强", mobile: "13800000004" };
@@ -11,13 +10,13 @@ const groups = {
   c: { members: null },
 };
 
-test.each<[AppRole, Parameters<typeof teamFor>[1], string[], string[]]>([
-  ["service", groups, ["城西组", "b", "c"], ["李志强", "赵明亮", "赵明亮"]],
-  ["dispatcher", [], [], []],
-  ["groupLeader", [li, zhao], [], ["李志强", "赵明亮"]],
-  ["engineer", [li], [], []],
-])("a %s who is sent %o has these groups and engineers: %o, %o", (role, answer, names, everyone) => {
-  const team = teamFor(role, answer);
+test.each<[string, Parameters<typeof teamFor>[0], string[], string[]]>([
+  ["a provider or dispatcher", groups, ["城西组", "b", "c"], ["李志强", "赵明亮", "赵明亮"]],
+  ["a group leader", [li, zhao], [], ["李志强", "赵明亮"]],
+  ["a group leader whose list comes as a map", { 0: li, 2: zhao }, [], ["李志强", "赵明亮"]],
+  ["somebody without engineers", [], [], []],
+])("reads the groups and engineers of %s", (_, answer, names, everyone) => {
+  const team = teamFor(answer);
   expect(team.groups.map(({ name }) => name)).toEqual(names);
   expect(team.everyone.map(({ name }) => name)).toEqual(everyone);
 });

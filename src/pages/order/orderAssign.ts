@@ -1,29 +1,27 @@
 /** Whom an order can be given to, and what came of it. */
 import type { DispatchCandidate, DispatchGroup, DispatchResult } from "@/apis/catalogue";
-import type { AppRole } from "@/apis/records/user";
 import { listOf, type ServerList } from "@/apis/serverList";
 
 type Answer = ServerList<DispatchCandidate> | Record<string, DispatchGroup>;
 
 export interface Team {
-  /** A group leader has one, and sees no groups. */
+  /** None for a group leader, who is sent the members alone. */
   groups: { key: string; name: string; members: DispatchCandidate[] }[];
   /** An engineer of two groups stands here twice. */
   everyone: DispatchCandidate[];
 }
 
-export function teamFor(role: AppRole | undefined, answer: Answer): Team {
-  if (role === "groupLeader")
-    return { groups: [], everyone: listOf(answer as ServerList<DispatchCandidate>) };
-  if (role !== "service" && role !== "dispatcher") return { groups: [], everyone: [] };
-  const groups = Object.entries((answer ?? {}) as Record<string, DispatchGroup | null>).map(
-    ([key, group]) => ({
-      key,
-      name: group?.groupName || key,
-      members: listOf(group?.members),
-    }),
+const isGroup = (row: DispatchCandidate | DispatchGroup): row is DispatchGroup =>
+  "members" in row || "groupName" in row;
+
+/** Read by its shape: the role may have been switched on another phone. */
+export function teamFor(answer: Answer): Team {
+  const rows = Object.entries((answer ?? {}) as Record<string, DispatchCandidate | DispatchGroup | null>);
+  const groups = rows.flatMap(([key, row]) =>
+    row && isGroup(row) ? { key, name: row.groupName || key, members: listOf(row.members) } : [],
   );
-  return { groups, everyone: groups.flatMap(({ members }) => members) };
+  const single = rows.flatMap(([, row]) => (row && !isGroup(row) ? row : []));
+  return { groups, everyone: [...single, ...groups.flatMap(({ members }) => members)] };
 }
 
 /** As typed: part of a name or of a number. */

@@ -1,10 +1,10 @@
 /** Orders that the engineer refuses, gives up or has cancelled. */
 import { goBackOrHome } from "@/common/utils";
 import { events, pause, useIsOnTop } from "@/kit";
-import { ownOrder } from "./orderNow";
+import { listedOrder } from "./orderNow";
 import type { HostPage } from "./work";
 
-export const isHandedBack = async (orderNo: string) => !(await ownOrder(orderNo));
+export const isHandedBack = async (orderNo: string) => !(await listedOrder(orderNo));
 
 /** Tells the lists; the order's own page closes first, or it would load what the engineer may not see any more. */
 export function useHandedBack({ orderNo, from }: { orderNo: string; from: HostPage }) {

@@ -15,8 +15,11 @@ export async function hasDone(orderNo: string, step: string) {
   return status !== ORDERSTATUS.CANCEL && !operates[step];
 }
 
-/** The order in the engineer's own list: nothing once it is no longer his, where its own page would be refused. */
-export async function ownOrder(orderNo: string) {
+/**
+ * The order as the engineer's lists show it, with the name of whoever has it: for leaders also a member's. Undefined
+ * once the engineer no longer sees it; its own page would then be refused.
+ */
+export async function listedOrder(orderNo: string) {
   const { data } = await $apis.getOrderList({ page: 1, pageSize: 10, orderNo });
   return listOf(data).find((order) => [order.orderNo, order.wmxOrderNo].includes(orderNo));
 }

@@ -1,0 +1,13 @@
+import { expect, test } from "vitest";
+import { isGivenTo } from "./visitProof";
+
+const [li, zhao] = [{ engineerName: "李志强" }, { engineerName: "赵明亮" }];
+
+test.each([
+  ["a member's order is now another member's", zhao, li, true],
+  ["nothing has changed", li, li, false],
+  ["the order has left the lists", undefined, li, true],
+  ["the lists never showed the order", undefined, undefined, undefined],
+])("after a lost answer, where %s", (_, now, before, isGiven) => {
+  expect(isGivenTo("赵明亮", now, before)).toBe(isGiven);
+});
