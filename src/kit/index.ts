@@ -14,6 +14,7 @@ export {
 export { fileStore } from "./fileStore";
 export { forgetAll } from "./forgetAll";
 export * from "./http";
+export { keepFocusedFieldInView } from "./keyboard";
 export * from "./messages";
 export { default as MessageLayer } from "./messages/MessageLayer.vue";
 export * from "./pages";
