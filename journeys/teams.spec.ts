@@ -118,6 +118,19 @@ test("who leads a group cannot leave its team, and leaves another one", async ({
   await expect(page.getByRole("button", { name: /安捷上门服务中心/ })).toBeVisible();
 });
 
+test("opens the team of each card for a dispatcher with an own team", async ({ page, open, signIn }) => {
+  await signIn(accounts.blacklisted);
+  await open("pages/team/createMyTeam");
+  await field(page, "请输入服务网点名称").fill("明亮服务部");
+  await button(page, "创建团队").tap();
+  await open("pages/team/teamIndex");
+  for (const name of ["城西服务队", "明亮服务部"]) {
+    await goTo(page, inFront(page).getByRole("button", { name: new RegExp(name) }), "我的团队详情");
+    await expect(inFront(page).getByRole("heading", { name })).toBeVisible();
+    await goTo(page, button(inFront(page), "返回"), "我的团队");
+  }
+});
+
 test("a provider looks at one of his people alone, and comes back to the whole outlet", async ({
   page,
   open,

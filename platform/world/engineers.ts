@@ -1,4 +1,5 @@
 import type { AppRole, UserInfo } from "@/apis/records/user";
+import { listOf } from "@/apis/serverList";
 import type { World } from "./world";
 
 export const PASSWORD = "123456";
@@ -50,6 +51,11 @@ const emptyProfile = (): ServiceProfile => ({
 
 const roles = (...types: AppRole[]) =>
   types.map((roleType) => ({ roleType, roleName: ROLE_NAMES[roleType] ?? "" }));
+
+export function giveRole({ info }: Engineer, role: AppRole) {
+  const known = listOf(info.roleList);
+  if (!known.some(({ roleType }) => roleType === role)) info.roleList = [...known, ...roles(role)];
+}
 
 /** What the flags on the order cards mean. */
 const FLAGS = [
@@ -135,6 +141,7 @@ export function seedEngineers(): Engineer[] {
   leader.info.aicAuth = "1";
 
   const blacklisted = workingEngineer(10006, "13800000006", "赵明亮", "天猫黑名单，暂不可接天猫单");
+  giveRole(blacklisted, "dispatcher");
 
   const offline = workingEngineer(10007, "13800000007", "孙立新", "已被拉黑，不能进入订单大厅");
   offline.info.isOffline = true;

@@ -87,15 +87,21 @@ export function serviceProfile(engineer: Engineer): ServiceBaseInfo {
   };
 }
 
+/** The kinds of order for which there are skills. */
+const typesIn = (skills: Skills) =>
+  Object.keys(ORDER_TYPES).filter((type) => Object.values(skills).some((byType) => byType[type]));
+
 export function saveSkills(engineer: Engineer, text: string) {
   const skills = JSON.parse(text) as Skills;
   const [bare] = Object.keys(skills).filter((category) => !Object.keys(skills[category]).length);
   if (bare) refuse(`${CATEGORIES[bare]}品类请选择技能`);
+  const { profile } = engineer;
+  // A kind of order that the engineer has turned off stays off.
+  const known = typesIn(serviceOf(engineer).skills);
+  const off = known.filter((type) => !profile.serviceOrderTypes.includes(type));
   serviceOf(engineer).skills = skills;
-  engineer.profile.serviceCategoryList = Object.keys(skills);
-  engineer.profile.serviceOrderTypes = Object.keys(ORDER_TYPES).filter((type) =>
-    Object.values(skills).some((byType) => byType[type]),
-  );
+  profile.serviceCategoryList = Object.keys(skills);
+  profile.serviceOrderTypes = typesIn(skills).filter((type) => !off.includes(type));
 }
 
 /** With a promise the fixed-price mode goes on; it stays on record when the mode goes off. */

@@ -1,7 +1,7 @@
 /** Service outlets: who runs them, and who works for them. */
 import type { Team as TeamAnswer, TeamEntry } from "@/apis/catalogue";
 import { refuse } from "../refusal";
-import { engineerById, workingEngineer, type Engineer } from "./engineers";
+import { engineerById, giveRole, workingEngineer, type Engineer } from "./engineers";
 import { isClosed, type Order } from "./orders";
 import { profileOf } from "./profile";
 import { slice } from "./slice";
@@ -78,9 +78,10 @@ export const levelIn = ({ members }: Team, { id }: Engineer) =>
 export const teamsOf = (world: World, engineer: Engineer) =>
   teams(world).filter((team) => levelIn(team, engineer));
 
-/** The team that he runs: his own, or else the one for which he dispatches. */
+/** The team that an engineer runs: in the role of a dispatcher another one's, otherwise first the engineer's own. */
 export function findTeam(world: World, engineer: Engineer): Team | undefined {
   const runBy = (level: Level) => teamsOf(world, engineer).find((team) => levelIn(team, engineer) === level);
+  if (engineer.info.appRole === "dispatcher") return runBy("dispatcher") ?? runBy("service");
   return runBy("service") ?? runBy("dispatcher");
 }
 
@@ -143,6 +144,7 @@ export function createTeam(world: World, engineer: Engineer, name: string, addre
     refuse("您已经有自己的团队");
   const id = Math.max(...teams(world).map((team) => team.id)) + 1;
   teams(world).push({ id, name, address, members: levels("service", engineer.id), groups: [] });
+  giveRole(engineer, "service");
 }
 
 export function joinTeam(world: World, engineer: Engineer, code: string) {
@@ -204,7 +206,10 @@ function workerOf(team: Team, id: unknown) {
 
 export function changeLevel(world: World, engineer: Engineer, id: unknown, level: string) {
   if (level !== "dispatcher" && level !== "normalEngineer") refuse("请选择身份");
-  workerOf(teamOf(world, engineer), id).level = level === "dispatcher" ? level : "engineer";
+  const worker = workerOf(teamOf(world, engineer), id);
+  worker.level = level === "dispatcher" ? level : "engineer";
+  const person = engineerById(world, worker.id);
+  if (person && level === "dispatcher") giveRole(person, level);
 }
 
 export function removeMember(world: World, engineer: Engineer, id: unknown) {
