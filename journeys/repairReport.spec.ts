@@ -76,3 +76,30 @@ test("a lock's repair is reported over a killed app and a lost answer, read agai
   expect(await storedReport()).toMatchObject({ report_no: `WX${orderNo}`, needReplacement: "3" });
   await tapUntil(page, "去核销", page.getByRole("heading", { name: "订单核销" }));
 });
+
+test("the door fee is asked for again before the order is completed", async ({
+  page,
+  open: openPage,
+  signIn,
+  otherSide,
+}) => {
+  await otherSide("giveLockRepair", { mobile: accounts.complete, orderNo });
+  await signIn();
+  await openPage("pages/order/orderDetail", { orderNo });
+  await tapUntil(page, "核销", field(page, "输入或扫码"));
+  await field(page, "输入或扫码").fill("YSM400001");
+  await tapUntil(page, "立即查询", row(page, "旧锁体"));
+  await open(page, "旧锁体", "是否萤石锁体");
+  await page.getByRole("radio", { name: "否", exact: true }).tap();
+  await button(page, "确定").last().tap();
+  await page.getByRole("radio", { name: "无需配件" }).tap();
+  await page.getByRole("radio", { name: "人为问题或过保" }).tap();
+  await choose(page, "维修方案", "客户不修");
+  await tapUntil(page, "提交报告", page.getByRole("heading", { name: "向平台付款" }));
+
+  await page.goBack();
+  await expect(button(page, "客户还没有支付上门费，去收款")).toBeVisible();
+  await tapUntil(page, "去核销", page.getByText("订单核销后不能再收取"));
+  await button(page, "去收款").tap();
+  await expect(bar(page)).toHaveText("向平台付款");
+});

@@ -45,7 +45,7 @@ export function offersLeftToday(world: World, engineer: Engineer): number {
 export const recentPrices = ({ price }: Order) => [0.9, 1, 1.1].map((share) => Math.round(price * share));
 
 /** Makes an offer, or changes the one that was made. */
-export function offer(world: World, engineer: Engineer, orderNo: string, amount: number, comment = "") {
+export function offer(world: World, engineer: Engineer, orderNo: string, amount: number, comment?: string) {
   const order = freeOrder(world, engineer, orderNo);
   refuseIfLimited(world, engineer);
   if (order.kind !== "offer") refuse("该订单不接受报价");
@@ -54,14 +54,23 @@ export function offer(world: World, engineer: Engineer, orderNo: string, amount:
   if (made) {
     if (!mayOffer(made)) refuse("该订单的报价已不能修改");
     const changesLeft = made.askedAgain ? CHANGES : made.changesLeft - 1;
-    Object.assign(made, { amount, comment, changesLeft, askedAgain: false, counterPrice: undefined });
+    // A change of the price alone keeps the message to the merchant.
+    if (comment !== undefined) made.comment = comment;
+    Object.assign(made, { amount, changesLeft, askedAgain: false, counterPrice: undefined });
     return;
   }
   if (offersLeftToday(world, engineer) === 0)
     spendCard(world, engineer, "报价卡", "今日报价次数已用完，请明天再来");
   const id = 1 + world.orders.reduce((count, one) => count + offersFor(one).length, 0);
   const { id: engineerId } = engineer;
-  offersFor(order).push({ id, engineerId, amount, comment, at: world.now(), changesLeft: CHANGES });
+  offersFor(order).push({
+    id,
+    engineerId,
+    amount,
+    comment: comment ?? "",
+    at: world.now(),
+    changesLeft: CHANGES,
+  });
 }
 
 /** The offer to which the merchant turns. */

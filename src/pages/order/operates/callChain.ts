@@ -4,6 +4,16 @@ import type { AppointInfo } from "@/apis/catalogue";
 /** What the engineer wants to go on with after a call. */
 export type Choice = "appoint" | "delayAppoint" | "appointFailed";
 
+const OPERATIONS: Record<Choice, string> = {
+  appoint: "appointOrder",
+  delayAppoint: "delayAppoint",
+  appointFailed: "appointFailed",
+};
+
+/** The choices that an order offers after a call; none once the engineer has signed in at the door. */
+export const choicesIn = (operates: object) =>
+  (Object.keys(OPERATIONS) as Choice[]).filter((choice) => OPERATIONS[choice] in operates);
+
 export type CallDialogName =
   | "callDialog"
   | "dialSuccessDialog"

@@ -6,7 +6,7 @@ import DialSuccessDialog from "../components/operates/DialSuccessDialog.vue";
 import GetCustomerCall from "../components/operates/GetCustomerCall.vue";
 import UploadRecordDialog from "../components/operates/UploadRecordDialog.vue";
 import { engineersOf, withOutlet } from "../engineers";
-import { callOf, type CallDialogName, type CallStep } from "./callChain";
+import { callOf, choicesIn, type CallDialogName, type CallStep } from "./callChain";
 import { suspendOrder } from "./suspending";
 import type { Operation } from "./work";
 
@@ -19,7 +19,8 @@ export const callCustomer: Operation = async (work) => {
 
   const dialogs: Record<CallDialogName, () => Promise<CallStep | undefined> | void> = {
     callDialog: () => choose(CallDialog, { orderNo, call, engineers }),
-    dialSuccessDialog: () => choose(DialSuccessDialog, { orderNo, call, operates }),
+    dialSuccessDialog: () =>
+      choicesIn(operates).length ? choose(DialSuccessDialog, { orderNo, call, operates }) : undefined,
     checkCallRecordDialog: () => choose(CheckCallRecordDialog, { orderNo, call }),
     uploadRecordDialog: () => choose(UploadRecordDialog, { orderNo, call }),
     getCustomerCall: () => choose(GetCustomerCall, { orderNo, call }),
