@@ -95,6 +95,23 @@ test("what an engineer changes about himself shows wherever it is read", async (
   await expect(row(page, "接单范围")).toContainText("10公里");
 });
 
+test("the fixed-price mode stays on when the request to end it is lost", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  const isOn = theSwitch(page, "一口价模式");
+  await signIn();
+  await open("pages/user/data");
+  await otherSide("trouble", { operation: "editServiceBaseInfo", noAnswer: true, times: 1 });
+  await isOn.tap();
+  await expect(page.getByText(/网络/)).toBeVisible();
+  await expect(isOn).toBeChecked();
+  await isOn.tap();
+  await expect(isOn).not.toBeChecked();
+});
+
 test("the fixed-price mode stands as the servers have it", async ({
   page,
   open,
@@ -107,11 +124,6 @@ test("the fixed-price mode stands as the servers have it", async ({
   await signIn();
   await open("pages/user/data");
   await expect(isOn).toBeChecked();
-  await otherSide("trouble", { operation: "editServiceBaseInfo", noAnswer: true, times: 1 });
-  await isOn.tap();
-  await expect(page.getByText(/网络/)).toBeVisible();
-  await expect(isOn).toBeChecked();
-
   await otherSide("trouble", { operation: "getServiceBaseInfo", noAnswer: true, times: 1 });
   await isOn.tap();
   await expect(isOn).not.toBeChecked();
