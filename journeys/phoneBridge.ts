@@ -101,6 +101,9 @@ export async function playPhone(app: Page): Promise<PlayedPhone> {
     });
     await page.addInitScript(() => Object.assign(window, { appHost: { postMessage: postToApp } }));
     await page.addInitScript(script);
+    page.on("requestfailed", (request) => {
+      if (request.isNavigationRequest() && request.frame() === page.mainFrame()) tell({ kind: "failed" });
+    });
     page.on("load", () => tell({ kind: "loaded" }));
     page.on("framenavigated", (frame) => {
       if (frame === page.mainFrame()) tell({ kind: "history", canGoBack: ++view.past > 0 });
@@ -132,7 +135,8 @@ export async function playPhone(app: Page): Promise<PlayedPhone> {
     async "WebPages.open"({ listener, url, script }, tell) {
       const view = makeView(String(script), tell);
       views.set(listener, view);
-      await (await view).page.goto(String(url));
+      // A failure has been reported by then.
+      await (await view).page.goto(String(url)).catch(() => {});
     },
     "WebPages.place": withView((view, { y, width }) => {
       view.place = { y: y as number, width: width as number };

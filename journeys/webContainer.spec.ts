@@ -181,6 +181,22 @@ test("on a phone a page has a view of its own, below the bar and behind the app'
   await expect(bar(page)).toHaveText(new URL(outsider).host);
 });
 
+test("a page that was opened without a connection can be loaded again", async ({
+  page,
+  phone,
+  visit,
+  outsider,
+}) => {
+  await page.context().route(`${outsider}**`, (route) => route.abort("internetdisconnected"), { times: 1 });
+  await visit(outsider);
+  await expect(page.getByText("网页加载失败，请检查网络后重试")).toBeVisible({ timeout: 30_000 });
+  expect(phone.views).toHaveLength(0);
+  await button(page, "重新加载").click();
+  const { page: shown } = await viewOf(phone, outsider);
+  await expect(shown).toHaveTitle("outside");
+  await expect(button(page, "重新加载")).toBeHidden();
+});
+
 test("on a phone the back key leads through the web page's own past, and the page hears of its return", async ({
   page,
   phone,

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { effectScope } from "vue";
 import { useSmsCode } from "./smsCode";
+import { tellFailure } from "./tellFailure";
 
 const toast = vi.hoisted(() => vi.fn());
 vi.mock("./utils/messages", () => ({ toast }));
@@ -60,4 +61,14 @@ test("a refused request leaves the button ready", async () => {
   await getCode(solved);
   expect(toast).toHaveBeenCalledWith("图形验证码错误");
   expect(tips.value).toBe("验证码");
+});
+
+test.each([
+  ["验证码已失效，请重新获取", "重新获取"],
+  ["验证码错误，请重新输入", "60秒后重发"],
+])("after %j the button says %j", async (msg, text) => {
+  const { tips, getCode } = button("13800000001");
+  await getCode(solved);
+  tellFailure({ success: false, msg });
+  expect(tips.value).toBe(text);
 });

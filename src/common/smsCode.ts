@@ -2,11 +2,14 @@ import { computed, onScopeDispose, ref } from "vue";
 import { $mFormRule } from "@/config/formRule.config";
 import { useBusy } from "@/kit";
 import { graceCheck } from "./graceCheck";
-import { tellFailure } from "./tellFailure";
+import { onShownFailure, tellFailure } from "./tellFailure";
 import { toast } from "./utils/messages";
 
 /** What the button says before, during and after the wait, and what a tap is told that comes too early. */
 const TEXTS = { idle: "验证码", counting: "秒后重发", again: "重新获取", early: "倒计时结束后再发送" };
+
+/** After such a refusal the code that was sent is worthless, for instance after too many wrong ones. */
+const IS_EXPIRED = /(验证码|校验码|核销码|打卡码).*(失效|过期)/;
 
 interface SmsCodeRequest {
   mobile: string;
@@ -18,7 +21,10 @@ interface SmsCodeRequest {
 interface SmsCodeOptions {
   /** The number typed; left out where the servers know it. */
   mobile?: () => string;
-  /** Opens the picture captcha, whose answer goes to `getCode`; the button of who is signed in calls that itself. */
+  /**
+   * Opens the picture captcha; pass its answer to `getCode`. Signed-in engineers need no captcha: their button calls
+   * `getCode` directly.
+   */
   openCaptcha?: () => void;
   send: (request: SmsCodeRequest) => Promise<unknown>;
   texts?: Partial<typeof TEXTS>;
@@ -50,6 +56,12 @@ export function useSmsCode({ mobile, openCaptcha, send, texts, seconds = 60 }: S
     restText.value = again;
     count();
   }
+
+  onShownFailure((text) => {
+    if (!IS_EXPIRED.test(text)) return;
+    stop();
+    secondsLeft.value = 0;
+  });
 
   function getCaptcha() {
     if (mobile?.().length !== 11) return toast("请输入正确的手机号码");

@@ -1,9 +1,20 @@
+import { onScopeDispose } from "vue";
 import { failureText } from "@/apis/failureText";
 import { reportProgramError } from "@/kit";
 import { toast } from "./utils/messages";
 
+const listeners = new Set<(text: string) => void>();
+
+/** Calls `listener` with the text of each failure that is shown, until the calling component is removed. */
+export function onShownFailure(listener: (text: string) => void) {
+  listeners.add(listener);
+  onScopeDispose(() => listeners.delete(listener));
+}
+
 /** Says why a request failed: the pipeline itself shows only what a server has refused with. */
 export function tellFailure(failure: unknown) {
   reportProgramError(failure);
-  toast(failureText(failure));
+  const text = failureText(failure);
+  toast(text);
+  for (const listener of listeners) listener(text);
 }

@@ -48,6 +48,8 @@ export interface WebPage {
   /** What the page posts to its parent, with the origin that it really has at that moment. */
   onMessage(data: unknown, origin: string): void;
   onLoaded(): void;
+  /** The page could not be loaded, mostly for want of a connection. `onLoaded` may follow, for the error's own page. */
+  onFailed(): void;
   /** The page leads to another app; `isTapped` when the engineer has just tapped in the page. */
   onAppLink(url: string, isTapped: boolean): void;
   /** Asked before a page gets what it wants of the phone. */

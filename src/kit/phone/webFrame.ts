@@ -16,9 +16,11 @@ const RIGHTS = [
 const PERMISSIONS = "camera 'self'; microphone 'self'; geolocation 'self'; clipboard-write; fullscreen";
 
 /** A browser shows web pages in a frame; the app reaches into those of its own origin only. */
-export const showWebFrame: Phone["showWebPage"] = (element, { url, onMessage, onLoaded }) => {
+export const showWebFrame: Phone["showWebPage"] = (element, { url, onMessage, onLoaded, onFailed }) => {
   const frame = document.createElement("iframe");
-  Object.assign(frame, { title: "网页", allow: PERMISSIONS, onload: onLoaded });
+  // A frame also loads the browser's error page, and does not say so.
+  const onload = () => (navigator.onLine ? onLoaded() : onFailed());
+  Object.assign(frame, { title: "网页", allow: PERMISSIONS, onload });
   frame.setAttribute("sandbox", RIGHTS);
   frame.src = url;
   element.append(frame);

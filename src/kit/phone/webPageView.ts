@@ -10,6 +10,7 @@ type News =
   | { kind: "question"; question: number; right: WebPageRight; origin: string }
   | { kind: "link"; url: string; isTapped: boolean }
   | { kind: "history"; canGoBack: boolean }
+  | { kind: "failed" }
   | { kind: "loaded" };
 
 /** The app's own plug-in (see `tools/phone/plugins`). A page goes by the id that `open` gives. */
@@ -106,6 +107,7 @@ export const showWebPageView: Phone["showWebPage"] = (element, page) => {
     else if (news.kind === "question") void decide(news);
     else if (news.kind === "link") page.onAppLink(news.url, news.isTapped);
     else if (news.kind === "history") canGoBack = news.canGoBack;
+    else if (news.kind === "failed") page.onFailed();
     else page.onLoaded();
   }
 

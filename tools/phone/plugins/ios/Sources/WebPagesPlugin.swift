@@ -173,10 +173,11 @@ private class WebPage: NSObject, WKNavigationDelegate, WKUIDelegate, WKScriptMes
         tell("loaded")
     }
 
-    /// Other than a browser, the view shows nothing by itself.
+    /// The view shows nothing by itself. The app replaces a first page that failed; this text is for later ones.
     func webView(_ webView: WKWebView, didFailProvisionalNavigation navigation: WKNavigation!, withError error: Error) {
         let failure = error as NSError
         guard failure.domain == NSURLErrorDomain, failure.code != NSURLErrorCancelled else { return }
+        tell("failed")
         let text = "<meta name='viewport' content='width=device-width'><p align='center'>页面打开失败，请检查网络后重试</p>"
         webView.loadHTMLString(text, baseURL: failure.userInfo[NSURLErrorFailingURLErrorKey] as? URL)
     }

@@ -10,6 +10,7 @@ import android.webkit.GeolocationPermissions;
 import android.webkit.JsPromptResult;
 import android.webkit.JsResult;
 import android.webkit.PermissionRequest;
+import android.webkit.WebResourceError;
 import android.webkit.WebResourceRequest;
 import android.webkit.WebResourceResponse;
 import android.webkit.WebSettings;
@@ -256,6 +257,11 @@ public class WebPagesPlugin extends Plugin {
         @Override
         public void onPageStarted(WebView view, String url, Bitmap icon) {
             if (script != null) view.evaluateJavascript(script, null);
+        }
+
+        @Override
+        public void onReceivedError(WebView view, WebResourceRequest request, WebResourceError error) {
+            if (request.isForMainFrame()) page.tell("failed", new JSObject());
         }
 
         @Override
