@@ -18,6 +18,13 @@ test.each<[string, base: unknown, own: unknown, theirs: unknown, merged: unknown
     { productCode: "A1", curtains: { 位置1: measured } },
   ],
   [
+    "a measured room whose product was replaced meanwhile",
+    { productCode: "A1", curtains: curtain },
+    { productCode: "A1", curtains: measured },
+    { productCode: "A2", curtains: curtain },
+    { productCode: "A2", curtains: measured },
+  ],
+  [
     "both, of changes to different fields",
     { a: "", b: "" },
     { a: "1", b: "" },

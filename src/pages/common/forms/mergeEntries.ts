@@ -1,7 +1,7 @@
 type Fields = Record<string, unknown>;
 
 /** Fields that say which thing a record is about. Two records with different values here are never mixed. */
-const IDENTITIES = ["id", "key", "uid", "productId", "productCode", "orderNo", "code"];
+const IDENTITIES = ["id", "key", "uid", "productId", "orderNo", "code"];
 
 const isRecord = (value: unknown): value is Fields =>
   typeof value === "object" && value !== null && !Array.isArray(value);
