@@ -13,7 +13,7 @@ import {
   ordersOnBill,
   withdrawBill,
 } from "../world/money/bills";
-import { finesOf } from "../world/money/fines";
+import { fineOf } from "../world/money/fines";
 import { ownOrder } from "../world/ownOrders/moves";
 import { priceDetail } from "../world/ownOrders/settlement";
 import { WITHDRAWAL_STATES } from "../world/money/withdrawals";
@@ -63,7 +63,7 @@ export default [
   answer(catalogue.orderSettlementDetail, ({ world, engineer, body: { orderNo } }) => {
     const order = ownOrder(world, engineer, orderNo);
     const { amount, fees, productName, finishTime, settleTime } = priceDetail(world, order);
-    const { amount: penalty, reason: penaltyReason } = finesOf(order);
+    const { amount: penalty, reason: penaltyReason } = fineOf(engineer, order);
     return {
       orderNo,
       payout: amount ?? 0,

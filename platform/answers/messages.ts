@@ -11,8 +11,8 @@ import {
   readMessages,
   unreadChat,
 } from "../world/messages";
-import { fineRecord, finesOf } from "../world/money/fines";
-import { ownOrder } from "../world/ownOrders/moves";
+import { fineOf, fineRecord } from "../world/money/fines";
+import { orderOf } from "../world/orders";
 import { timeText } from "../world/times";
 
 /** The chat with the service has no messages here, but a word to show. */
@@ -57,8 +57,8 @@ export default [
 
   answer(catalogue.getPunishMsgDetailApi, ({ world, engineer, body }) => {
     const [orderNo = ""] = messageNamed(engineer, body.msgId).orderNos ?? [];
-    const order = ownOrder(world, engineer, orderNo);
-    const { reason, raisedAt } = finesOf(order);
+    const order = orderOf(world, orderNo);
+    const { reason, raisedAt } = fineOf(engineer, order);
     if (!raisedAt) refuse("该订单没有罚款");
     const { deductId, amount = "0.00", status } = fineRecord(engineer, order);
     return {

@@ -1,8 +1,7 @@
 /** The back office charges fines, and looks into what engineers say against them. */
 import { html } from "hono/html";
 import { refuse } from "../refusal";
-import { engineerById } from "../world/engineers";
-import { finedOrders, fineOrder, fineRecord, finesOf, reviewAppeal } from "../world/money/fines";
+import { finedOrders, fineOrder, fineOf, fineRecord, openAppeal, reviewAppeal } from "../world/money/fines";
 import { orderOf } from "../world/orders";
 import { isTaken } from "../world/ownOrders/moves";
 import { button, choice } from "./fields";
@@ -30,7 +29,7 @@ export default {
             const { orderNo } = order;
             return html`<tr>
               <td>${engineer.info.name}<br /><small>${orderNo}</small></td>
-              <td>¥${amount}<br /><small>${finesOf(order).appeals.at(-1)?.comment}</small></td>
+              <td>¥${amount}<br /><small>${fineOf(engineer, order).appeals.at(-1)?.comment}</small></td>
               <td class="actions">
                 ${
                   appealStatus === "申诉中"
@@ -50,7 +49,8 @@ export default {
     /** With the reason for a refusal, else the fine is lifted. */
     reviewAppeal: control<{ orderNo: string; refusal: string }>(({ world, body: { orderNo, refusal } }) => {
       const order = orderOf(world, orderNo);
-      const engineer = engineerById(world, order.job?.engineerId) ?? refuse("该订单还没有师傅");
+      const engineer =
+        world.engineers.find((one) => openAppeal(fineOf(one, order))) ?? refuse("该罚款没有待处理的申诉");
       reviewAppeal(world, engineer, order, refusal);
     }),
   },

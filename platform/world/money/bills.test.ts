@@ -8,7 +8,7 @@ import {
   standOf,
   withdrawBill,
 } from "./bills";
-import { finesOf } from "./fines";
+import { fineOf } from "./fines";
 import { walletOf } from "./wallet";
 import { checkPassword } from "./withdrawPassword";
 import { fail, moveOn, withdrawalsOf } from "./withdrawals";
@@ -20,7 +20,7 @@ test("a bill on its way from the first look to the money, with an appeal and a p
   const [bill] = billsOf(world, engineer);
   const [order] = bill.orders;
   const before = walletOf(world, engineer).enableBalance;
-  finesOf(order).amount = "20.00";
+  fineOf(engineer, order).amount = "20.00";
 
   const stand = () => ({
     ...standOf(engineer, bill),

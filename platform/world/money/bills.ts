@@ -3,7 +3,7 @@ import type { Bill as BillRecord, BillOrder, PayoutWay } from "@/apis/catalogue"
 import { subtractMoney, toCents } from "@/common/money";
 import { refuse } from "../../refusal";
 import type { Engineer } from "../engineers";
-import { finesOf, refuseWhileAppealing, sumOfFines, takeFines, takerOf } from "./fines";
+import { fineOf, refuseWhileAppealing, sumOfFines, takeFines, takerOf } from "./fines";
 import type { OwnOrder } from "../ownOrders/moves";
 import { payoutOf, settledAt } from "../ownOrders/settlement";
 import { slice } from "../slice";
@@ -121,7 +121,7 @@ const finedOn = (engineer: Engineer, { id, orders }: Bill) =>
 
 const amountsOf = (world: World, engineer: Engineer, bill: Bill) => {
   const amount = payoutsOf(world, bill.orders);
-  const penalty = sumOfFines(finedOn(engineer, bill));
+  const penalty = sumOfFines(engineer, finedOn(engineer, bill));
   return { amount, penalty, payAmount: subtractMoney(amount, penalty) };
 };
 
@@ -160,7 +160,7 @@ export const ordersOnBill = (world: World, engineer: Engineer, bill: Bill): Reco
       order.orderNo,
       {
         payout: payoutOf(world, order),
-        hasPenalty: toCents(finesOf(order).amount) ? 1 : 0,
+        hasPenalty: toCents(fineOf(engineer, order).amount) ? 1 : 0,
         customerName: order.customer.name,
         serviceVendorId: engineer.id,
       },
@@ -221,6 +221,6 @@ export function withdrawBill(world: World, engineer: Engineer, bill: Bill, way: 
   const { amount, penalty: fines } = amountsOf(world, engineer, bill);
   const fined = finedOn(engineer, bill);
   const { id } = withdraw(world, engineer, { amount, fines, account, billId: bill.id });
-  takeFines(fined, id);
+  takeFines(engineer, fined, id);
   note(world, bill, "师傅已申请提现，等待审核");
 }

@@ -1,10 +1,13 @@
 import { expect, test } from "vitest";
-import { appealFine, fineOrder, fineRecord, reviewAppeal, takeOpenFines } from "./fines";
+import { appealFine, fineOrder, fineRecord, finesIn, reviewAppeal, takeOpenFines } from "./fines";
 import { payoutAccounts } from "./payoutAccounts";
 import { walletOf } from "./wallet";
 import { checkPassword } from "./withdrawPassword";
 import { billPayment, billsOf, confirmBill, withdrawBill } from "./bills";
 import { withdraw } from "./withdrawals";
+import type { Engineer } from "../engineers";
+import { assign } from "../ownOrders/assignment";
+import { addOwnOrder } from "../ownOrders/seed";
 import { createWorld } from "../world";
 
 test("a fine that was taken can be appealed, holds up withdrawals meanwhile, and comes back", () => {
@@ -56,4 +59,20 @@ test("a fine that the balance has paid is not deducted from its order's bill aga
   const { id } = withdraw(world, engineer, { amount: "50.00", fines: "20.00", account });
   takeOpenFines(world, engineer, id);
   expect(penalty()).toBe("0.00");
+});
+
+test("a fine stays with the engineer who got it when the order goes to a colleague", () => {
+  const world = createWorld();
+  const [member, , , colleague, provider] = world.engineers;
+  const order = addOwnOrder(world, provider, { stage: "accepted" });
+  assign(world, provider, order.orderNo, member.mobile);
+  fineOrder(world, order, { amount: 20 });
+  assign(world, provider, order.orderNo, colleague.mobile);
+  fineOrder(world, order, { amount: 5 });
+  const newest = (engineer: Engineer) => finesIn(world, engineer, { orderNo: order.orderNo });
+  expect([member, colleague, provider].map((one) => newest(one).map(({ amount }) => amount))).toEqual([
+    ["20.00"],
+    ["5.00"],
+    [],
+  ]);
 });

@@ -7,7 +7,6 @@ import { refuse } from "../../refusal";
 import { engineerById, type Engineer } from "../engineers";
 import { fineNotice, notify } from "../messages";
 import type { Order } from "../orders";
-import { ordersOf } from "../ownOrders/lists";
 import { EXAMPLE_PICTURE } from "../pictures";
 import { slice } from "../slice";
 import { dayText, daysAfter, minutesAfter, timeText } from "../times";
@@ -71,63 +70,71 @@ const SAMPLES: Record<string, () => Fine> = {
   }),
 };
 
-export const finesOf = slice<Order, Fine>(({ orderNo }) => (SAMPLES[orderNo] ?? noFine)());
+/** The fines for an order by engineer: they stay with whoever got them when the order goes to somebody else. */
+const finesByEngineer = slice<Order, Record<number, Fine>>(({ orderNo, job }) =>
+  job && orderNo in SAMPLES ? { [job.engineerId]: SAMPLES[orderNo]() } : {},
+);
 
-export const sumOfFines = (orders: Order[]) => sumOf(orders.map(finesOf));
+export const fineOf = ({ id }: Engineer, order: Order): Fine => (finesByEngineer(order)[id] ??= noFine());
+
+const finesFor = (engineer: Engineer, orders: Order[]) => orders.map((order) => fineOf(engineer, order));
+
+export const sumOfFines = (engineer: Engineer, orders: Order[]) => sumOf(finesFor(engineer, orders));
 
 const lastAppealDay = ({ raisedAt }: Fine) => raisedAt && daysAfter(dayText(raisedAt), APPEAL_DAYS);
 
-/** A new fine takes the place of the order's old one. */
+/** A new fine replaces the one that the engineer already has for this order. */
 export function fineOrder(
   world: World,
   order: Order,
   { amount, ...why }: Pick<Fine, "reason" | "finalBecause"> & { amount?: NumberLike },
 ) {
   if (toCents(amount) <= 0) refuse("请填写罚款金额");
+  const engineer = engineerById(world, order.job?.engineerId) ?? refuse("该订单还没有师傅");
   const { reason = "未按约定时间上门", finalBecause } = why;
   const raised = { amount: money(amount), raisedAt: world.now(), reason, finalBecause };
-  Object.assign(finesOf(order), noFine(), raised);
-  const words = `${reason}，可申诉至 ${lastAppealDay(finesOf(order))}`;
-  const engineer = engineerById(world, order.job?.engineerId);
+  const fine = Object.assign(fineOf(engineer, order), noFine(), raised);
+  const words = `${reason}，可申诉至 ${lastAppealDay(fine)}`;
   notify(world, engineer, fineNotice(order.orderNo, raised.amount, words));
 }
 
 /** The withdrawal that took the order's fine. */
 export const takerOf = (engineer: Engineer, order: Order) =>
-  validWithdrawals(engineer).find(({ id }) => id === finesOf(order).takenBy);
+  validWithdrawals(engineer).find(({ id }) => id === fineOf(engineer, order).takenBy);
 
 /** The next withdrawal takes the fines of these. */
 const owingOrders = (world: World, engineer: Engineer): Order[] =>
-  ordersOf(world, engineer).filter(
-    (order) => toCents(finesOf(order).amount) > 0 && !takerOf(engineer, order),
-  );
+  world.orders.filter((order) => toCents(fineOf(engineer, order).amount) > 0 && !takerOf(engineer, order));
 
-export const openFines = (world: World, engineer: Engineer) => sumOfFines(owingOrders(world, engineer));
+export const openFines = (world: World, engineer: Engineer) =>
+  sumOfFines(engineer, owingOrders(world, engineer));
 
-export function takeFines(orders: Order[], withdrawalId: number) {
-  for (const fine of orders.map(finesOf)) if (toCents(fine.amount)) fine.takenBy = withdrawalId;
+export function takeFines(engineer: Engineer, orders: Order[], withdrawalId: number) {
+  for (const fine of finesFor(engineer, orders)) if (toCents(fine.amount)) fine.takenBy = withdrawalId;
 }
 
 export const takeOpenFines = (world: World, engineer: Engineer, withdrawalId: number) =>
-  takeFines(owingOrders(world, engineer), withdrawalId);
+  takeFines(engineer, owingOrders(world, engineer), withdrawalId);
 
 /** All that were ever charged, the newest first. */
 export const finedOrders = (world: World, engineer: Engineer): Order[] =>
-  ordersOf(world, engineer)
-    .filter((order) => finesOf(order).raisedAt)
-    .toSorted((one, other) => Number(finesOf(other).raisedAt) - Number(finesOf(one).raisedAt));
+  world.orders
+    .filter((order) => fineOf(engineer, order).raisedAt)
+    .toSorted(
+      (one, other) => Number(fineOf(engineer, other).raisedAt) - Number(fineOf(engineer, one).raisedAt),
+    );
 
-const openAppeal = (order: Order) => finesOf(order).appeals.find(({ review }) => !review);
+export const openAppeal = ({ appeals }: Fine) => appeals.find(({ review }) => !review);
 
-function appealStatus(order: Order): string {
-  const latest = finesOf(order).appeals.at(-1);
+function appealStatus({ appeals }: Fine): string {
+  const latest = appeals.at(-1);
   if (!latest) return "";
   if (!latest.review) return "申诉中";
   return latest.review.hasLifted ? "申诉成功" : "申诉失败";
 }
 
 export function fineRecord(engineer: Engineer, order: Order): FineRecord {
-  const fine = finesOf(order);
+  const fine = fineOf(engineer, order);
   const taker = takerOf(engineer, order);
   return {
     deductId: Number(order.orderNo.replace(/\D/g, "").slice(-8)),
@@ -136,7 +143,7 @@ export function fineRecord(engineer: Engineer, order: Order): FineRecord {
     withdrawId: taker?.id ?? 0,
     comment: fine.reason,
     amount: fine.amount,
-    appealStatus: appealStatus(order),
+    appealStatus: appealStatus(fine),
     appealEndDate: toCents(fine.amount) ? lastAppealDay(fine) : undefined,
   };
 }
@@ -182,7 +189,7 @@ const appealRecord = ({ at, comment, pictures, files, review }: Appeal, address:
 });
 
 export function fineDetail(engineer: Engineer, order: Order, address: Address): FineDetail {
-  const { pictures, finalBecause, appeals } = finesOf(order);
+  const { pictures, finalBecause, appeals } = fineOf(engineer, order);
   const taker = takerOf(engineer, order);
   const records = appeals.map((appeal) => appealRecord(appeal, address)).toReversed();
   return {
@@ -205,8 +212,8 @@ const keysIn = (text = "") => text.split(",").filter(Boolean);
 
 export function appealFine(world: World, engineer: Engineer, body: Sent<FineAppealBody>) {
   const order = finedOrder(world, engineer, body.deductId);
-  const fine = finesOf(order);
-  if (openAppeal(order)) refuse("申诉中，不可重复申诉");
+  const fine = fineOf(engineer, order);
+  if (openAppeal(fine)) refuse("申诉中，不可重复申诉");
   if (fine.finalBecause) refuse(fine.finalBecause);
   const lastDay = fineRecord(engineer, order).appealEndDate;
   if (!lastDay || lastDay < dayText(world.now())) refuse("该罚款已过申诉期限");
@@ -221,15 +228,15 @@ export function appealFine(world: World, engineer: Engineer, body: Sent<FineAppe
 
 /** A fine that was taken already comes back into his wallet. */
 export function reviewAppeal(world: World, engineer: Engineer, order: Order, refusal?: string) {
-  const appeal = openAppeal(order) ?? refuse("该罚款没有待处理的申诉");
-  const fine = finesOf(order);
+  const fine = fineOf(engineer, order);
+  const appeal = openAppeal(fine) ?? refuse("该罚款没有待处理的申诉");
   const hasLifted = !refusal;
   const comment = refusal ?? "申诉属实，罚款已撤销";
   appeal.review = { at: world.now(), comment, hasLifted };
   const { deductId, tovadaOrderNo, status } = fineRecord(engineer, order);
   notify(world, engineer, {
     type: "4",
-    title: `罚款${appealStatus(order)}`,
+    title: `罚款${appealStatus(fine)}`,
     text: comment,
     orderNos: [tovadaOrderNo],
     link: { pageName: "deductOrderDetail", query: { deductId, tovadaOrderNo, status } },
@@ -241,5 +248,6 @@ export function reviewAppeal(world: World, engineer: Engineer, order: Order, ref
 
 /** What he will get is not known until then. */
 export function refuseWhileAppealing(world: World, engineer: Engineer) {
-  if (finedOrders(world, engineer).some(openAppeal)) refuse("您有罚款正在申诉，处理完成后即可提现");
+  if (finedOrders(world, engineer).some((order) => openAppeal(fineOf(engineer, order))))
+    refuse("您有罚款正在申诉，处理完成后即可提现");
 }
