@@ -89,8 +89,15 @@ export function readFee(saved: Partial<Record<keyof ProjectFee, unknown>>): Proj
   };
 }
 
-export const nameOfProject = ({ projectCategoryName, projectName }: ProjectFee) =>
+export const nameOfProject = ({
+  projectCategoryName,
+  projectName,
+}: Pick<ProjectFee, "projectCategoryName" | "projectName">) =>
   [projectName && projectCategoryName, projectName].filter(Boolean).join("-");
+
+/** The names of the projects in one category of the price list. */
+export const projectNames = ({ name: projectCategoryName, children }: TreeNode) =>
+  listOf(children).map(({ name: projectName }) => nameOfProject({ projectCategoryName, projectName }));
 
 export interface CollectedForm {
   feeList: ProjectFee[];

@@ -30,5 +30,5 @@ export function useOffered(load: () => Promise<TreeNode[]>) {
     }
     return (await choose(import("@/pages/common/forms/TreePicker.vue"), { ...panel, nodes })) ?? [];
   }
-  return { pick };
+  return { pick, record };
 }

@@ -65,6 +65,12 @@ export const faultTree = (
     };
   });
 
+/** The faults that can be chosen in a tree. */
+export const faultsIn = (nodes: TreeNode[]): Fault[] =>
+  nodes.flatMap(({ children, record }) => (children?.length ? faultsIn(children) : (record as Fault)));
+
+export const nameOfFault = ({ names }: Fault) => names.join(" / ");
+
 /** A part that is chosen again begins anew, in its old place. */
 export const withParts = (parts: WantedPart[], chosen: WantedPart[]): WantedPart[] => [
   ...new Map([...parts, ...chosen].map((part) => [String(part.id), part])).values(),
