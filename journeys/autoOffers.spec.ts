@@ -50,6 +50,11 @@ test("offers are made automatically from the day they are switched on until they
 
   await tapUntil(page, locks, button(page, "立即关闭"));
   await expect(field(page, "请输入")).toHaveValue("66");
+  await field(page, "请输入").fill("50");
+  await expect(page.getByText("当前按 66 元报价")).toBeVisible();
+  await button(page, "放弃修改").tap();
+  await expect(field(page, "请输入")).toHaveValue("66");
+  await expect(button(page, "放弃修改")).toBeHidden();
   await tapUntil(page, "立即关闭", button(page, "确认关闭"));
   await button(page, "确认关闭").tap();
   await expect(locks).toContainText("去开启");

@@ -8,6 +8,7 @@ import {
   mayAppeal,
   payoutAccount,
   payoutProgress,
+  whyNotWithdrawn,
 } from "./billDetail";
 
 test.each([
@@ -53,3 +54,11 @@ test.each([
   ["2028-02-29", "2028-2-29"],
   ["2024-12-05", "2024-12-31"],
 ])("the month of %s ends on %s", (today, last) => expect(lastDayOfMonth(today)).toBe(last));
+
+test.each([
+  [{ status: "3", payAmount: "120.00" }, /余额不足/],
+  [{ status: 6, payAmount: 0 }, /没有可提现/],
+  [{ status: 4, payAmount: 120 }, undefined],
+])("a bill without a withdrawal: %o", (bill, reason) => {
+  expect(whyNotWithdrawn(bill)).toEqual(reason && expect.stringMatching(reason));
+});

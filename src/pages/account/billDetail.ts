@@ -25,6 +25,19 @@ const PROGRESS: Record<string, string> = {
 /** How far the payout has come; nothing before it was applied for. */
 export const payoutProgress = ({ status }: Pick<Bill, "status">): string | undefined => PROGRESS[status];
 
+const PAYOUT_FAILED = 6;
+export const hasPayoutFailed = ({ status }: Pick<Bill, "status">) => Number(status) === PAYOUT_FAILED;
+
+const TO_BE_WITHDRAWN = [3, PAYOUT_FAILED, 10];
+
+/** Says why a confirmed bill offers no withdrawal; the servers themselves give no reason. */
+export function whyNotWithdrawn(bill: Pick<Bill, "status" | "payAmount">): string | undefined {
+  if (!TO_BE_WITHDRAWN.includes(Number(bill.status))) return undefined;
+  return toCents(bill.payAmount) > 0
+    ? "暂时不能提现：可提现余额不足，或本期金额已从钱包提现"
+    : "本期没有可提现的金额";
+}
+
 const AGREED = [3, 4, 5, 6, 7, 8, 10];
 
 /** He has agreed to the amounts, which may have been paid out since. */
