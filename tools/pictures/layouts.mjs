@@ -1,5 +1,6 @@
 /** Whole pictures that many entries share: they differ in words, paints and the block that they show. */
 import { confetti, glow, rays, skyline, sparkle } from "./blocks.mjs";
+import { underWords } from "./palette.mjs";
 import { circle, ellipse, line, path, picture, place, rect, textWidth, words } from "./svg.mjs";
 
 /** A pill with words on it; `size` is the height of the letters. */
@@ -12,7 +13,7 @@ export const buttonShape = (
   { ground = "~orange", ink = "white", size = h * 0.4, edge } = {},
 ) =>
   rect(x, y + h * 0.06, w, h * 0.94, h * 0.47, "text", { opacity: 0.12 }) +
-  rect(x, y, w, h * 0.94, h * 0.47, ground, edge ? { stroke: edge, width: 2 } : {}) +
+  rect(x, y, w, h * 0.94, h * 0.47, underWords(ground, ink), edge ? { stroke: edge, width: 2 } : {}) +
   words(text, x + w / 2, y + h * 0.47, size, ink, { fit: w - h * 0.7 });
 
 export const button = (text, w, h, look) => picture(w, h, buttonShape(text, 1, 1, w - 2, h - 2, look));
@@ -30,7 +31,7 @@ export function ribbonShape(
   return (
     path(`M${x} ${y + h * 0.24}h${t * 1.6}v${h}H${x}l${t * 0.6} ${-h / 2}z`, { fill: tail }) +
     path(`M${x + w} ${y + h * 0.24}h${-t * 1.6}v${h}h${t * 1.6}l${-t * 0.6} ${-h / 2}z`, { fill: tail }) +
-    rect(x + t, y, w - 2 * t, h, h * 0.14, ground) +
+    rect(x + t, y, w - 2 * t, h, h * 0.14, underWords(ground, ink)) +
     words(text, x + w / 2, y + h / 2, size, ink, { fit: w - 3.4 * t })
   );
 }
@@ -56,7 +57,7 @@ export function banner(
   const lines = [title, note, label].filter(Boolean).length;
   const top = lines === 3 ? h * 0.26 : lines === 2 ? h * 0.38 : h * 0.5;
   return picture(w, h, [
-    rect(0, 0, w, h, radius, ground),
+    rect(0, 0, w, h, radius, underWords(ground, ink)),
     glow(w, h),
     block
       ? rays(w * 0.8, h * 0.5, h * 0.62, "white", 0.1) + place(block, w * 0.8 - h * 0.39, h * 0.11, h * 0.78)
@@ -89,7 +90,7 @@ export function poster(
   const size = Math.min(w * 0.13, (w * 0.88) / textWidth(title, 1));
   const side = Math.min(w * 0.56, h * 0.42);
   return picture(w, h, [
-    rect(0, 0, w, h, 0, ground),
+    rect(0, 0, w, h, 0, underWords(ground, ink)),
     rays(w / 2, h * blockTop + side / 2, Math.max(w, h), "white", 0.07, 14),
     city ? skyline(w, h) : "",
     festive ? confetti(w, h * 0.7, Math.round(w / 26)) : "",
@@ -117,7 +118,7 @@ export const emptyState = (block, { w = 320, h = 240, text } = {}) =>
 
 /** A background for a card or page head that takes any height. */
 export const ground = (w, h, fill = "~theme", { radius = 0, extra = "", stretch = true } = {}) =>
-  picture(w, h, [rect(0, 0, w, h, radius, fill), glow(w, h), extra], { stretch });
+  picture(w, h, [rect(0, 0, w, h, radius, underWords(fill)), glow(w, h), extra], { stretch });
 
 /** A block alone, as menu picture. */
 export const lone = (block, size = 120) =>

@@ -1,6 +1,7 @@
 /** Small pictures that come in variants: close marks, chosen marks, upload tiles, labels, stamps, results. */
 import { sparkle } from "./blocks.mjs";
 import { glyph } from "./icon.mjs";
+import { underWords } from "./palette.mjs";
 import { circle, line, picture, place, rect, textWidth, words } from "./svg.mjs";
 
 const cross = (x, y, arm, colour, width) =>
@@ -55,7 +56,7 @@ export function label(
   const width = w ?? Math.round(lead + textWidth(text, size) + h * 0.4);
   const line_ = edge ? { stroke: edge, width: 2 } : {};
   return picture(width, h, [
-    rect(1, 1, width - 2, h - 2, square ? h * 0.16 : h / 2, ground, line_),
+    rect(1, 1, width - 2, h - 2, square ? h * 0.16 : h / 2, underWords(ground, ink), line_),
     icon ? glyph(icon, Math.round(h * 0.2), Math.round(h * 0.19), h * 0.62, ink, 2.2) : "",
     words(text, lead, h / 2, size, ink, { anchor: "start" }),
   ]);
@@ -151,6 +152,6 @@ export const payMark = (icon, ground, size = 72) =>
 
 export const textTile = (text, ground, { size = 72, ink = "white" } = {}) =>
   picture(size, size, [
-    rect(0, 0, size, size, size * 0.22, ground),
+    rect(0, 0, size, size, size * 0.22, underWords(ground, ink)),
     words(text, size / 2, size / 2, size * 0.42, ink, { fit: size * 0.8, weight: 700 }),
   ]);

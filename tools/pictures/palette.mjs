@@ -30,6 +30,13 @@ export const colour = {
   skin: "#FFD2B3",
   skinShade: "#F2B48D",
   hair: "#3B3A4F",
+  // For words on a light ground, and for grounds of white words.
+  redDark: "#B30F0F",
+  orangeDark: "#B93A0C",
+  goldDark: "#945400",
+  greenDark: "#0B6B49",
+  greyDark: "#62666F",
+  wechatDark: "#078041",
   alipay: "#1677FF",
   wechat: "#07C160",
 };
@@ -54,7 +61,36 @@ export const gradient = {
   steel: [c.silver, c.grey],
   night: ["#4B4F6B", c.text],
   paper: [c.white, c.paper],
+  themeDark: ["#6054F0", "#433DF0"],
+  redDark: ["#D42A1E", "#BE1212"],
+  orangeDark: ["#C93E14", "#BC360C"],
+  sunsetDark: ["#C93C16", "#BE1A14"],
+  greenDark: ["#0F7652", c.greenDark],
 };
+
+/** Coloured words stand on light grounds and are drawn in these colours, to be readable in the sun. */
+export const inks = {
+  primary: "primaryDark",
+  red: "redDark",
+  orange: "orangeDark",
+  goldDeep: "goldDark",
+  green: "greenDark",
+  grey: "greyDark",
+};
+
+const grounds = {
+  orange: "orangeDark",
+  green: "greenDark",
+  wechat: "wechatDark",
+  "~theme": "~themeDark",
+  "~red": "~redDark",
+  "~orange": "~orangeDark",
+  "~sunset": "~sunsetDark",
+  "~green": "~greenDark",
+};
+
+/** The ground for words in `ink`: white ones need a darker one than things of the same colour. */
+export const underWords = (ground, ink = "white") => (ink === "white" && grounds[ground]) || ground;
 
 /** Outlined icons are drawn on a grid of 24 with this line. */
 export const lineWeight = 1.8;

@@ -2,6 +2,7 @@
 import { glow, rays, sparkle } from "./blocks.mjs";
 import { glyph } from "./icon.mjs";
 import { buttonShape, headingShape } from "./layouts.mjs";
+import { underWords } from "./palette.mjs";
 import { circle, line, path, picture, place, rect, words } from "./svg.mjs";
 
 /** The head of a dialog card, round at its upper corners; the page writes below it. */
@@ -14,7 +15,9 @@ export const dialogTop = (
   const side = h * 0.78;
   const left = title ? w - side - w * 0.05 : (w - side) / 2;
   return picture(w, h, [
-    path(`M0 ${h}V${round}Q0 0 ${round} 0H${w - round}Q${w} 0 ${w} ${round}V${h}z`, { fill: ground }),
+    path(`M0 ${h}V${round}Q0 0 ${round} 0H${w - round}Q${w} 0 ${w} ${round}V${h}z`, {
+      fill: underWords(ground, ink),
+    }),
     rays(left + side / 2, h * 0.5, w * 0.7, "white", 0.1),
     glow(w, h),
     sparkle(left - 16, h * 0.26, 26, "goldLight"),
@@ -54,7 +57,7 @@ export function sample(w, h, block, caption, { good, ground = "~sky", side = Mat
       tone,
       4,
     ),
-    path(`M0 ${h - foot}H${w}V${h - 14}q0 14-14 14H14q-14 0-14-14z`, { fill: tone }),
+    path(`M0 ${h - foot}H${w}V${h - 14}q0 14-14 14H14q-14 0-14-14z`, { fill: underWords(tone) }),
     good === undefined
       ? ""
       : glyph(
@@ -77,7 +80,7 @@ export function phoneScreen(w, h, title, rows, { mark, ground = "white", bar = "
   const step = Math.min(h * 0.15, (h - top - h * 0.06) / rows.length);
   return picture(w, h, [
     rect(2, 2, w - 4, h - 4, 24, ground, { stroke: "silver", width: 3 }),
-    path(`M3 ${top}V27Q3 3 27 3H${w - 27}Q${w - 3} 3 ${w - 3} 27V${top}z`, { fill: bar }),
+    path(`M3 ${top}V27Q3 3 27 3H${w - 27}Q${w - 3} 3 ${w - 3} 27V${top}z`, { fill: underWords(bar) }),
     words(title, w / 2, top * 0.54, top * 0.42, "white"),
     rows.map(([icon, text, value, tone = "slate"], i) => {
       const y = top + step * (i + 0.5) + h * 0.01;
@@ -127,7 +130,7 @@ export const entryStrip = (
   { ground = "~theme", ink = "white", buttonGround = "white", buttonInk = "primary" } = {},
 ) =>
   picture(w, h, [
-    rect(0, 0, w, h, h * 0.14, ground),
+    rect(0, 0, w, h, h * 0.14, underWords(ground, ink)),
     glow(w, h),
     place(block, h * 0.12, h * 0.1, h * 0.8),
     words(title, h * 1.06, note ? h * 0.36 : h * 0.5, h * 0.25, ink, {
@@ -160,7 +163,7 @@ export const listing = (
       ? line(`M${x - 7} ${at}l5 5 9-10`, "white", 3.4)
       : words(String(i + 1), x, at, size * 0.8, "white");
     return (
-      circle(x, at, r, ground) +
+      circle(x, at, r, underWords(ground)) +
       mark +
       words(text, x + size * 1.24, at, size, ink, { anchor: "start", weight: 400 })
     );

@@ -8,6 +8,7 @@ import { chromium } from "@playwright/test";
 import { findChromium } from "../chromium.mjs";
 import { coin, gift, rays, redPacket, team, worker } from "./blocks.mjs";
 import { name, sign } from "./logo.mjs";
+import { underWords } from "./palette.mjs";
 import { picture, place, rect, words } from "./svg.mjs";
 
 const icon = picture(300, 300, place(sign(), 0, 0, 300));
@@ -20,7 +21,7 @@ const named = picture(300, 300, [
 /** The card of a mini program is 5 wide and 4 high. */
 const card = (title, note, block, fill) =>
   picture(500, 400, [
-    rect(0, 0, 500, 400, 0, fill),
+    rect(0, 0, 500, 400, 0, underWords(fill)),
     rays(250, 270, 520, "white", 0.08),
     words(title, 250, 70, 54, "white", { weight: 700, fit: 450 }),
     words(note, 250, 128, 26, "white", { weight: 400, fit: 440 }),

@@ -1,4 +1,4 @@
-import { colour, font, gradient } from "./palette.mjs";
+import { colour, font, gradient, inks } from "./palette.mjs";
 
 const num = (n) => String(Math.round(n * 100) / 100);
 
@@ -63,7 +63,7 @@ export function words(
       "font-weight": weight,
       "text-anchor": anchor === "start" ? undefined : anchor,
       "letter-spacing": spacing,
-      fill,
+      fill: look.stroke ? fill : (inks[fill] ?? fill),
       ...outline,
       ...look,
     }) +

@@ -22,6 +22,7 @@ import { glyph } from "../icon.mjs";
 import { buttonShape, emptyState, lone } from "../layouts.mjs";
 import { stamp } from "../marks.mjs";
 import { entryStrip, phoneScreen, softTile } from "../panels.mjs";
+import { underWords } from "../palette.mjs";
 import { circle, clipped, line, path, picture, place, rect, words } from "../svg.mjs";
 
 /** A card for money, with its thing shining faintly at the right. */
@@ -37,7 +38,7 @@ const moneyCard = (w, h, art, fill = "~theme", radius = 24) =>
         w,
         h,
         radius,
-        rect(0, 0, w, h, 0, fill),
+        rect(0, 0, w, h, 0, underWords(fill)),
         glow(w, h),
         path(`M0 ${h * 0.8}Q${w * 0.3} ${h * 0.62} ${w * 0.6} ${h * 0.82}T${w} ${h * 0.74}V${h}H0z`, {
           fill: "white",
@@ -91,7 +92,7 @@ const man = customer({ shirt: "~theme", cut: "short" });
 
 const pill = (text, w, fill, art, ink = "white") =>
   picture(w, 40, [
-    rect(0, 0, w, 40, 20, fill),
+    rect(0, 0, w, 40, 20, underWords(fill, ink)),
     glyph(art, 8, 7, 26, ink, 2.2),
     words(text, 40, 20, 20, ink, { anchor: "start", fit: w - 50 }),
   ]);
@@ -102,7 +103,7 @@ const step = (x, y, text) =>
 const guide = (w, h, title, note, block) =>
   picture(w, h, [
     path(`M20 28h${w - 40}q20 0 20 20v${h - 68}q0 20-20 20H20q-20 0-20-20V48q0-20 20-20z`, {
-      fill: "~theme",
+      fill: "~themeDark",
     }),
     path(`M${w - 110} 30l24-28 24 28z`, { fill: "primaryDeep" }),
     place(block, 22, 44, h - 60),
@@ -219,7 +220,7 @@ export default {
     { mark: "good", bar: "~red" },
   ),
   ostlBgPng: picture(750, 400, [
-    rect(0, 0, 750, 400, 0, "~theme"),
+    rect(0, 0, 750, 400, 0, "~themeDark"),
     skyline(750, 400),
     circle(560, 220, 150, "white", { opacity: 0.12 }),
     circle(560, 220, 96, "white", { opacity: 0.16 }),
@@ -268,7 +269,7 @@ export default {
   // User tab
   user_walletPng: lone(wallet(), 96),
   user_pointPng: lone(coin("积"), 96),
-  user_protectIconPng: pill("保证金", 112, "~bronze", "shield-check"),
+  user_protectIconPng: pill("保证金", 112, "~gold", "shield-check", "brown"),
   user_vipIconPng: pill("年卡会员", 132, "~night", "crown", "goldLight"),
   user_contractEngineerIconPng: pill("合约师傅", 132, "~theme", "file-certificate"),
   user_banner_areaServicerPng: userBanner(

@@ -23,7 +23,7 @@ const startPicture = (w, h) =>
 
 /** A line of instructions with its number. */
 const step = (number, text, x, y, ink = "text") =>
-  circle(x + 18, y, 18, "~theme") +
+  circle(x + 18, y, 18, "~themeDark") +
   words(String(number), x + 18, y, 22, "white") +
   words(text, x + 50, y, 26, ink, { anchor: "start", weight: 400 });
 
@@ -62,8 +62,8 @@ export default {
   // Where the official account is found; its own QR code is the operator's to add.
   qlvnTvdJpg: picture(600, 600, [
     rect(0, 0, 600, 600, 28, "white"),
-    rect(0, 0, 600, 170, 28, "wechat"),
-    rect(0, 140, 600, 30, 0, "wechat"),
+    rect(0, 0, 600, 170, 28, "wechatDark"),
+    rect(0, 140, 600, 30, 0, "wechatDark"),
     glyph("brand-wechat", 60, 45, 80, "white"),
     words("微信公众号", 350, 85, 48, "white"),
     place(sign(), 220, 210, 160),
@@ -97,7 +97,7 @@ export default {
   ]),
 
   updateAppBgPng: picture(580, 300, [
-    path("M0 60q0-28 28-28h524q28 0 28 28v240H0z", { fill: "~theme" }),
+    path("M0 60q0-28 28-28h524q28 0 28 28v240H0z", { fill: "~themeDark" }),
     circle(34.8, 294, 102, "white", { opacity: 0.08 }),
     words("发现新版本", 40, 120, 52, "white", { anchor: "start" }),
     words("更快接单，更稳好用", 40, 176, 26, "white", { anchor: "start", weight: 400 }),

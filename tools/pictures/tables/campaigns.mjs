@@ -25,13 +25,14 @@ import { glyph } from "../icon.mjs";
 import { button, ground, heading, lone, ribbonShape } from "../layouts.mjs";
 import { name, sign } from "../logo.mjs";
 import { doneWith, label } from "../marks.mjs";
+import { underWords } from "../palette.mjs";
 import { panel } from "../panels.mjs";
 import { circle, clipped, ellipse, path, picture, place, rect, words } from "../svg.mjs";
 
 /** The upper part of a campaign page, and what it is about; the page writes its words over it, or they are given. */
 const campaignHead = (h, title, note, blocks, { fill = "~theme", hill = "white", accent = "gold" } = {}) =>
   picture(750, h, [
-    rect(0, 0, 750, h, 0, fill),
+    rect(0, 0, 750, h, 0, underWords(fill)),
     rays(375, Math.min(h * 0.62, 500), h * 1.3, "white", 0.07, 14),
     skyline(750, hill ? h - 40 : h),
     title && [
@@ -78,7 +79,7 @@ const three = (icons, accent = "primary", pale = "primaryPale") =>
 const podium = (place_, fill, height) =>
   picture(210, 300, [
     path(`M0 ${300 - height + 22}q0-22 22-22h166q22 0 22 22v${height - 22}H0z`, { fill }),
-    words(String(place_), 105, 300 - height * 0.38, 84, "white", { weight: 700, opacity: 0.85 }),
+    words(String(place_), 105, 300 - height * 0.38, 84, "text", { weight: 700, opacity: 0.75 }),
     place(crown(), 80, 300 - height - 52, 50),
   ]);
 
@@ -92,7 +93,7 @@ const hubPicture = (title, note, block, fill) =>
       690,
       300,
       22,
-      rect(0, 0, 690, 300, 0, fill),
+      rect(0, 0, 690, 300, 0, underWords(fill)),
       rays(540, 150, 600, "white", 0.08),
       glow(690, 300),
       place(block, 440, 50, 200),
@@ -120,7 +121,7 @@ export default {
   inviteIndex2025_moneyPng: lone(coins(), 140),
   inviteIndex2025_rankPng: heading("分红排行榜", 440, 64, { size: 38, accent: "orange" }),
   inviteIndex2025_rulePng: picture(60, 150, [
-    path("M60 0H26Q0 0 0 26v98q0 26 26 26h34z", { fill: "~orange" }),
+    path("M60 0H26Q0 0 0 26v98q0 26 26 26h34z", { fill: "~orangeDark" }),
     ["规", "则"].map((c, i) => words(c, 32, 50 + i * 42, 30, "white")),
   ]),
   inviteRecordEngineerPng: lone(worker(), 120),

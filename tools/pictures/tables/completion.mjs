@@ -66,7 +66,7 @@ export default {
   doorLockMeasureHintPng: doorMeasure,
   // The page lays the code into the white square.
   finishCheckBgPng: picture(702, 886, [
-    rect(0, 0, 702, 886, 24, "~theme"),
+    rect(0, 0, 702, 886, 24, "~themeDark"),
     words("请客户扫码验收", 351, 74, 46, "white"),
     words("扫码确认完工，服务有保障", 351, 134, 26, "white", { weight: 400 }),
     rect(195, 184, 312, 312, 24, "white"),
@@ -86,8 +86,8 @@ export default {
     720,
     "评价",
     [
-      ["star!", "商品质量", "五星", "gold"],
-      ["star!", "安装服务", "五星", "gold"],
+      ["star!", "商品质量", "五星", "goldDeep"],
+      ["star!", "安装服务", "五星", "goldDeep"],
       ["photo", "附上完工照片", "", "primary"],
       ["message-2", "师傅准时，装得好", "", "slate"],
     ],
@@ -98,8 +98,8 @@ export default {
     720,
     "服务评价",
     [
-      ["star!", "师傅服务", "非常满意", "gold"],
-      ["star!", "准时上门", "五星", "gold"],
+      ["star!", "师傅服务", "非常满意", "goldDeep"],
+      ["star!", "准时上门", "五星", "goldDeep"],
       ["message-2", "写下安装感受", "", "slate"],
       ["circle-check", "提交评价", "", "green"],
     ],

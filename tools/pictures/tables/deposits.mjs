@@ -3,6 +3,7 @@ import { clock, coins, crown, glow, idCard, pin, rays, shield, sparkle } from ".
 import { glyph, icon } from "../icon.mjs";
 import { emptyState, lone } from "../layouts.mjs";
 import { listing, softTile } from "../panels.mjs";
+import { underWords } from "../palette.mjs";
 import { circle, clipped, line, path, picture, place, rect, words } from "../svg.mjs";
 
 const goldShield = shield({ fill: "~gold", ink: "brown" });
@@ -20,7 +21,7 @@ const head = (w, h, art, { fill = "~theme", radius = 0, title, note } = {}) =>
         w,
         h,
         radius,
-        rect(0, 0, w, h, 0, fill),
+        rect(0, 0, w, h, 0, underWords(fill)),
         rays(w * 0.84, h * 0.5, w, "white", 0.06),
         glow(w, h),
         place(art, w * 0.84 - h * 0.27, h * 0.2, h * 0.54),

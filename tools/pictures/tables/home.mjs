@@ -51,7 +51,7 @@ const guideHill = "M0 560V190Q375 60 750 190v370Q375 660 0 560z";
 const brandExam = (exam, orders) =>
   picture(627, 663, [
     rect(0, 0, 627, 663, 32, "white"),
-    path("M0 290V32Q0 0 32 0h563q32 0 32 32v258Q313 370 0 290z", { fill: "~theme" }),
+    path("M0 290V32Q0 0 32 0h563q32 0 32 32v258Q313 370 0 290z", { fill: "~themeDark" }),
     rays(313, 190, 300, "white", 0.08),
     words(exam, 313, 66, 48, "white"),
     place(clipboard(), 218, 108, 190),
@@ -75,7 +75,7 @@ export default {
   rightsPng: lone(crown(), 56),
   warning3Png: icon("urgent", "red"),
   home_rebatePng: picture(96, 96, [
-    circle(48, 48, 46, "~sunset"),
+    circle(48, 48, 46, "~sunsetDark"),
     circle(48, 48, 39, "none", { stroke: "goldLight", width: 2, dash: "4 4" }),
     words("返佣", 48, 48, 32, "goldLight"),
   ]),
@@ -85,7 +85,7 @@ export default {
   home_deposit2Png: softTile("shield-check", "green", 96),
   homeQianDaoPng: picture(136, 144, [
     place(calendar({ day: "签" }), 18, 0, 100),
-    rect(4, 96, 128, 44, 22, "~orange"),
+    rect(4, 96, 128, 44, 22, "~orangeDark"),
     words("每日签到", 68, 118, 25, "white"),
   ]),
 
@@ -97,7 +97,7 @@ export default {
       690,
       300,
       20,
-      rect(0, 0, 690, 300, 0, "~theme"),
+      rect(0, 0, 690, 300, 0, "~themeDark"),
       rays(540, 170, 620, "white", 0.08),
       skyline(690, 300),
       glow(690, 300),
@@ -122,7 +122,7 @@ export default {
   // Campaign strips
   sixEighteenHintImgPng: picture(150, 150, [
     place(gift(), 20, 0, 110),
-    rect(2, 102, 146, 46, 23, "~sunset"),
+    rect(2, 102, 146, 46, 23, "~sunsetDark"),
     words("去抽奖", 75, 125, 28, "white"),
   ]),
   sixEighteenLineBgPng: picture(
@@ -187,7 +187,7 @@ export default {
   activityNewPeopleDialog3Png: button("我知道了", 312, 93, { ground: "~gold", ink: "red" }),
   regGuideImgPng: picture(750, 1000, [
     path("M0 1000V190Q375 60 750 190v810z", { fill: "white" }),
-    path(guideHill, { fill: "~theme" }),
+    path(guideHill, { fill: "~themeDark" }),
     `<clipPath id="hill">${path(guideHill, {})}</clipPath><g clip-path="url(#hill)">${rays(375, 420, 700, "white", 0.08)}</g>`,
     words("欢迎加入Qelvano", 375, 230, 54, "white"),
     place(worker({ suit: "~orange", hand: "thumb" }), 215, 276, 320),
@@ -203,7 +203,7 @@ export default {
     ellipse(163, 110, 158, 88, "primaryPale"),
     place(parcel(), 92, 22, 142),
     place(wrench(), 226, 96, 70),
-    rect(40, 40, 72, 44, 22, "~red"),
+    rect(40, 40, 72, 44, 22, "~redDark"),
     words("上新", 76, 62, 25, "white"),
   ]),
   miniProgramJpg: picture(344, 344, [
@@ -226,7 +226,7 @@ export default {
   serviceWeekDataDialog_bgPng: dialogTop(630, 240, calendar(), { title: "服务质量周报", wave: "" }),
   depositNotify20240520Png: picture(630, 820, [
     rect(0, 0, 630, 820, 32, "white"),
-    path("M0 330V32Q0 0 32 0h566q32 0 32 32v298Q315 410 0 330z", { fill: "~orange" }),
+    path("M0 330V32Q0 0 32 0h566q32 0 32 32v298Q315 410 0 330z", { fill: "~orangeDark" }),
     words("保证金缴纳通知", 315, 80, 50, "white"),
     place(shield({ fill: "~gold", ink: "brown" }), 215, 124, 200),
     listing(

@@ -141,9 +141,9 @@ export default {
   noAsAppointTipPng: label("次日装", { icon: "truck-delivery", ground: "~green", square: true }),
   ostrelPng: label("Ostrel", { ground: "primaryPale", ink: "primary", edge: "primary", square: true }),
   ostrel2Png: label("Ostrel", { ground: "~theme", square: true }),
-  exclusive_iconPng: label("专属", { icon: "crown", ground: "~bronze" }),
+  exclusive_iconPng: label("专属", { icon: "crown", ground: "~gold", ink: "brown" }),
   acceptAllPng: label("全部接单", { icon: "checks", ground: "~theme", h: 56 }),
-  depositFlagPng: label("保证金", { icon: "shield-check", ground: "~bronze", square: true }),
+  depositFlagPng: label("保证金", { icon: "shield-check", ground: "~gold", ink: "brown", square: true }),
   groupLeaderPng: label("组长", { icon: "star", ground: "~orange" }),
   carAuthSuccessPng: stamp("已认证", "green"),
   applyAgreePng: stamp("已同意", "green"),
@@ -151,7 +151,7 @@ export default {
   applyWaitPng: stamp("审核中", "orange"),
   expiredPng: stamp("已过期", "grey"),
   font_jiangPng: picture(48, 48, [
-    rect(2, 2, 44, 44, 10, "~red"),
+    rect(2, 2, 44, 44, 10, "~redDark"),
     words("奖", 24, 24, 28, "goldLight", { weight: 700 }),
   ]),
   praiseBtnPng: label("好评攻略", { icon: "thumb-up", ground: "~orange", h: 56 }),
@@ -174,7 +174,7 @@ export default {
   // They float over a page, no larger than a thumb: mostly words.
   sevenDayFinishPng: picture(216, 176, [
     place(gift(), 50, 0, 116),
-    rect(2, 108, 212, 66, 33, "~sunset"),
+    rect(2, 108, 212, 66, 33, "~sunsetDark"),
     words("首单奖励", 108, 141, 46, "white"),
   ]),
   pictureFinishActivity202412IconPng: picture(248, 248, [
@@ -188,12 +188,12 @@ export default {
       2,
       170,
     ),
-    rect(2, 168, 244, 76, 38, "~theme"),
+    rect(2, 168, 244, 76, 38, "~themeDark"),
     words("晒图有礼", 124, 206, 53, "white"),
   ]),
   inviteNewPeople202407IconPng: picture(216, 176, [
     place(team(), 44, -14, 128),
-    rect(2, 108, 212, 66, 33, "~orange"),
+    rect(2, 108, 212, 66, 33, "~orangeDark"),
     words("邀新有奖", 108, 141, 46, "white"),
   ]),
 };

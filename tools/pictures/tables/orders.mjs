@@ -26,6 +26,7 @@ import { glyph, icon } from "../icon.mjs";
 import { button, buttonShape, emptyState, ground, lone } from "../layouts.mjs";
 import { name, sign } from "../logo.mjs";
 import { label } from "../marks.mjs";
+import { underWords } from "../palette.mjs";
 import { dialogTop, entryStrip, phoneScreen, sample, softTile } from "../panels.mjs";
 import { circle, clipped, ellipse, group, line, path, picture, place, rect, words } from "../svg.mjs";
 
@@ -39,7 +40,7 @@ const cardFace = (fill, art) =>
       628,
       168,
       16,
-      rect(0, 0, 628, 168, 0, fill),
+      rect(0, 0, 628, 168, 0, underWords(fill)),
       path("M360 168Q430 40 628 60V168z", { fill: "white", opacity: 0.1 }),
       path("M460 168Q520 90 628 110V168z", { fill: "white", opacity: 0.1 }),
       group({ opacity: 0.18 }, glyph(art, 488, 14, 140, "white", 1.2)),
@@ -60,7 +61,7 @@ const progress = (first, done) =>
   );
 
 const rule = (y, number, title, note) =>
-  circle(84, y, 26, "~orange") +
+  circle(84, y, 26, "~orangeDark") +
   words(String(number), 84, y, 30, "white") +
   words(title, 130, y - 18, 32, "text", { anchor: "start" }) +
   words(note, 130, y + 24, 26, "orange", { anchor: "start", weight: 400 });
@@ -110,7 +111,7 @@ export default {
 
   // Campaigns in the hall and on orders
   activity2025061802_rulePng: picture(630, 760, [
-    rect(0, 0, 630, 760, 32, "~sunset"),
+    rect(0, 0, 630, 760, 32, "~sunsetDark"),
     place(gift(), 450, 18, 140),
     words("接单福利规则", 44, 86, 52, "white", { anchor: "start" }),
     rect(30, 166, 570, 450, 24, "white"),
@@ -126,7 +127,7 @@ export default {
   activity2025061802_progress2_finishPng: progress(false, true),
   activity2025double1101_12Png: picture(160, 160, [
     place(redPacket("11"), 26, 0, 108),
-    rect(4, 108, 152, 46, 23, "~sunset"),
+    rect(4, 108, 152, 46, 23, "~sunsetDark"),
     words("报价返现", 80, 131, 28, "white"),
   ]),
   juneActivity_taskOfferPng: entryStrip(690, 120, coins(), "报价有奖", "30分钟内报价，完工返现", "去报价", {
@@ -149,7 +150,7 @@ export default {
   ),
   tmall10PrizePng: picture(144, 120, [
     place(redPacket(), 34, 0, 76),
-    rect(2, 72, 140, 44, 22, "~sunset", { stroke: "white", width: 2 }),
+    rect(2, 72, 140, 44, 22, "~sunsetDark", { stroke: "white", width: 2 }),
     words("准时奖10元", 72, 94, 23, "white"),
   ]),
   doubleEleven2024_11Png: entryStrip(
@@ -206,7 +207,7 @@ export default {
 
   // What an engineer shares of a finished order. The app adds photo, name, figures and code: finishedWork.ts.
   finishedWorkPng: picture(1080, 1640, [
-    rect(0, 0, 1080, 1640, 0, "~theme"),
+    rect(0, 0, 1080, 1640, 0, "~themeDark"),
     rays(540, 640, 1300, "white", 0.07, 16),
     place(sign({ ground: "white", ink: "primary" }), 60, 56, 76),
     name(160, 72, 44, "white"),
@@ -313,7 +314,7 @@ export default {
   doorlockHintImageJpg: sample(600, 400, doorLock(), "拍清整扇门和门锁", { good: true }),
   // Its button lies under the page's own transparent one: 222 × 64, 596 from the top.
   tmallAsAppointDialogPng: picture(630, 708, [
-    rect(0, 0, 630, 708, 32, "~sunset"),
+    rect(0, 0, 630, 708, 32, "~sunsetDark"),
     place(calendar({ day: "准" }), 215, 60, 200),
     words("天猫订单准时约", 315, 312, 48, "white"),
     rect(40, 360, 550, 204, 22, "white"),
@@ -371,7 +372,7 @@ export default {
   serviceWeekData_icon_upPng: icon("arrow-up", "red", 2.6),
   serviceWeekData_icon_downPng: icon("arrow-down", "green", 2.6),
   autoOfferCondition_bgPng: picture(750, 420, [
-    rect(0, 0, 750, 420, 0, "~theme"),
+    rect(0, 0, 750, 420, 0, "~themeDark"),
     words("自动报价", 50, 150, 60, "white", { anchor: "start" }),
     words("满足条件即可开通，接单快人一步", 50, 222, 28, "white", { anchor: "start", weight: 400 }),
     place(magnifier(), 520, 130, 180),

@@ -18,13 +18,14 @@ import { glyph } from "../icon.mjs";
 import { button, lone, ribbonShape } from "../layouts.mjs";
 import { sign } from "../logo.mjs";
 import { portrait } from "../marks.mjs";
+import { underWords } from "../palette.mjs";
 import { listing, panel } from "../panels.mjs";
 import { circle, clipped, ellipse, line, path, picture, place, rect, words } from "../svg.mjs";
 
 /** The ground of a campaign page. */
 const festiveGround = (fill = "~sunset") =>
   picture(750, 1624, [
-    rect(0, 0, 750, 1624, 0, fill),
+    rect(0, 0, 750, 1624, 0, underWords(fill)),
     rays(375, 480, 1624, "white", 0.07, 14),
     skyline(750, 1624),
     confetti(750, 800, 30),
@@ -45,10 +46,13 @@ const bulbs = (count, radius, centre) =>
 
 /** A label that hangs at the screen's edge. */
 const edgeTab = (text, fill = "~orange") =>
-  picture(150, 60, [path("M30 0h120v60H30a30 30 0 0 1 0-60z", { fill }), words(text, 84, 30, 24, "white")]);
+  picture(150, 60, [
+    path("M30 0h120v60H30a30 30 0 0 1 0-60z", { fill: underWords(fill) }),
+    words(text, 84, 30, 24, "white"),
+  ]);
 
 const plate = (w, h, fill = "~red") =>
-  picture(w, h, [rect(1, 1, w - 2, h - 2, h / 2, fill, { stroke: "gold", width: 2 })]);
+  picture(w, h, [rect(1, 1, w - 2, h - 2, h / 2, underWords(fill), { stroke: "gold", width: 2 })]);
 
 /** A gift that hops, or that opens and shows what is in it. */
 const hopping = picture(200, 200, [
@@ -220,9 +224,12 @@ export default {
   ),
   inviteTextPng: lettering("邀请好友", "一起接单，一起赚钱"),
   inviteText2Png: picture(690, 84, ribbonShape("把邀请码告诉好友", 70, 8, 550, 58)),
-  newActivityPng: picture(160, 64, [rect(2, 2, 156, 60, 30, "~red"), words("新活动", 80, 32, 32, "white")]),
+  newActivityPng: picture(160, 64, [
+    rect(2, 2, 156, 60, 30, "~redDark"),
+    words("新活动", 80, 32, 32, "white"),
+  ]),
   obtainEasilyPng: picture(320, 150, [
-    place(phone(circle(50, 50, 16, "~orange") + words("码", 50, 50, 18, "white")), 0, 5, 140),
+    place(phone(circle(50, 50, 16, "~orangeDark") + words("码", 50, 50, 18, "white")), 0, 5, 140),
     words("轻松领取", 226, 58, 34, "text"),
     words("分享即可", 226, 102, 26, "slate", { weight: 400 }),
   ]),

@@ -21,6 +21,7 @@ import { emptyState, lone } from "../layouts.mjs";
 import { sign } from "../logo.mjs";
 import { label, stamp } from "../marks.mjs";
 import { softTile } from "../panels.mjs";
+import { underWords } from "../palette.mjs";
 import { circle, clipped, path, picture, place, rect, words } from "../svg.mjs";
 
 const playing = phone(circle(50, 50, 17, "~orange") + path("M45 42l13 8-13 8z", { fill: "white" }));
@@ -71,7 +72,7 @@ const examBand = (fill, art) =>
         690,
         190,
         20,
-        rect(0, 0, 690, 190, 0, fill),
+        rect(0, 0, 690, 190, 0, underWords(fill)),
         glow(690, 150),
         place(art, 560, 22, 106, { opacity: 0.85 }),
       ),
@@ -126,7 +127,7 @@ export default {
   like2Png: icon("heart!", "red"),
   unlike2Png: icon("heart", "grey"),
   newClassIconPng: picture(88, 44, [
-    path("M0 16Q0 0 16 0h72L76 44H0z", { fill: "~sunset" }),
+    path("M0 16Q0 0 16 0h72L76 44H0z", { fill: "~sunsetDark" }),
     words("NEW", 40, 22, 24, "white", { weight: 700 }),
   ]),
   newClassIcon2Png: label("新", { ground: "~sunset", square: true }),

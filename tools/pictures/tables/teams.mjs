@@ -20,6 +20,7 @@ import { discIcon, glyph } from "../icon.mjs";
 import { buttonShape, emptyState, ground, lone } from "../layouts.mjs";
 import { doneWith } from "../marks.mjs";
 import { softTile } from "../panels.mjs";
+import { underWords } from "../palette.mjs";
 import { circle, clipped, ellipse, line, picture, place, rect, words } from "../svg.mjs";
 
 const teamCard = (fill, art, opacity) =>
@@ -34,7 +35,7 @@ const teamCard = (fill, art, opacity) =>
         690,
         200,
         20,
-        rect(0, 0, 690, 200, 0, fill),
+        rect(0, 0, 690, 200, 0, underWords(fill)),
         circle(620, 30, 120, "white", { opacity: 0.12 }),
         place(art, 520, 44, 150, { opacity }),
       ),
@@ -90,7 +91,7 @@ export default {
 
   // Parts shop: head, the ways to buy, the other entries, and what the shop promises.
   partsShoppingIndex1Png: picture(750, 360, [
-    rect(0, 0, 750, 360, 0, "~theme"),
+    rect(0, 0, 750, 360, 0, "~themeDark"),
     skyline(750, 360),
     place(parcel(), 530, 60, 170),
     place(toolbox(), 440, 150, 110),
