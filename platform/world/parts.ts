@@ -93,10 +93,11 @@ export const partsUsedBy = (
       return use?.engineerId === id ? { ...use, order_no: order.orderNo } : [];
     })
     .sort((one, other) => Number(other.usedAt) - Number(one.usedAt))
-    .map(({ order_no, status, refusal, usedAt, fee, parts }) => ({
+    .map(({ order_no, status, refusal, reason, usedAt, fee, parts }) => ({
       order_no,
       status: STATUSES[status],
       refuseReason: refusal,
+      reason,
       writeOffTime: timeText(usedAt),
       totalPrice: fee,
       detail: parts.map((part) => ({ ...part, pic: part.pic.split(",").map(fileAddress).join(",") })),

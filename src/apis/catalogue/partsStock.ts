@@ -43,6 +43,8 @@ export interface PartsUse {
   /** How far the review is, in words. */
   status: string;
   refuseReason?: string;
+  /** Why the parts were needed. */
+  reason?: string;
   /** When the order was completed. */
   writeOffTime: string;
   totalPrice: NumberLike;

@@ -5,7 +5,7 @@ import { addMoney, toCents } from "@/common/money";
 import { getObject } from "@/common/utils";
 import type { FeeTarget, PendingFee } from "./components/extraFeeApplyIndex/pendingFees";
 import { firstProblem } from "@/pages/common/forms/formCheck";
-import { appliedSince, isCustomerType } from "./extraFeeList";
+import { appliedSince, isCustomerType, REFUSED } from "./extraFeeList";
 import { entriesOf, feeQuestions, isByPiece, subReasonsOf } from "./surchargeApplication";
 
 export interface FeeTab {
@@ -77,8 +77,6 @@ function recordsFor(fees: PendingFee[], records: ExtraFeeRecord[]) {
 /** Whether each of these fees has an application of its own that was not there before. */
 export const areAppliedFor = (fees: PendingFee[], records: ExtraFeeRecord[], known?: string[]) =>
   recordsFor(fees, appliedSince(records, known)).length === fees.length;
-
-const REFUSED = 3;
 
 /** The fees that the customer seems to have paid already, perhaps by a code on another phone. */
 export const paidBefore = (fees: PendingFee[], records: ExtraFeeRecord[]) =>

@@ -34,6 +34,7 @@ export const isCustomerType = ({ charge_from, chargeFrom }: Partial<ExtraFeeReco
   Number(charge_from || chargeFrom) === 2;
 
 const UNDER_REVIEW = 1;
+export const REFUSED = 3;
 
 export const idsOf = (fees: ExtraFeeRecord[]) => fees.map(({ id }) => String(id));
 

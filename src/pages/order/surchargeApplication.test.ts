@@ -108,6 +108,26 @@ test("an entry comes back from the list as it was entered", () => {
   });
 });
 
+test.each<[string, string, number, Partial<rules.FeeEntries>]>([
+  ["several pieces", "开孔", 90, { reason: "bigChange", pieces: 3, amount: 90 }],
+  ["several sizes", "尺寸不符", 60, { reason: "wrongSize", sizes: 3, pieces: 1 }],
+  ["a sub-reason", "高空作业 三米", 80, { reason: "highPlace", subReason: "三米" }],
+  [
+    "a reason of the engineer's own",
+    "其他 停车费",
+    15,
+    { reason: "other", otherReason: "停车费", amount: 15 },
+  ],
+  ["a reason no longer offered", "过桥费", 15, { reason: "", amount: 15 }],
+])("a refused fee is applied for again as it was: %s", (_, reason, amount, entries) => {
+  const record = { id: 1, order_no: "A", status: 3, remark: "六楼", pic: ["1.jpg"], reason, amount };
+  expect(rules.entriesOfRecord(config, record)).toMatchObject({
+    ...entries,
+    remark: "六楼",
+    proofs: [{ key: "site", pics: ["1.jpg"] }],
+  });
+});
+
 test.each<[string, Partial<rules.FeeEntries>, object]>([
   ["a price that has risen", { reason: "bigChange", pieces: 2 }, { amount: 90, initSurcharge: 70 }],
   ["a typed amount", { reason: "carry", amount: "35" }, { amount: "35", initSurcharge: "" }],

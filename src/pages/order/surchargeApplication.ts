@@ -1,5 +1,5 @@
 /** What an extra fee costs, what proves it, and what is still missing. */
-import type { ExtraFeeConfig, FeeProof, SecondVisit } from "@/apis/catalogue";
+import type { ExtraFeeConfig, ExtraFeeRecord, FeeProof, SecondVisit } from "@/apis/catalogue";
 import { listOf } from "@/apis/serverList";
 import type { NumberLike } from "@/apis/types";
 import { multiplyMoney } from "@/common/money";
@@ -175,6 +175,34 @@ export function entriesOf(config: ExtraFeeConfig, pending: PendingFee): FeeEntri
     visit: { ...noWish(), ...appointParams, needSecondVisit: appointParams ? 1 : 0 } as VisitWish,
   };
   return { ...entries, amount: amountOf(config, entries) || pending.amount };
+}
+
+const MOST_PHOTOS = 4;
+
+/** The records keep all photos of a fee in one list. */
+function withPhotos(proofs: FilledProof[], photos: string[]): FilledProof[] {
+  const left = [...photos];
+  return proofs.map((proof) => ({ ...proof, pics: left.splice(0, MOST_PHOTOS) }));
+}
+
+/** Fills the form from a refused fee, so that the engineer only has to correct it. */
+export function entriesOfRecord(config: ExtraFeeConfig, record: ExtraFeeRecord): FeeEntries {
+  const { reason: text = "", remark = "", amount = "" } = record;
+  const reasons = listOf(config.config).filter(({ desc }) => text.startsWith(desc));
+  // "开孔" also begins the name of "开孔加深".
+  const reason = reasons.toSorted((one, other) => other.desc.length - one.desc.length)[0];
+  const fee = withReason(config, { ...emptyFee(), remark }, reason?.type ?? "");
+  const detail = text.slice(reason?.desc.length).trim();
+  if (fee.reason === "other") fee.otherReason = detail;
+  else if (detail in (subReasonsOf(config, fee.reason) ?? {})) fee.subReason = detail;
+  fee.proofs = withPhotos(fee.proofs, listOf(record.pic));
+  // The record has the whole amount, but not the number of pieces or sizes.
+  const counts = Array.from({ length: 50 }, (_, place) => place + 1);
+  const isMeant = (count: number) =>
+    Number(amountOf(config, { ...fee, pieces: count, sizes: count })) === Number(amount);
+  const count = counts.find(isMeant) ?? 1;
+  Object.assign(fee, fee.reason === "wrongSize" ? { sizes: count } : { pieces: count });
+  return { ...fee, amount: amountOf(config, fee) || amount };
 }
 
 /** Prices change while a fee waits in the list; what the list shows must be what is charged. */

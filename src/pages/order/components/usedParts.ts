@@ -73,6 +73,17 @@ export function partsFee(rows: UsedPart[], stock: PartsStock): string {
   );
 }
 
+/** Fills the form from a refused use, so that the engineer only has to correct it. */
+export const usedPartsIn = ({ detail, reason = "" }: PartsUse): UsedParts => ({
+  rows: listOf(detail).map(({ type, name, count = 1, pic = "" }, place) => ({
+    id: String(place + 1),
+    images: pic.split(",").filter(Boolean),
+    partsInfo: type && name ? [type, name] : [],
+    count,
+  })),
+  reason,
+});
+
 /** What is still missing, and the field that asks for it. */
 export function partsProblem({ rows, reason }: UsedParts): { row: string; words: string } | undefined {
   for (const [index, { id, images, partsInfo, count }] of rows.entries()) {
