@@ -4,6 +4,7 @@ import { answer } from "../answer";
 import { hallOrders } from "../world/hall";
 import { hasUnread } from "../world/messages";
 import { tasksOf, urgentOrders } from "../world/ownOrders/lists";
+import { remindersFor } from "../world/ownOrders/reminders";
 import { outside } from "../world/phones";
 import { userTabOf } from "../world/userTab";
 
@@ -15,7 +16,7 @@ export default [
     taskListCount: tasksOf(world, engineer).length,
   })),
   answer(catalogue.indexEmergencyDataApi, ({ world, engineer }) => ({
-    count: urgentOrders(world, engineer).length,
+    count: urgentOrders(world, engineer).length + remindersFor(world, engineer).length,
   })),
   answer(catalogue.getNotReadFlagsApi, ({ engineer }) => ({
     msgHasNotRead: hasUnread(engineer) ? 1 : 0,

@@ -61,9 +61,9 @@ export function ordersIn(world: World, engineer: Engineer, list: string): OwnOrd
 export const listCounts = (world: World, engineer: Engineer): Record<string, number> =>
   Object.fromEntries(Object.keys(LISTS).map((list) => [list, ordersIn(world, engineer, list).length]));
 
-/** Overdue, or asked after. */
+/** Overdue or soon to be, or urged by the customer. */
 export const urgentOrders = (world: World, engineer: Engineer) => [
-  ...new Set(["timeout", "urge"].flatMap((list) => ordersIn(world, engineer, list))),
+  ...new Set(["timeout", "willTimeout", "urge"].flatMap((list) => ordersIn(world, engineer, list))),
 ];
 
 const liesIn = (period: string | undefined, day: string | undefined) => {

@@ -89,8 +89,10 @@ const forEngineers = (ask: Ask, campaigns: Promise<unknown>, countShows: () => n
   }),
   entry({
     name: "limits",
-    when: "start",
+    // A suspension begins and ends while the app is open.
+    when: "show",
     find: findOrderLimits,
+    idOf: () => engineerLimitedInfo.getLimitedDescWhenHomePage().desc,
     show: () => ask(import("./components/dialogs/OrderLimitsDialog.vue")),
   }),
   entry({
