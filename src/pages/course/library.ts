@@ -6,7 +6,7 @@ import type { NumberLike } from "@/apis/types";
 import { useRecord } from "@/common/loading";
 import { tellFailure } from "@/common/tellFailure";
 import { goOtherPage, toast } from "@/common/utils";
-import { reportProgramError, useBusy } from "@/kit";
+import { reportProgramError, useBusy, useIsOnTop } from "@/kit";
 import { openingOfCategory, type Opening } from "./openings";
 import { SUBJECTS } from "./subjects";
 
@@ -51,9 +51,12 @@ export function useLibrary(from: "line" | "index") {
     if (!(await subjects.reload()) && subjects.record.value) productCategory.value = before;
   }
 
+  const isOnTop = useIsOnTop();
   const { run: openThree } = useBusy(async ({ id, categories }: SubjectLessons, category: LessonCategory) => {
     const tap = { from, subject: id, category, siblings: categories };
-    await openingOfCategory(tap, lessonsIn).then(follow, tellFailure);
+    const opening = await openingOfCategory(tap, lessonsIn).catch(tellFailure);
+    // The engineer may have opened another page meanwhile.
+    if (opening && isOnTop()) follow(opening);
   });
   return { subjects, productCategory, handleChangeProductCategory, openThree };
 }

@@ -33,6 +33,7 @@ it.each([
   ["index", "1", [ARTICLE], childless, "webView https://wechat/s/abc"],
   ["index", "1", [PICTURE], childless, `courseImage ${PICTURE}`],
   ["index", "3", [""], childless, "courseAbnormal 7"],
+  ["index", "3", ["", ""], childless, "courseAbnormal 7"],
   ["index", "2", [], childless, "nothing"],
   ["line", "4", [], parent, "courseDetail 7"],
   ["line", "4", [], childless, "courseVideo 7"],

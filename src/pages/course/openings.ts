@@ -51,7 +51,8 @@ export async function openingOfCategory(
 
   const [lesson, another] = await lessonsIn(id);
   if (!lesson) return {};
-  if (another) return { request: lessonsOf(id) };
+  // Lessons without an address are texts, which stand on one page.
+  if (another) return { request: lesson.url ? lessonsOf(id) : answersOf(id) };
   return isLine
     ? { request: textOf(lesson), reads: lesson.id }
     : { request: textOf(lesson) ?? answersOf(id) };

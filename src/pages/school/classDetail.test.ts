@@ -44,14 +44,25 @@ const cases: [
     100,
   ],
   [
-    "two seconds ahead",
+    "two seconds ahead, which counts only once it is played",
     at(100),
     [
       ["seek", 102],
       ["time", 102],
     ],
     "save",
-    102,
+    100,
+  ],
+  [
+    "dragged slowly",
+    at(100),
+    [
+      ["seek", 101.5],
+      ["time", 101.5],
+      ["seek", 103],
+    ],
+    "pullBack",
+    100,
   ],
   ["further ahead", at(100), [["seek", 102.5]], "pullBack", 100],
   [

@@ -36,9 +36,11 @@ export const getStorageKey = (courseId: string) => `video_progress_${courseId}`;
 /** A place at which the film would have been completed was reached in another film. */
 export function beginWatching(known: Partial<Progress> | "", videoDuration: number): Watching {
   const { currentTime = 0, completed = false } = known || {};
+  const maxReachedTime = completed || currentTime >= videoDuration * COMPLETE_RATIO ? 0 : currentTime;
   return {
-    maxReachedTime: completed || currentTime >= videoDuration * COMPLETE_RATIO ? 0 : currentTime,
-    lastCurrentTime: 0,
+    maxReachedTime,
+    // The player continues there.
+    lastCurrentTime: maxReachedTime,
     lastSavedTime: 0,
     videoDuration,
     isSeekRecovery: false,
@@ -49,7 +51,8 @@ export function beginWatching(known: Partial<Progress> | "", videoDuration: numb
 const isTooFar = ({ maxReachedTime }: Watching, place: number) => place > maxReachedTime + MAX_SEEK_OFFSET;
 
 export function afterSeek(watching: Watching, target: number): Next {
-  if (watching.isCompleted || !isTooFar(watching, target)) return [watching];
+  if (watching.isCompleted) return [watching];
+  if (!isTooFar(watching, target)) return [{ ...watching, lastCurrentTime: target }];
   return [{ ...watching, isSeekRecovery: true }, "pullBack"];
 }
 
@@ -57,10 +60,12 @@ export function afterTime(watching: Watching, place: number, length: number): Ne
   if (watching.isCompleted || !(length > 0)) return [watching];
   const now = { ...watching, videoDuration: length, lastCurrentTime: place, isSeekRecovery: false };
   if (watching.isSeekRecovery) return [now];
-  if (place - watching.lastCurrentTime > JUMP_THRESHOLD && isTooFar(watching, place)) {
-    return [{ ...now, isSeekRecovery: true }, "pullBack"];
+  // Only what was played counts: otherwise many short drags would skip the whole film.
+  const played = place - watching.lastCurrentTime;
+  if (played > 0 && played <= JUMP_THRESHOLD) {
+    now.maxReachedTime = Math.max(now.maxReachedTime, Math.min(place, now.maxReachedTime + played));
   }
-  now.maxReachedTime = Math.max(now.maxReachedTime, place);
+  if (isTooFar(now, place)) return [{ ...now, isSeekRecovery: true }, "pullBack"];
   if (place / length >= COMPLETE_RATIO) return [{ ...now, isCompleted: true }, "save"];
   if (place - watching.lastSavedTime < SAVE_INTERVAL) return [now];
   return [{ ...now, lastSavedTime: place }, "save"];
