@@ -6,7 +6,7 @@ import { termsOf } from "../world/terms";
 import { accountBehind, ticketFor, wechat } from "../world/wechat";
 
 export default [
-  answer(catalogue.queryEngineerLimitedInfoApi, ({ engineer }) => limitsOf(engineer)),
+  answer(catalogue.queryEngineerLimitedInfoApi, ({ world, engineer }) => limitsOf(world, engineer)),
   answer(catalogue.readLimitedInfoApi, ({ engineer }) => {
     engineer.info.showEngineerLimitedInfoFlag = false;
   }),

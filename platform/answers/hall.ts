@@ -15,7 +15,7 @@ import {
 } from "../world/hall";
 import { pageOf } from "../world/lists";
 import { distanceBetween, orderOf, type Order } from "../world/orders";
-import { pauseLeft, standingOf } from "../world/standing";
+import { pauseLeft, warningOf } from "../world/standing";
 import { answerBargain, freeOrder, grab } from "../world/taking";
 
 type Asked = Pick<Call<void>, "world" | "engineer" | "origin"> & { body: Record<string, unknown> };
@@ -80,7 +80,7 @@ export default [
     list: configuration(world).broadcast,
   })),
 
-  answer(catalogue.queryServiceBlackInfoApi, ({ engineer }) => standingOf(engineer).warning),
+  answer(catalogue.queryServiceBlackInfoApi, ({ world, engineer }) => warningOf(world, engineer)),
 
   answer(catalogue.getRecommendedPriceInfoApi, ({ world, body }) => ({
     openOffer: true,

@@ -26,7 +26,7 @@ export default [
   answer(catalogue.checkWithdrawPwd, ({ world, engineer, body }) => checkPassword(world, engineer, body.pwd)),
 
   answer(catalogue.getBalanceWithdrawInfoNewApi, ({ world, engineer }) => withdrawInfo(world, engineer)),
-  answer(catalogue.calcWithdrawTaxPayApi, ({ body }) => ({ tax: taxOn(body.money) })),
+  answer(catalogue.calcWithdrawTaxPayApi, ({ engineer, body }) => ({ tax: taxOn(engineer, body.money) })),
   answer(catalogue.yunpayAgree, ({ engineer }) => {
     payoutSetup(engineer).hasAgreed = true;
   }),

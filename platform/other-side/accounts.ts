@@ -1,8 +1,9 @@
+import type { EngineerLimits } from "@/apis/records/user";
 import { html } from "hono/html";
 import { refuse } from "../refusal";
 import { engineerByMobile, PASSWORD, type Engineer } from "../world/engineers";
 import { invitationOf } from "../world/invitations";
-import { limitsOf } from "../world/limits";
+import { changeLimits } from "../world/limits";
 import { closeSessionsOf } from "../world/sessions";
 import { standingOf } from "../world/standing";
 import type { World } from "../world/world";
@@ -15,7 +16,7 @@ export const named = (world: World, mobile?: string): Engineer =>
 interface EngineerChange extends Pick<Engineer, "mobile"> {
   info: Partial<Engineer["info"]>;
   profile: Partial<Engineer["profile"]>;
-  limits: Partial<ReturnType<typeof limitsOf>>;
+  limits: EngineerLimits;
   hall: Partial<ReturnType<typeof standingOf>>;
 }
 
@@ -52,7 +53,7 @@ export default {
     changeEngineer: control<EngineerChange>(({ world, body }) => {
       const engineer = named(world, body.mobile);
       Object.assign(engineer.info, body.info);
-      Object.assign(limitsOf(engineer), body.limits);
+      changeLimits(world, engineer, body.limits ?? {});
       Object.assign(engineer.profile, body.profile);
       Object.assign(standingOf(engineer), body.hall);
     }),

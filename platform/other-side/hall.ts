@@ -4,7 +4,7 @@ import { offerAutomatically } from "../world/autoOffers";
 import type { Engineer } from "../world/engineers";
 import { configuration } from "../world/configuration";
 import { askToConfirm, confirmationsFor } from "../world/confirmations";
-import { limitsOf } from "../world/limits";
+import { changeLimits } from "../world/limits";
 import { addOrders } from "../world/ordersSeed";
 import type { OrderKind } from "../world/orders";
 import { goodStanding, pauseFixedPrice, standingOf } from "../world/standing";
@@ -16,7 +16,7 @@ import { named } from "./accounts";
 import { button, choice, chosen, engineerChoice, namesOf } from "./fields";
 import { control, type Section } from "./section";
 
-const DAY_MS = 24 * 60 * 60_000;
+const DAY_SECONDS = 24 * 60 * 60;
 
 const BARS: Record<string, { name: string; raise(engineer: Engineer, world: World): void }> = {
   nothing: { name: "全部解除", raise: lower },
@@ -29,13 +29,15 @@ const BARS: Record<string, { name: string; raise(engineer: Engineer, world: Worl
   timeLimit: {
     name: "服务预警，限时 1 天",
     raise: (engineer, world) => {
-      const endTime = timeText(new Date(world.now().getTime() + DAY_MS));
-      standingOf(engineer).warning = { desc: "<p>您因<b>客户投诉</b>被暂停接单。</p>", endTime };
+      const until = minutesAfter(world.now(), 24 * 60);
+      const desc = "<p>您因<b>客户投诉</b>被暂停接单。</p>";
+      standingOf(engineer).warning = { desc, endTime: timeText(until), until };
     },
   },
   ban: {
     name: "服务预警，可申诉",
     raise: (engineer, world) => {
+      const until = minutesAfter(world.now(), 30 * 24 * 60);
       const warningId = warn(world, engineer, {
         by: "moment",
         title: "虚假核销",
@@ -45,10 +47,10 @@ const BARS: Record<string, { name: string; raise(engineer: Engineer, world: Worl
           notifyText: "若有异议，请提交申诉。",
           deductDesc: "",
         },
-        bannedUntil: minutesAfter(world.now(), 30 * 24 * 60),
+        bannedUntil: until,
         isRead: true,
       });
-      standingOf(engineer).warning = { desc: "<p>您因<b>虚假核销</b>被封禁。</p>", warningId };
+      standingOf(engineer).warning = { desc: "<p>您因<b>虚假核销</b>被封禁。</p>", warningId, until };
     },
   },
   credit: {
@@ -58,11 +60,11 @@ const BARS: Record<string, { name: string; raise(engineer: Engineer, world: Worl
   },
   acceptLimit: {
     name: "暂停接单 3 天",
-    raise: (engineer) => (limitsOf(engineer).accept = { days: 3, time: (3 * DAY_MS) / 1000 }),
+    raise: (engineer, world) => changeLimits(world, engineer, { accept: { days: 3, time: 3 * DAY_SECONDS } }),
   },
   grabLimit: {
     name: "限制抢单 1 天",
-    raise: (engineer) => (limitsOf(engineer).grab = { days: 1, time: DAY_MS / 1000 }),
+    raise: (engineer, world) => changeLimits(world, engineer, { grab: { days: 1, time: DAY_SECONDS } }),
   },
   pause: { name: "拒单后 24 小时无一口价", raise: (engineer, world) => pauseFixedPrice(world, engineer) },
 
@@ -73,9 +75,12 @@ const BARS: Record<string, { name: string; raise(engineer: Engineer, world: Worl
   parts: { name: "需提前购买配件", raise: (engineer) => (standingOf(engineer).buysPartsBeforehand = true) },
   topRiskCity: {
     name: "高风险城市需缴保证金",
-    raise: (engineer) => (limitsOf(engineer).topRiskCityCanApply = 0),
+    raise: (engineer, world) => changeLimits(world, engineer, { topRiskCityCanApply: 0 }),
   },
-  faceCheck: { name: "需人脸认证", raise: (engineer) => (limitsOf(engineer).needAlipayEbppVerify = 1) },
+  faceCheck: {
+    name: "需人脸认证",
+    raise: (engineer, world) => changeLimits(world, engineer, { needAlipayEbppVerify: 1 }),
+  },
   confirmation: {
     name: "接单前需确认",
     raise: (engineer) =>
@@ -90,13 +95,15 @@ const BARS: Record<string, { name: string; raise(engineer: Engineer, world: Worl
 };
 
 function lower(engineer: Engineer, world: World) {
-  const limits = limitsOf(engineer);
   setVacation(world, engineer, false);
   engineer.info.idAuth = "1";
   Object.assign(standingOf(engineer), goodStanding());
-  limits.accept = limits.grab = { days: 0, time: 0 };
-  limits.topRiskCityCanApply = undefined;
-  limits.needAlipayEbppVerify = 0;
+  changeLimits(world, engineer, {
+    accept: undefined,
+    grab: undefined,
+    topRiskCityCanApply: undefined,
+    needAlipayEbppVerify: 0,
+  });
   confirmationsFor(engineer).length = 0;
 }
 

@@ -1,7 +1,7 @@
 /** A day that brings an engineer everything which the home tab may have to put before him. */
 import { html } from "hono/html";
 import { askToConfirm } from "../world/confirmations";
-import { limitsOf } from "../world/limits";
+import { changeLimits } from "../world/limits";
 import { outside } from "../world/phones";
 import { named } from "./accounts";
 import announcements from "./announcements";
@@ -43,7 +43,7 @@ export default {
         sureName: "我知道了",
         cancelName: "",
       });
-      limitsOf(engineer).grab = { days: 1, time: 24 * 60 * 60 };
+      changeLimits(world, engineer, { grab: { days: 1, time: 24 * 60 * 60 } });
       engineer.info.showEngineerLimitedInfoFlag = true;
       outside(world).followsAccount = "no";
     }),

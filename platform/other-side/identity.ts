@@ -41,7 +41,7 @@ export default {
       ({ world, body }) => {
         const { check, passes = false, reason } = body;
         if (!isCheck(check)) return refuse(`可选：${Object.keys(CHECKS).join("、")}`);
-        decide(named(world, body.mobile), check, passes, reason);
+        decide(world, named(world, body.mobile), check, passes, reason);
       },
     ),
   },

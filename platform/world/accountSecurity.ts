@@ -6,6 +6,7 @@ import { isRightCode, redeemCode, sendCode } from "./codes";
 import { engineerByMobile, type Engineer } from "./engineers";
 import { handIn } from "./identity";
 import { walletOf } from "./money/wallet";
+import { validWithdrawals } from "./money/withdrawals";
 import { ordersOf } from "./ownOrders/lists";
 import { closeSessionsOf } from "./sessions";
 import { slice } from "./slice";
@@ -123,6 +124,8 @@ export function closeAccount(world: World, engineer: Engineer, token: string, fo
   if (ordersOf(world, engineer).some(({ job }) => !["paid", "cancelled"].includes(job.stage)))
     refuse("您还有未完成的订单，请完成后再申请");
   if (toCents(walletOf(world, engineer).totalBalance) > 0) refuse("您的账户还有余额，请提现后再申请");
+  if (validWithdrawals(engineer).some(({ state }) => state !== "已打款"))
+    refuse("您有一笔提现还在处理中，请到账后再申请");
   if (Number(engineer.info.depositAmount) > 0) refuse("您的保证金还没有退还，请退还后再申请");
   engineer.barred = "该账号已注销，无法登录";
   if (forgetsHim) {

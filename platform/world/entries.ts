@@ -112,7 +112,6 @@ export const ALL_FUNCTIONS: EntryGroup[] = [
       { name: "报价抽好礼", pageName: "offerOrderLimitActivity", pic: "activity2025061802_gift.svg" },
       { name: "刮刮乐", pageName: "guaguaCardIndex", pic: "flipDraw9.svg" },
       { name: "翻牌抽奖", pageName: "flipDrawIndex", pic: "cash.svg" },
-      { name: "邀请进度", pageName: "inviteProgress", pic: "teamFunc02.svg" },
     ],
   },
   {
@@ -153,7 +152,6 @@ export const ALL_FUNCTIONS: EntryGroup[] = [
     name: "旧页面",
     children: [
       { name: "问题反馈", pageName: "question", pic: "questionAnswer.svg" },
-      { name: "Ostrel协议", pageName: "protocol", pic: "bill.svg" },
     ],
   },
 ];

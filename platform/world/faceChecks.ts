@@ -1,7 +1,7 @@
 /** Face checks in another app: started here, done there, and asked for here afterwards. */
 import { refuse } from "../refusal";
 import type { Engineer } from "./engineers";
-import { limitsOf } from "./limits";
+import { changeLimits } from "./limits";
 import { slice } from "./slice";
 import type { World } from "./world";
 
@@ -36,6 +36,6 @@ export function resultOf(world: World, engineer: Engineer, registerNo: string): 
     (one) => one.registerNo === registerNo && one.engineerId === engineer.id,
   );
   if (!check) return refuse("没有找到该认证");
-  if (check.isSelf) limitsOf(engineer).needAlipayEbppVerify = 0;
+  if (check.isSelf) changeLimits(world, engineer, { needAlipayEbppVerify: 0 });
   return check.isSelf;
 }

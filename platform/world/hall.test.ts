@@ -7,6 +7,7 @@ import { hallOrders } from "./hall";
 import type { Order } from "./orders";
 import { standingOf } from "./standing";
 import { answerBargain, grab } from "./taking";
+import { changeLimits } from "./limits";
 import { createWorld, type World } from "./world";
 
 let world: World;
@@ -58,4 +59,16 @@ test("an exclusive order is answered by its own engineer, once", () => {
   expect(() => answerBargain(world, wang, id, true)).toThrow();
   answerBargain(world, chen, id, false);
   expect(() => answerBargain(world, chen, id, true)).toThrow("已失效");
+});
+
+test("a suspension ends by itself", () => {
+  const minute = 60_000;
+  changeLimits(world, chen, { accept: { days: 1, time: 60 } });
+  standingOf(wang).warning = { desc: "停单", until: new Date(world.now().getTime() + minute) };
+  const { orderNo } = first("grab");
+  expect(() => grab(world, chen, orderNo)).toThrow("暂停接单");
+  expect(() => grab(world, wang, orderNo)).toThrow("服务预警");
+  world.clockAhead += 2 * minute;
+  grab(world, chen, orderNo);
+  grab(world, wang, first("grab").orderNo);
 });

@@ -2,7 +2,9 @@
 import type { CarVerification, CategoryProofs, IdAuthBody, Portrait } from "@/apis/catalogue";
 import type { Sent } from "../answer";
 import { refuse } from "../refusal";
+import { cardsOf } from "./cards";
 import type { Engineer } from "./engineers";
+import { beginMembership } from "./money/membership";
 import { slice } from "./slice";
 import { files, SAMPLE_PORTRAIT } from "./storage";
 import type { World } from "./world";
@@ -39,13 +41,22 @@ export const papersOf = slice<Engineer, Partial<Record<Check, Paper>>>(({ id, in
   ...(id === 10001 && { vehicle: { state: "passed", pictures: [], words: ["2", "浙AD35817"] } }),
 }));
 
-function settle(engineer: Engineer, check: Check, paper: Paper) {
+const GIFT = { name: "会员周卡", days: 7 };
+
+/** The first successful check of the real name earns a membership card. */
+function giveCard(world: World, engineer: Engineer) {
+  if (!cardsOf(engineer).some(({ name }) => name === GIFT.name)) beginMembership(world, engineer, GIFT);
+}
+
+function settle(world: World, engineer: Engineer, check: Check, paper: Paper) {
   papersOf(engineer)[check] = paper;
   const { info } = engineer;
   if (check === "business") info.aicAuth = CODES[paper.state];
   if (check !== "realName") return;
   info.idAuth = CODES[paper.state];
-  if (paper.state === "passed") [info.name] = paper.words;
+  if (paper.state !== "passed") return;
+  [info.name] = paper.words;
+  giveCard(world, engineer);
 }
 
 const isWaiting = (engineer: Engineer, check: Check) => papersOf(engineer)[check]?.state === "waiting";
@@ -58,12 +69,22 @@ export function handIn(
 ) {
   if (isWaiting(engineer, check)) refuse("资料正在审核中，请勿重复提交");
   if (!pictures.every((key) => files(world).has(key))) refuse("照片没有上传成功，请重新上传");
-  settle(engineer, check, { state, pictures, words });
+  settle(world, engineer, check, { state, pictures, words });
 }
 
-export function decide(engineer: Engineer, check: Check, passes: boolean, reason = CHECKS[check].flaw) {
+export function decide(
+  world: World,
+  engineer: Engineer,
+  check: Check,
+  passes: boolean,
+  reason = CHECKS[check].flaw,
+) {
   const paper = papersOf(engineer)[check] ?? refuse("该师傅没有提交过");
-  settle(engineer, check, { ...paper, state: passes ? "passed" : "refused", reason: passes ? "" : reason });
+  settle(world, engineer, check, {
+    ...paper,
+    state: passes ? "passed" : "refused",
+    reason: passes ? "" : reason,
+  });
 }
 
 export const ID_CARD_NO = "330106198503120017";
@@ -97,7 +118,7 @@ export function proveIdentity(world: World, engineer: Engineer, body: Sent<IdAut
 /** The newest one counts. */
 export function takePortrait(world: World, engineer: Engineer, key: string) {
   if (!files(world).has(key)) refuse("请上传本人正面半身照");
-  settle(engineer, "portrait", { state: "waiting", pictures: [key], words: [] });
+  settle(world, engineer, "portrait", { state: "waiting", pictures: [key], words: [] });
 }
 
 export function needsPortrait(engineer: Engineer): boolean {

@@ -1,6 +1,8 @@
 import type { EngineerLimits } from "@/apis/records/user";
 import type { Engineer } from "./engineers";
 import { slice } from "./slice";
+import { secondsUntil } from "./times";
+import type { World } from "./world";
 
 const DAY_SECONDS = 24 * 60 * 60;
 
@@ -19,5 +21,25 @@ const FIRST: Record<string, EngineerLimits> = {
   13800000006: { tmallBlackEndDate: "2030-12-31", isInTmallBlackList: true },
 };
 
+/** The limits of an engineer as they were when they last changed, and that moment. */
+const limitsSince = slice((engineer: Engineer) => ({
+  limits: { ...noLimits(), ...FIRST[engineer.mobile] },
+  at: new Date(),
+}));
+
 /** What an engineer may not take at present. */
-export const limitsOf = slice((engineer: Engineer) => ({ ...noLimits(), ...FIRST[engineer.mobile] }));
+export function limitsOf(world: World, engineer: Engineer): EngineerLimits {
+  const { limits, at } = limitsSince(engineer);
+  const passed = secondsUntil(world.now(), at);
+  const left = (limit: EngineerLimits["accept"]) => {
+    const time = Math.max(0, Number(limit?.time ?? 0) - passed);
+    return { days: time && Number(limit?.days ?? 0), time };
+  };
+  const { accept, grab, topCityAccept } = limits;
+  return { ...limits, accept: left(accept), grab: left(grab), topCityAccept: left(topCityAccept) };
+}
+
+export function changeLimits(world: World, engineer: Engineer, changes: EngineerLimits) {
+  const limits = { ...limitsOf(world, engineer), ...changes };
+  Object.assign(limitsSince(engineer), { limits, at: world.now() });
+}

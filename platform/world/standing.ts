@@ -12,6 +12,8 @@ interface ServiceWarning {
   warningId?: number;
   /** "2024-05-20 09:30:00" */
   endTime?: string;
+  /** When it ends by itself. */
+  until?: Date;
 }
 
 /** How an engineer stands with the order hall, beside his limits. */
@@ -41,6 +43,12 @@ export const goodStanding = (): HallStanding => ({
 });
 
 export const standingOf = slice<Engineer, HallStanding>(goodStanding);
+
+/** What bars an engineer from new orders at present. */
+export function warningOf(world: World, engineer: Engineer): Omit<ServiceWarning, "until"> {
+  const { until, ...warning } = standingOf(engineer).warning;
+  return until && until <= world.now() ? {} : warning;
+}
 
 /** What follows when an engineer refuses an order that was dispatched to him. */
 export function pauseFixedPrice(world: World, engineer: Engineer, hours = 24) {

@@ -4,7 +4,7 @@ import type { Engineer } from "./engineers";
 import { limitsOf } from "./limits";
 import { isClosed, isFree, orderOf, type Order } from "./orders";
 import { isHis, startJob } from "./ownOrders/moves";
-import { isResting, pauseLeft, standingOf } from "./standing";
+import { isResting, pauseLeft, warningOf } from "./standing";
 import { isOnVacation } from "./teams";
 import type { World } from "./world";
 
@@ -23,15 +23,15 @@ export function refuseIfLimited(world: World, engineer: Engineer) {
   if (info.idAuth !== "1") refuse("实名认证通过后才能接单");
   if (info.isOffline) refuse("您的账号已被拉黑，不能接单");
   if (isOnVacation(world, engineer)) refuse("您正在休假中，请先开启接单");
-  if (standingOf(engineer).warning.desc) refuse("您有未处理的服务预警，暂时不能接单");
-  if ((limitsOf(engineer).accept?.time ?? 0) > 0) refuse("您目前处于拉黑暂停接单状态");
+  if (warningOf(world, engineer).desc) refuse("您有未处理的服务预警，暂时不能接单");
+  if ((limitsOf(world, engineer).accept?.time ?? 0) > 0) refuse("您目前处于拉黑暂停接单状态");
   if (isResting(world, engineer)) refuse("您今日放弃过订单，明天才能继续报价和抢单");
 }
 
 export function grab(world: World, engineer: Engineer, orderNo: string) {
   const order = freeOrder(world, engineer, orderNo);
   refuseIfLimited(world, engineer);
-  if ((limitsOf(engineer).grab?.time ?? 0) > 0) refuse("您目前处于限制不可抢单状态");
+  if ((limitsOf(world, engineer).grab?.time ?? 0) > 0) refuse("您目前处于限制不可抢单状态");
   const pause = pauseLeft(world, engineer);
   if (pause) refuse(`因您的拒单行为，需在${pause}后才可重新接单！`);
   if (order.kind !== "grab") refuse("该订单需要报价，不能直接抢单");

@@ -6,6 +6,8 @@ import { refuse } from "../../refusal";
 import type { Engineer } from "../engineers";
 import { dayText } from "../times";
 import type { World } from "../world";
+import { sumOf } from "./amounts";
+import { bookingsOf, DEPOSIT_REFUND } from "./bookings";
 import { refuseWhileAppealing, takeOpenFines } from "./fines";
 import { boundAccounts, payoutAccounts, type NamedAccount } from "./payoutAccounts";
 import { payoutSetup } from "./payoutSetup";
@@ -24,7 +26,15 @@ const WAYS: Record<PayoutMethod, NamedAccount["way"]> = {
   personalAccount: "personalBank",
 };
 
-export const taxOn = (amount: NumberLike) => multiplyMoney(amount, TAX_POINT / 100);
+/** Returned deposits leave the wallet first. */
+function untaxedPartOf(engineer: Engineer, amount: NumberLike): string {
+  const refunds = bookingsOf(engineer).list.filter(({ name }) => name === DEPOSIT_REFUND);
+  const left = subtractMoney(sumOf(refunds), ...validWithdrawals(engineer).map(({ untaxed }) => untaxed));
+  return toCents(left) < toCents(amount) ? left : money(amount);
+}
+
+export const taxOn = (engineer: Engineer, amount: NumberLike) =>
+  multiplyMoney(subtractMoney(amount, untaxedPartOf(engineer, amount)), TAX_POINT / 100);
 
 function feeOf(world: World, engineer: Engineer): string {
   const month = dayText(world.now()).slice(0, 7);
@@ -69,12 +79,14 @@ export function withdrawBalance(
   const amount = money(asked.amount);
   if (toCents(amount) > toCents(canWithdrawAmount)) refuse("可提现金额已变化，请重新填写提现金额");
   if (toCents(asked.fines) !== toCents(toDeductAmount)) refuse("待扣罚款已变化，请重新确认到账金额");
-  const tax = taxOn(subtractMoney(amount, fee));
+  const taxable = subtractMoney(amount, fee);
+  const tax = taxOn(engineer, taxable);
+  const untaxed = untaxedPartOf(engineer, taxable);
   const fines = money(toDeductAmount);
   if (toCents(subtractMoney(amount, fines, fee, tax)) < toCents(LEAST_PAYOUT)) {
     refuse(`到账金额需大于${LEAST_PAYOUT}才可提现`);
   }
-  const { id } = withdraw(world, engineer, { amount, fines, fee: money(fee), tax, account });
+  const { id } = withdraw(world, engineer, { amount, fines, fee: money(fee), tax, untaxed, account });
   takeOpenFines(world, engineer, id);
 }
 

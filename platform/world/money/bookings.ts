@@ -15,6 +15,9 @@ interface Booking {
 
 export const bookingsOf = slice<Engineer, { list: Booking[] }>(() => ({ list: [] }));
 
+/** Money of the engineer's own, and so no income. */
+export const DEPOSIT_REFUND = "保证金退还";
+
 export const sumOfBookings = (engineer: Engineer) => sumOf(bookingsOf(engineer).list);
 
 export const book = (world: World, engineer: Engineer, name: string, amount: NumberLike) =>

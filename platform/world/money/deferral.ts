@@ -58,6 +58,20 @@ export function deferredOrders(world: World, engineer: Engineer): OwnOrder[] {
 export const ordersPutAside = (world: World, engineer: Engineer) =>
   deferrals(engineer).only?.end === "givenUp" ? [] : deferredOrders(world, engineer);
 
+/**
+ * What an order has paid into the deferral. The last one brings more than is missing, and once the deferral is complete
+ * the rest has a booking of its own.
+ */
+export function amountPutAside(world: World, engineer: Engineer, order: OwnOrder): string {
+  const payout = payoutOf(world, order);
+  const { only } = deferrals(engineer);
+  if (only?.end !== "complete") return payout;
+  const orders = deferredOrders(world, engineer);
+  const earlier = orders.slice(0, orders.indexOf(order)).map((one) => payoutOf(world, one));
+  const missing = subtractMoney(only.target, ...earlier);
+  return toCents(missing) < toCents(payout) ? missing : payout;
+}
+
 export function deferralFigures(world: World, engineer: Engineer) {
   const running = runningDeferral(engineer);
   const held = running

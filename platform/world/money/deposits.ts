@@ -11,7 +11,7 @@ import { slice } from "../slice";
 import { standingOf } from "../standing";
 import { minutesAfter, timeText } from "../times";
 import type { World } from "../world";
-import { book } from "./bookings";
+import { book, DEPOSIT_REFUND } from "./bookings";
 import {
   deferralFigures,
   deferredOrders,
@@ -20,6 +20,7 @@ import {
   openDeferral,
   runningDeferral,
 } from "./deferral";
+import { beginMembership } from "./membership";
 import { askForPayment } from "./payments";
 import { payFromWallet, walletOf } from "./wallet";
 
@@ -76,7 +77,11 @@ function hold({ info }: Engineer, amount: string) {
   info.depositLevelName = LEVELS.find(({ from }) => Number(amount) >= from)?.name ?? "";
 }
 
+/** Who pays a deposit for the first time gets a membership card for a year. */
+export const earnsCard = (engineer: Engineer) => depositsOf(engineer).paid.length === 0;
+
 export function addDeposit(world: World, engineer: Engineer, amount: NumberLike) {
+  if (earnsCard(engineer)) beginMembership(world, engineer, { name: "年卡", days: 365 });
   depositsOf(engineer).paid.push(newDeposit(engineer, amount, world.now()));
   hold(engineer, addMoney(engineer.info.depositAmount, amount));
   const standing = standingOf(engineer);
@@ -182,7 +187,7 @@ export function answerRefund(world: World, engineer: Engineer, deposit: Deposit,
   deposit.state = isGranted ? "已退还" : "已缴纳";
   if (!isGranted) return;
   hold(engineer, subtractMoney(engineer.info.depositAmount, deposit.amount));
-  book(world, engineer, "保证金退还", deposit.amount);
+  book(world, engineer, DEPOSIT_REFUND, deposit.amount);
 }
 
 export function deferDeposit(world: World, engineer: Engineer) {

@@ -3,6 +3,7 @@ import type { BalanceRecord, SettledOrder } from "@/apis/catalogue";
 import { subtractMoney, toCents } from "@/common/money";
 import { movedToWallet } from "./activityIncome";
 import { bookingsOf } from "./bookings";
+import { amountPutAside } from "./deferral";
 import type { Engineer } from "../engineers";
 import type { OwnOrder } from "../ownOrders/moves";
 import { payoutOf, settledAt } from "../ownOrders/settlement";
@@ -14,11 +15,12 @@ import type { World } from "../world";
 /** The newest first. */
 export function balanceRecords(world: World, engineer: Engineer): (BalanceRecord & { createTime: string })[] {
   const { frozen, free, putAside } = settledOrders(world, engineer);
-  const incomeFrom = (orders: OwnOrder[], status: string) =>
+  const payout = (order: OwnOrder) => payoutOf(world, order);
+  const incomeFrom = (orders: OwnOrder[], status: string, amountOf = payout) =>
     orders.map((order) => ({
       name: order.products[0]?.productTypeName ?? "订单收入",
       orderNo: order.orderNo,
-      amount: payoutOf(world, order),
+      amount: amountOf(order),
       status,
       at: settledAt(order),
     }));
@@ -38,7 +40,7 @@ export function balanceRecords(world: World, engineer: Engineer): (BalanceRecord
   return [
     ...incomeFrom(frozen, "反馈期中"),
     ...incomeFrom(free, "已入账"),
-    ...incomeFrom(putAside, "已转入缓缴账户"),
+    ...incomeFrom(putAside, "已转入缓缴账户", (order) => amountPutAside(world, engineer, order)),
     ...fromActivities,
     ...booked,
     ...withdrawals,

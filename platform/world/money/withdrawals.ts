@@ -23,6 +23,8 @@ interface Withdrawal {
   readonly fines: string;
   readonly fee?: string;
   readonly tax?: string;
+  /** The part on which no tax is due. */
+  readonly untaxed?: string;
   readonly account: NamedAccount;
   readonly at: Date;
   paidAt?: Date;
@@ -43,7 +45,7 @@ export const withdrawnBy = (engineer: Engineer) => sumOf(validWithdrawals(engine
 export function withdraw(
   world: World,
   engineer: Engineer,
-  what: Pick<Withdrawal, "amount" | "fines" | "fee" | "tax" | "account" | "billId">,
+  what: Pick<Withdrawal, "amount" | "fines" | "fee" | "tax" | "untaxed" | "account" | "billId">,
 ): Withdrawal {
   const id = engineer.id * 1000 + withdrawalsOf(engineer).list.length + 1;
   const withdrawal: Withdrawal = {

@@ -44,8 +44,8 @@ export function candidatesFor(world: World, engineer: Engineer, orderNo: string)
 }
 
 /** Orders of the partner platform only go to those whom it knows. */
-export const mayServe = (engineer: Engineer, order: Order) =>
-  !isPartners(order) || !limitsOf(engineer).isInTmallBlackList;
+export const mayServe = (world: World, engineer: Engineer, order: Order) =>
+  !isPartners(order) || !limitsOf(world, engineer).isInTmallBlackList;
 
 /** The engineer themselves or somebody whom they may send. */
 export const colleague = (world: World, engineer: Engineer, mobile: string): Engineer =>
@@ -65,7 +65,7 @@ export function assign(world: World, engineer: Engineer, orderNo: string, mobile
   const order = orderFor(world, engineer, orderNo, "assign");
   const member = colleague(world, engineer, mobile);
   const assignSelf = member === engineer;
-  const zaduzAssignResult = mayServe(member, order);
+  const zaduzAssignResult = mayServe(world, member, order);
   if (assignSelf && !zaduzAssignResult) return { assignResult: false, zaduzAssignResult, assignSelf };
   giveTo(world, engineer, order, member);
   return { assignResult: true, zaduzAssignResult, assignSelf };

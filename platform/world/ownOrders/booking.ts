@@ -23,7 +23,7 @@ export function bookVisit(world: World, engineer: Engineer, body: AppointBody): 
   if (visitTermsOf(order).requireAppointRecordPic && !appointRecordPic) refuse("请上传通话记录截图");
   const visitor = visitorFor(world, engineer, order, body);
   const assignSelf = visitor === engineer;
-  const zaduzAssignResult = mayServe(visitor, order);
+  const zaduzAssignResult = mayServe(world, visitor, order);
   if (assignSelf && !zaduzAssignResult) return { appointResult: false, zaduzAssignResult, assignSelf };
   appoint(world, engineer, orderNo, { day: date, period: Number(time) });
   giveTo(world, engineer, order, visitor);
