@@ -86,3 +86,34 @@ test("a link for a role that the engineer no longer has still opens the engineer
   await expect(page.getByText("8600000002").first()).toBeVisible();
   await expect(button(page, "预约")).toBeVisible();
 });
+
+test("after a refusal the visit form shows who can go now, and nobody else is booked than was confirmed", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+  sentTo,
+}) => {
+  await otherSide("giveOrder", { mobile: accounts.provider, orderNo, stage: "accepted" });
+  await otherSide("recordCall", { orderNo });
+  await signIn(accounts.provider);
+  const booked = sentTo("appointOrder");
+  await open("pages/order/orderReservation", { orderNo });
+  await page.getByRole("radio", { name: "李志强" }).tap();
+  await chooseTime(page, "10:00-12:00");
+  await otherSide("changeEngineer", { mobile: accounts.provider, info: { appRole: "engineer" } });
+  await button(page, "提交预约").tap();
+  await button(page, "确认提交").tap();
+  await expect(page.getByText("该师傅不在您的团队中")).toBeVisible();
+  await expect(page.getByRole("radio", { name: "李志强" })).toHaveCount(0);
+  await button(page, "确认提交").tap();
+  await button(page, "返回修改").tap();
+
+  // The chosen time was one of the other engineer's.
+  await chooseTime(page, "10:00-12:00");
+  await button(page, "提交预约").tap();
+  await expect(page.getByText("上门师傅：王五")).toBeVisible();
+  await button(page, "确认提交").tap();
+  await expect(bar(page)).toHaveText("预约成功");
+  expect(booked.map(({ engineerName }) => engineerName)).toEqual(["李志强", "王五"]);
+});

@@ -9,7 +9,7 @@ import { orderNow } from "../../operates/orderNow";
 import { visitProof } from "../../operates/visitProof";
 import type { VisitEntries, Way } from "../../orderReservation";
 
-interface Planned {
+export interface Planned {
   way: Way;
   form: VisitEntries;
   /** Why an agreed visit is changed: a code, or his own words. */
