@@ -1,12 +1,14 @@
 // @vitest-environment node
 import { beforeEach, expect, test } from "vitest";
+import type { AppRole } from "@/apis/records/user";
 import type { Engineer } from "../engineers";
 import { hallOrders } from "../hall";
 import { grab } from "../taking";
 import { dayText, daysAfter } from "../times";
 import { createWorld, type World } from "../world";
 import { giveUp, turnDown } from "./leaving";
-import { listCounts, tasksOf } from "./lists";
+import { assign } from "./assignment";
+import { findOrders, listCounts, tasksOf } from "./lists";
 import * as moves from "./moves";
 import { operatesOf } from "./operations";
 import { orderDetail } from "./records";
@@ -113,3 +115,28 @@ test("the buttons that a provider and an engineer get for the same order differ"
   expect(operatesOf(wang, order)).toHaveProperty("dispatchEngineer");
   expect(operatesOf(chen, order)).not.toHaveProperty("dispatchEngineer");
 });
+
+test.each<[AppRole, member: number, isSeen: boolean]>([
+  ["service", 0, true],
+  ["service", 3, true],
+  ["dispatcher", 3, true],
+  ["groupLeader", 0, true],
+  // The leader of another group.
+  ["groupLeader", 3, false],
+  ["engineer", 0, false],
+])(
+  "in the role %s, lists, counts and searches include the order given to member %i: %s",
+  (role, member, isSeen) => {
+    const colleague = world.engineers[member];
+    const { orderNo } = addOwnOrder(world, wang, { stage: "accepted" });
+    const taken = addOwnOrder(world, colleague, { stage: "accepted" });
+    assign(world, wang, orderNo, colleague.mobile);
+    wang.info.appRole = role;
+    const expected = isSeen ? [orderNo] : [];
+    expect(findOrders(world, wang, {}).map((order) => order.orderNo)).toEqual(expected);
+    expect(listCounts(world, wang).toAppoint).toBe(expected.length);
+    expect(tasksOf(world, wang)).toHaveLength(expected.length);
+    // What a member has taken alone is not the team's.
+    expect(() => moves.ownOrder(world, wang, taken.orderNo)).toThrow("没有找到该订单");
+  },
+);
