@@ -75,6 +75,10 @@ test("the money of an order reaches the bank card, at the second try", async ({
   await type(page, "246800");
   await expect(onTop(page, bar(page))).toHaveText("我的钱包");
   expect(Number((await wallet(see))?.enableBalance)).toBe(there - 200);
+  await otherSide("moveWithdrawal");
+  await goTo(page, button(page, "提现记录"), "提现记录明细");
+  await expect(page.getByRole("button", { name: /待打款.*178\.00/ })).toBeVisible();
+  await page.goBack();
 
   await otherSide("failWithdrawal", { reason: "银行卡已注销" });
   expect(Number((await wallet(see))?.enableBalance)).toBe(there);

@@ -55,7 +55,7 @@ export const entrances: Entrance[] = [
   {
     name: "提现记录",
     picture: $mAssetsPath.walletCase2Png,
-    open: openPage("billList", { type: "withdrawHistory", subType: "2" }),
+    open: openPage("billList", { type: "withdrawHistory" }),
   },
   {
     name: "月结对账",

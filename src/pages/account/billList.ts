@@ -39,8 +39,10 @@ export function withdrawalWords(
   const isPaid = code === PAID;
   const isTax = isPaid && isWithheldTax(withdrawal);
   const day = (withdrawal.create_time ?? "").split(" ")[0].replaceAll("-", ".");
+  const received = code === PAID ? "到账金额" : code === FAILED ? "未到账金额" : "预计到账金额";
   const channel = code === FAILED ? "" : channelOf(withdrawal.merchant);
   return {
+    received,
     state: isTax ? "代扣税点" : title,
     remark: [REMARKS[code], channel].filter(Boolean).join(" "),
     date: `${day} ${isTax ? "已扣税点" : isPaid ? "已打款" : "发起提现"}`,
