@@ -8,6 +8,8 @@ import { dayText, daysAfter } from "../times";
 import { createWorld, type World } from "../world";
 import { giveUp, turnDown } from "./leaving";
 import { assign } from "./assignment";
+import { bookVisit } from "./booking";
+import { callFrom } from "./calls";
 import { findOrders, listCounts, tasksOf } from "./lists";
 import * as moves from "./moves";
 import { operatesOf } from "./operations";
@@ -140,3 +142,16 @@ test.each<[AppRole, member: number, isSeen: boolean]>([
     expect(() => moves.ownOrder(world, wang, taken.orderNo)).toThrow("没有找到该订单");
   },
 );
+
+test.each([
+  ["engineers who call from a colleague's phone", "王五", 10005],
+  ["the colleague", "陈建国", 10001],
+])("a booking with the colleague's number is for %s, by the name sent with it", (_, engineerName, id) => {
+  const order = addOwnOrder(world, wang, { stage: "accepted" });
+  const { orderNo } = order;
+  moves.recordCall(world, wang, orderNo, true);
+  callFrom(world, wang, orderNo, chen.mobile);
+  const date = daysAfter(today, 1);
+  bookVisit(world, wang, { orderNo, date, time: 1, engineerName, engineerMobile: chen.mobile });
+  expect(order.job).toMatchObject({ engineerId: id, stage: "appointed" });
+});
