@@ -40,7 +40,9 @@ test("a lock is filmed before its repair, and what was told of it outlives the a
   await context.route(/stand-in\.com/, (route) => route.abort());
   await handVideo(page);
   await expect(button(dialog, "重试")).toBeVisible();
-  await tapUntil(page, "提交", page.getByText("视频还没有上传完成"));
+  // The tap sends the video again, and says that this has failed.
+  await tapUntil(page, "提交", page.getByText("当前网络情况较差"));
+  await expect(dialog).toBeVisible();
   await page.reload();
   await context.unroute(/stand-in\.com/);
   await tapUntil(page, "核销", dialog);
