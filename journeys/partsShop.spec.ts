@@ -156,7 +156,7 @@ test("who has paid outside of the app is not asked to pay again", async ({
 }) => {
   await signIn();
   const parts = JSON.stringify([{ id: 901, count: 1 }]);
-  await open("pages/partsShopping/payPartsMiddle", { price: "92.50", parts, addressId: "1" });
+  await open("pages/partsShopping/payPartsMiddle", { price: "85.00", parts, addressId: "1" });
   const payments = () => see<{ key: string }[]>("payments");
   await button(page, "继续支付").tap();
   await expect.poll(payments).toHaveLength(1);

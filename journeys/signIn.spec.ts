@@ -124,7 +124,7 @@ test("a page opened after the session has ended leads to the sign-in, where late
   await expect(field(page, "请输入手机号")).toHaveValue(accounts.complete);
 });
 
-test("who signs in after a start without an answer sees no customer of the engineer before", async ({
+test("who signs in after an expired session sees no customer of the engineer before", async ({
   page,
   open,
   signIn,
@@ -135,7 +135,7 @@ test("who signs in after a start without an answer sees no customer of the engin
   const customers = page.getByRole("article");
   await expect(customers.first()).toBeVisible();
 
-  await otherSide("trouble", { operation: "validateToken", noAnswer: true });
+  await otherSide("trouble", { operation: "validateToken", refusal: { msg: "登录已过期", errorCode: 102 } });
   await open();
   await signInByPassword(page, PASSWORD, accounts.limited);
   await otherSide("callOffTrouble");
@@ -174,24 +174,28 @@ test("an offered update stands in the way, unless nobody here can install it", a
   await isHome(page);
 });
 
-test("a start that fails says so and can be tried again", async ({ page, open, signIn, otherSide }) => {
+test("a start goes on with what the phone has stored; without it, it can be tried again", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
   await signIn();
+  await open();
+  await isHome(page);
+  for (const fault of [{ noAnswer: true }, { status: 502 }, { refusal: { msg: "系统繁忙" } }]) {
+    for (const operation of ["getAppNewVersion", "validateToken", "getAppCommonConfigV2Api"])
+      await otherSide("trouble", { operation, ...fault });
+    await open();
+    await isHome(page);
+    await otherSide("callOffTrouble");
+  }
+
   await otherSide("trouble", { operation: "getAppCommonConfigV2Api", noAnswer: true });
+  await page.evaluate(() => localStorage.removeItem("appCommonConfig"));
   await open();
   await expect(page.getByText("网络异常，请检查网络后重试")).toBeVisible();
   await otherSide("callOffTrouble");
   await button(page, "重试").click();
   await isHome(page);
-
-  await otherSide("trouble", { operation: "validateToken", noAnswer: true });
-  await open();
-  await expect(button(page, "登录")).toBeVisible();
-  await expect(page.getByRole("alert")).toContainText("网络异常，请检查网络后重试");
-  await otherSide("callOffTrouble");
-  await tapUntil(page, "重试", page.getByText("陈建国"));
-
-  await otherSide("trouble", { operation: "validateToken", status: 500 });
-  await open();
-  await expect(page.getByText("服务暂时不可用，请稍后重试")).toBeVisible();
-  await expect(button(page, "登录")).toBeVisible();
 });

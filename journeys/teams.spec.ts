@@ -156,7 +156,7 @@ test("a provider looks at one of his people alone, and comes back to the whole o
   // No score of somebody else stands under his name.
   await otherSide("trouble", { operation: "getMyServiceScore", noAnswer: true });
   await choosePerson("孙海涛", "韩磊");
-  await expect(button(page, "重新加载")).toBeVisible();
+  await expect(button(page, "重新加载").first()).toBeVisible();
   await expect(page.getByText(/平均分/)).toBeHidden();
   await otherSide("callOffTrouble");
 

@@ -1,9 +1,9 @@
 /** What one request may ask of the pipeline. */
 export interface RequestConfig {
-  /** A blocking mask while the request runs. */
+  /** Shows a mask while the request runs. It takes no taps: actions are sent by `useSubmit` or under `maskWhile`. */
   loading?: boolean;
   loadingTitle?: string;
-  /** Show the server's `msg` when it refuses (default: yes). */
+  /** Show the server's `msg` if no caller catches the refusal (default: yes). */
   showFailToast?: boolean;
   /** Keep network failures out of the error log. */
   hideNetError?: boolean;

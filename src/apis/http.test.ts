@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { formateDate } from "@/common/utils/dates";
 import { registerConfigGatePrefetch } from "@/utils/configGate";
 import { http } from "./http";
-import { isReportedFailure } from "./reportedFailure";
+import { isReportedFailure, isUntold } from "./reportedFailure";
 
 const fake = vi.hoisted(() => ({
   request: vi.fn(),
@@ -82,7 +82,7 @@ test.each([
   {
     what: "an envelope without data",
     got: answer({ success: true, data: null }),
-    value: { success: true, data: null },
+    value: { success: true, data: {} },
   },
   {
     what: "a sign-in",
@@ -94,7 +94,7 @@ test.each([
     what: "a refusal with a code that is text",
     got: answer({ ...expired, errorCode: "102" }),
     reason: { errorCode: "102" },
-    toast: "登录已过期",
+    untold: true,
   },
   {
     what: "an expired login",
@@ -137,7 +137,16 @@ test.each([
     toast: "网络异常，请检查网络后重试",
   },
 ])("$what settles the caller, the mask and the session", async (outcome) => {
-  const { got, failed, value, reason, toast, store = [], reported = Boolean(reason) } = outcome;
+  const {
+    got,
+    failed,
+    value,
+    reason,
+    toast,
+    untold = false,
+    store = [],
+    reported = Boolean(reason),
+  } = outcome;
   fake.request[failed ? "mockRejectedValue" : "mockResolvedValue"](failed ?? got);
   const result = await settle(http.POST("/tvd/x", {}, { loading: true, showNetErrorToast: true }));
 
@@ -147,6 +156,7 @@ test.each([
       reason: typeof reason === "string" ? reason : expect.objectContaining(reason ?? {}),
     });
   expect(isReportedFailure("reason" in result && result.reason)).toBe(Boolean(reason));
+  if (!store.length) expect(isUntold("reason" in result && result.reason)).toBe(untold);
   expect(fake.mask.mock.calls).toEqual([["shown"], ["hidden"]]);
   expect(fake.toast.mock.calls).toEqual(toast ? [[toast]] : []);
   expect(names([...fake.commit.mock.calls, ...fake.dispatch.mock.calls])).toEqual(store);
@@ -168,10 +178,10 @@ test.each([
   expect(fake.toast).not.toHaveBeenCalled();
 });
 
-test("a token check without an answer leads to the sign-in page", async () => {
+test("a broken server does not end the session, also during the token check", async () => {
   fake.request.mockResolvedValue(answer("", 502));
   await settle(http.POST("/tvd/wxuser/validateToken"));
-  expect(fake.goOtherPage).toHaveBeenCalledExactlyOnceWith({ path: "login", jumpMethod: "reLaunch" });
+  expect(names([...fake.commit.mock.calls, ...fake.dispatch.mock.calls])).toEqual([]);
   expect(reports()[0].pointInfo.msg).toBe("validateToken接口请求报错");
 });
 

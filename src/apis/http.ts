@@ -53,7 +53,7 @@ async function HTTP(
 /** One attempt; `retry` tells the second one why it is made. */
 async function send(call: Call, address: string, retry?: RetryContext): Promise<unknown> {
   const { method, body, options, plan } = call;
-  if (options.loading) showLoading(options.loadingTitle || "数据请求中");
+  if (options.loading) showLoading(options.loadingTitle || "数据请求中", false);
 
   // Browsers send by themselves again when a connection closes unanswered; the servers tell such a repeat by this id.
   const requestId = analyticsId("request");

@@ -1,12 +1,12 @@
 import { $AppEntryController } from "@/common/appEntryController";
 import { sendError } from "@/common/errorHandler";
-import { deepCopy, goOtherPage, toast } from "@/common/utils";
+import { deepCopy, toast } from "@/common/utils";
 import { $mConfig } from "@/config/index.config";
 import { hideLoading, reportProgramError } from "@/kit";
 import { $store } from "@/store";
 import type { RequestConfig } from "./endpoint";
 import { LOGIN_EXPIRED, NOT_REGISTERED } from "./errorCodes";
-import { failureText, networkErrorText, SERVICE_FAILURE } from "./failureText";
+import { failureText, networkErrorText } from "./failureText";
 import { asReported } from "./reportedFailure";
 import type { ApiResponse, RequestFailure, ServerRecord } from "./types";
 
@@ -36,7 +36,7 @@ export interface ErrorInfo {
 
 const ERROR_LOG_PATH = "/goApi/v1/web/logErr";
 
-/** Without an answer to these the app does not know whether the engineer is signed in. */
+/** Failures of these are worth a report of their own: the app starts with them. */
 const START_UP_CHECKS = ["validateToken", "getAppNewVersion"];
 
 export const defaultConfig = {
@@ -111,8 +111,6 @@ export function setResponseSuccessCallBack(
       config: { apiUrl: allPath, header: headers },
       errorInfo: answer,
     });
-    toast(SERVICE_FAILURE);
-    goOtherPage({ path: "login", jumpMethod: "reLaunch" });
   }
   hideLoading();
   throw asReported<RequestFailure>({
@@ -132,9 +130,11 @@ export function settleEnvelope(received: unknown, options: AttemptOptions, body:
   const envelope = (received ?? {}) as Partial<ApiResponse>;
   if (!envelope.success) {
     refuse(envelope, options, body);
-    throw asReported(received);
+    throw asReported(received, options.showFailToast ? "untold" : "told");
   }
   if (envelope.data) keepSession(envelope.data, options);
+  // Servers answer null where there is nothing.
+  else envelope.data = {};
   return options.isRes === false ? deepCopy(envelope.data) : envelope;
 }
 
@@ -151,7 +151,7 @@ function keepSession({ loginInfo }: ServerRecord, options: AttemptOptions) {
 }
 
 function refuse(envelope: Partial<ApiResponse>, options: AttemptOptions, body: object) {
-  const { allPath, headers, showFailToast } = options;
+  const { allPath, headers } = options;
   const { msg, errorCode } = envelope;
   // A failing error log must not fill itself.
   if (!allPath.includes(ERROR_LOG_PATH)) {
@@ -161,10 +161,10 @@ function refuse(envelope: Partial<ApiResponse>, options: AttemptOptions, body: o
   const endsSession = errorCode === NOT_REGISTERED || errorCode === LOGIN_EXPIRED;
   if (endsSession && !isOfCurrentSession(options)) return;
 
-  // Nobody is thrown out of his session without a word.
-  if (errorCode === LOGIN_EXPIRED && headers.qlvnAppToken) toast(failureText(envelope));
-  else if (showFailToast && msg) toast(msg);
-  if (endsSession) endSession(errorCode);
+  if (!endsSession) return;
+  // The caller's page closes, so its own message would be lost.
+  if (msg || headers.qlvnAppToken) toast(failureText(envelope));
+  endSession(errorCode);
 }
 
 function endSession(errorCode: typeof NOT_REGISTERED | typeof LOGIN_EXPIRED) {

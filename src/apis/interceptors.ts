@@ -49,7 +49,7 @@ export async function POST(
 ): Promise<ApiResponse> {
   if (config.loading) {
     loadingPaths.push(path);
-    showLoading(config.loadingTitle || "数据请求中");
+    showLoading(config.loadingTitle || "数据请求中", false);
   }
   try {
     return (await send("POST", path, params, config)) as ApiResponse;

@@ -2,10 +2,15 @@ import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { $apis } from "@/apis";
 import { failureText } from "@/apis/failureText";
 import { asReported } from "@/apis/reportedFailure";
-import { Failure, reportProgramError } from "@/kit";
+import { DIALOG_LOST, Failure, reportProgramError } from "@/kit";
 import { errorHandler, logProgramErrors } from "./errorHandler";
 
 vi.mock("@/apis", () => ({ $apis: { staticError: vi.fn().mockResolvedValue({}) } }));
+const { showToast, showModal } = vi.hoisted(() => ({
+  showToast: vi.fn(),
+  showModal: vi.fn(async () => ({})),
+}));
+vi.mock("@/kit/messages", async (original) => ({ ...(await original<object>()), showToast, showModal }));
 vi.mock("@/kit/pages", async (original) => ({
   ...(await original<object>()),
   getCurrentPages: () => [{ route: "pages/order/task", options: {} }],
@@ -37,6 +42,22 @@ test("a program error reaches the log once, whichever ways it takes, and is told
   const [{ msg }] = vi.mocked($apis.staticError).mock.lastCall ?? [{ msg: "{}" }];
   expect(JSON.parse(msg)).toMatchObject({ path: "/pages/order/task", errorMsg: "no price in https://x/" });
   expect(msg).not.toContain("s3cret");
+});
+
+test("a refusal that nobody has caught is shown once", () => {
+  vi.useFakeTimers();
+  const refusal = asReported({ success: false, msg: "满了" }, "untold");
+  rejectUnheard(refusal);
+  errorHandler(refusal, null);
+  rejectUnheard(asReported({ success: false, msg: "已由页面显示" }));
+  vi.runAllTimers();
+  expect(showToast.mock.calls.map(([text]) => text)).toEqual(["满了"]);
+  vi.useRealTimers();
+});
+
+test("offers to reload the app when the code of a dialog cannot be loaded", () => {
+  rejectUnheard(new Failure(DIALOG_LOST));
+  expect(showModal).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ confirmText: "重新加载" }));
 });
 
 test.each([

@@ -1,10 +1,12 @@
 import type { ComponentPublicInstance } from "vue";
 import { $apis } from "@/apis";
-import { isReportedFailure } from "@/apis/reportedFailure";
-import { getCurrentPages, isProgramError } from "@/kit";
+import { isReportedFailure, isUntold } from "@/apis/reportedFailure";
+import type { ApiResponse } from "@/apis/types";
+import { DIALOG_LOST, getCurrentPages, isProgramError, messageOf, showModal } from "@/kit";
 import { $store } from "@/store";
 import { isSecretKey, toReportJson } from "./secretKeys";
 import { objParseUrlAndParam } from "./utils/addresses";
+import { toast } from "./utils/messages";
 
 const WALLET_PAGE = "pages/account/accountIndex";
 
@@ -35,9 +37,28 @@ function logError(error: unknown) {
   sendToErrorLog({ path, platformType: $store.state.platformType, errorMsg: message, errorStack: stack });
 }
 
+async function offerReload() {
+  const { confirm } = await showModal({
+    content: "内容加载失败，请检查网络后重新加载",
+    confirmText: "重新加载",
+  });
+  if (confirm) location.reload();
+}
+
+/** Shows what the engineer has to know of a failure that no caller has caught. Returns whether that was all. */
+function showFailure(failure: unknown): boolean {
+  if (messageOf(failure) === DIALOG_LOST) {
+    void offerReload();
+    return true;
+  }
+  const { msg } = (failure ?? {}) as Partial<ApiResponse>;
+  if (isUntold(failure) && msg) toast(msg);
+  return isReportedFailure(failure);
+}
+
 /** Handles every error that a page or component did not catch itself. */
 export function errorHandler(error: unknown, component: ComponentPublicInstance | null, info?: string) {
-  if (isReportedFailure(error)) return;
+  if (showFailure(error)) return;
   try {
     console.error(error instanceof Error ? error : toReportJson(error), component?.$options.__name, info);
     if (component) logError(error);
@@ -53,8 +74,7 @@ export function logProgramErrors() {
   };
   window.addEventListener("error", ({ error }) => log(error));
   window.addEventListener("unhandledrejection", (event) => {
-    // The pipeline has already reported it; a caller that adds nothing need not catch.
-    if (isReportedFailure(event.reason)) event.preventDefault();
+    if (showFailure(event.reason)) event.preventDefault();
     else log(event.reason);
   });
 }

@@ -4,23 +4,24 @@ import { isAsShown, usePaging, useRecord } from "./loading";
 const fake = vi.hoisted(() => ({
   toast: vi.fn(),
   show: [] as (() => unknown)[],
-  /** What the page says to be old. */
-  isOld: false,
+  /** Why the page says that its data is old. */
+  reason: undefined as string | undefined,
 }));
 vi.mock("@/kit", async () => ({
   ...(await import("@/kit/failure")),
   onShow: (hook: () => unknown) => fake.show.push(hook),
   maskWhile: (_title: string, work: () => unknown) => work(),
-  useOutdatedNotice: () => (isOld: boolean) => (fake.isOld = isOld),
+  useOutdatedNotice: () => (reason?: string) => (fake.reason = reason),
 }));
 vi.mock("./utils/messages", () => fake);
 
 const broken = { isNetworkFailure: true, errMsg: "request:fail" };
+const FAILED = "网络异常，请检查网络后重试";
 
 beforeEach(() => {
   vi.resetAllMocks();
   vi.useFakeTimers();
-  Object.assign(fake, { show: [], isOld: false });
+  Object.assign(fake, { show: [], reason: undefined });
 });
 
 const showLater = async (ms: number) => {
@@ -47,11 +48,11 @@ test("keeps a record that could not be reloaded, and marks it as old until it co
   const { record, reload } = useRecord(load);
   await reload();
   await reload();
-  expect(fake.isOld).toBe(false);
+  expect(fake.reason).toBe(undefined);
   await reload();
-  expect([record.value, fake.isOld, fake.toast.mock.calls]).toEqual([1, true, []]);
+  expect([record.value, fake.reason, fake.toast.mock.calls]).toEqual([1, FAILED, []]);
   await reload();
-  expect([record.value, fake.isOld]).toEqual([2, false]);
+  expect([record.value, fake.reason]).toEqual([2, undefined]);
 });
 
 test("reloads all pages of an old list at once when it is shown again", async () => {
@@ -71,5 +72,5 @@ test("reloads all pages of an old list at once when it is shown again", async ()
 
   load.mockResolvedValueOnce([7, 8]).mockRejectedValueOnce(broken);
   await showLater(61_000);
-  expect([list.rows.value, list.status.value, fake.isOld]).toEqual([[2, 3, 4, 5, 6], "end", true]);
+  expect([list.rows.value, list.status.value, fake.reason]).toEqual([[2, 3, 4, 5, 6], "end", FAILED]);
 });

@@ -1,4 +1,5 @@
 import { getCurrentScope, onScopeDispose, ref, shallowRef, type Ref } from "vue";
+import { failureText } from "@/apis/failureText";
 import type { ServerList } from "@/apis/serverList";
 import { maskWhile, onShow, reportProgramError, useOutdatedNotice } from "@/kit";
 import { tellFailure } from "./tellFailure";
@@ -31,7 +32,7 @@ function useFreshness({ staysFresh = false }: Freshness, reload: () => unknown) 
 
 /**
  * A record that can be loaded again. The newest request wins over older answers. The record stays on the screen while
- * it is reloaded; if that fails, the page says that it is old. `known` is shown until the first answer.
+ * it is reloaded; if that fails, the page says why. `known` is shown until the first answer.
  */
 export function useRecord<Value>(load: () => Promise<Value>, known?: Value, freshness: Freshness = {}) {
   const record = shallowRef(known);
@@ -51,13 +52,13 @@ export function useRecord<Value>(load: () => Promise<Value>, known?: Value, fres
       if (!isNewest()) return false;
       record.value = found;
       failure.value = undefined;
-      showAsOld(false);
+      showAsOld();
       noteTime();
       return true;
     } catch (reason) {
       reportProgramError(reason);
       if (!isNewest()) return false;
-      showAsOld(record.value !== undefined);
+      if (record.value !== undefined) showAsOld(failureText(reason));
       failure.value = reason;
       return false;
     } finally {
@@ -136,12 +137,12 @@ export function usePaging<Row>(
       rows.value = page === first ? found : [...rows.value, ...found];
       status.value = isFull ? "more" : "end";
       if (page !== first) return;
-      showAsOld(false);
+      showAsOld();
       noteTime();
     } catch (reason) {
       reportProgramError(reason);
       if (!isNewest()) return;
-      if (page === first) showAsOld(rows.value.length > 0);
+      if (page === first && rows.value.length) showAsOld(failureText(reason));
       if (isRefresh) return;
       failure.value = reason;
       status.value = "failed";

@@ -7,6 +7,7 @@ const fake = vi.hoisted(() => ({
   showAgain: vi.fn(),
   isConnected: true,
   isOnTop: true,
+  messages: { toast: "" },
 }));
 vi.mock("@/kit", async () => ({
   ...(await import("@/kit/failure")),
@@ -15,6 +16,7 @@ vi.mock("@/kit", async () => ({
   useIsOnTop: () => () => fake.isOnTop,
   useShowAgain: () => fake.showAgain,
   maskWhile: (_title: string, work: () => unknown) => work(),
+  messages: fake.messages,
   showModal: fake.showModal,
   reportProgramError: () => {},
 }));
@@ -214,7 +216,7 @@ test("tells an engineer who has left the page that it was saved", async () => {
   const { submit } = useSubmit({ loading: "保存中", send: async () => void (fake.isOnTop = false), next });
   await submit();
   expect(next).not.toHaveBeenCalled();
-  expect(fake.toast).toHaveBeenCalledExactlyOnceWith("保存成功");
+  await vi.waitFor(() => expect(fake.toast).toHaveBeenCalledExactlyOnceWith("保存成功"));
 });
 
 test("the tap itself is nothing that is sent", async () => {

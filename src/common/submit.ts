@@ -1,6 +1,15 @@
 import { failureText, wasRefused } from "@/apis/failureText";
 import type { ApiResponse, RequestFailure } from "@/apis/types";
-import { maskWhile, phone, reportProgramError, showModal, useBusy, useIsOnTop, useShowAgain } from "@/kit";
+import {
+  maskWhile,
+  messages,
+  phone,
+  reportProgramError,
+  showModal,
+  useBusy,
+  useIsOnTop,
+  useShowAgain,
+} from "@/kit";
 import { tellFailure } from "./tellFailure";
 import { toast } from "./utils/messages";
 
@@ -175,9 +184,10 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
     await setOpen();
     if (notice) await showModal({ content: notice, showCancel: false });
     if (next && isOnTop()) return next(answer, ...args);
-    const unseen = isOnTop() || loading === false ? undefined : successOf(loading);
-    const words = (leave && (answer as Partial<ApiResponse> | undefined)?.msg) || own || unseen;
+    const words = (leave && (answer as Partial<ApiResponse> | undefined)?.msg) || own;
     if (words) toast(words);
+    // Engineers who have left the page must learn that it worked. `after` may have said so already.
+    else if (!isOnTop() && loading !== false) setTimeout(() => messages.toast || toast(successOf(loading)));
     if (leave && isOnTop()) await leave(answer, ...args);
   }
 

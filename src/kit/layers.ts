@@ -20,10 +20,15 @@ export function restFromTaps() {
 /** What lies above the pages, lowest first. The way back closes the upper one before any page is asked. */
 const layers: { close(): void; isInSight(): boolean }[] = [];
 
+const openListeners = new Set<() => void>();
+/** Reports that a layer has opened above the pages. */
+export const onLayerOpened = (listener: () => void) => void openListeners.add(listener);
+
 /** Returns the function that takes the layer off the list. */
 export function addLayer(close: () => void, isInSight = () => true): () => void {
   const layer = { close, isInSight };
   layers.push(layer);
+  for (const listener of openListeners) listener();
   return () => {
     const index = layers.indexOf(layer);
     if (index < 0) return;

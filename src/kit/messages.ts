@@ -1,5 +1,6 @@
 import { reactive } from "vue";
-import { onPageClosed, topEntry } from "./pages/stack";
+import { onLayerOpened } from "./layers";
+import { onPageClosed, onPageOpened, topEntry } from "./pages/stack";
 
 const TOAST_TIME = 3000;
 const marks: Record<string, string> = { success: "✓", error: "!", fail: "!" };
@@ -41,14 +42,16 @@ export const messages = reactive({
   toast: "",
   toastMark: "",
   toastMask: false,
-  /** Nothing when no mask stands; its title may be empty. */
+  /** Undefined when no request shows its mask; its title may be empty. */
   loading: undefined as string | undefined,
-  /** Masks of whole steps; the newest one speaks. */
-  steps: [] as { id: number; title: string; page?: number }[],
+  loadingBlocks: false,
+  /** Masks of whole steps; the title of the newest one is shown. */
+  steps: [] as { id: number; title: string; blocks: boolean; page?: number }[],
   /** The first one shows, the rest wait. */
   modals: [] as OpenModal[],
 });
 
+let toastedAt = 0;
 let toastTimer: ReturnType<typeof setTimeout> | undefined;
 let lastModal = 0;
 
@@ -59,6 +62,7 @@ export function showToast(
 ) {
   clearTimeout(toastTimer);
   Object.assign(messages, { toast: String(text ?? ""), toastMark: marks[icon] ?? "", toastMask: mask });
+  toastedAt = Date.now();
   toastTimer = setTimeout(hideToast, duration);
 }
 
@@ -67,17 +71,28 @@ export function hideToast() {
   Object.assign(messages, { toast: "", toastMask: false });
 }
 
-/** What the mask says now, if one stands: the request under way knows best. */
+/** A message that is shown when a page or dialog opens belongs to what is below, unless it is this new. */
+const NEW_MS = 500;
+const hideOldToast = () => Date.now() - toastedAt > NEW_MS && hideToast();
+onPageOpened(hideOldToast);
+onLayerOpened(hideOldToast);
+
+/** The title of the mask, if there is one: that of the current request comes first. */
 export const maskTitle = () => messages.loading ?? messages.steps.at(-1)?.title;
+
+/** Whether the mask takes all taps. */
+export const isLocked = () =>
+  (messages.loading !== undefined && messages.loadingBlocks) || messages.steps.some(({ blocks }) => blocks);
 
 let maskedPage: number | undefined;
 
 /**
- * The mask of requests takes all touches until any `hideLoading`, or until the page that asked closes. As each failed
- * request takes it away, a step of several parts stands under `maskWhile`.
+ * Shows the mask of requests until any `hideLoading`, or until the page that asked closes. As each failed request hides
+ * it, a step of several requests needs `maskWhile`. Without `blocks` the engineer can go on: a slow query must not keep
+ * anybody from leaving the page or typing.
  */
-export function showLoading(title = "") {
-  messages.loading = title;
+export function showLoading(title = "", blocks = true) {
+  Object.assign(messages, { loading: title, loadingBlocks: blocks });
   maskedPage = topEntry()?.key;
 }
 onPageClosed((key) => {
@@ -91,19 +106,27 @@ export function hideLoading() {
 
 let lastStep = 0;
 
-/** Takes all touches until the work has ended, or until the page that asked closes. */
-export async function maskWhile<Answer>(title: string, work: () => Promise<Answer>): Promise<Answer> {
-  // What was said of an earlier try would stand over the end of this one.
+/** Shows a mask until the work has ended, or until the page that asked closes. */
+async function showWhile<Answer>(title: string, blocks: boolean, work: () => Promise<Answer>) {
+  // The message of an earlier attempt would cover the result of this one.
   hideToast();
   lastStep += 1;
   const id = lastStep;
-  messages.steps.push({ id, title, page: topEntry()?.key });
+  messages.steps.push({ id, title, blocks, page: topEntry()?.key });
   try {
     return await work();
   } finally {
     messages.steps = messages.steps.filter((step) => step.id !== id);
   }
 }
+
+/** For actions: the mask takes all taps. */
+export const maskWhile = <Answer>(title: string, work: () => Promise<Answer>): Promise<Answer> =>
+  showWhile(title, true, work);
+
+/** For queries: the engineer sees that something is loading, and can go on meanwhile. */
+export const loadingWhile = <Answer>(title: string, work: () => Promise<Answer>): Promise<Answer> =>
+  showWhile(title, false, work);
 
 /** Calls queue up; each resolves with the user's own answer. */
 export function showModal(options: ModalOptions): Promise<ModalAnswer> {

@@ -12,6 +12,13 @@ function write(key: string, text: string) {
   }
 }
 
+/** Calls `listener` when another browser tab has changed the value. */
+export const onChangedByOtherTab = (key: string, listener: () => void) =>
+  addEventListener("storage", (event) => {
+    // `clear` reports no key.
+    if (event.key === key || event.key === null) listener();
+  });
+
 /** Whole values by key, read and written at once. A value that cannot be read counts as absent. */
 export const storage = {
   get<Value>(key: string): Value | "" {

@@ -23,6 +23,9 @@ interface Outcome {
   value?: unknown;
 }
 
+/** `errMsg` when the code of a dialog cannot be loaded: no connection, or a release has removed the old files. */
+export const DIALOG_LOST = "openDialog:fail statusCode:-1";
+
 const FADE_MS = 300;
 let lastKey = 0;
 
@@ -31,7 +34,7 @@ async function open(page: PageEntry | undefined, given: Given<Component>, props:
     given instanceof Promise
       ? await given.then(
           (file) => file.default,
-          () => Promise.reject(new Failure("openDialog:fail statusCode:-1", { statusCode: -1 })),
+          () => Promise.reject(new Failure(DIALOG_LOST, { statusCode: -1 })),
         )
       : given;
   if (!page || page.closed) return {};

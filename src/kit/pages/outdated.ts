@@ -2,16 +2,16 @@ import { getCurrentInstance, inject, onScopeDispose } from "vue";
 import { pageKey } from "./hooks";
 
 /**
- * Returns a function that shows or hides a notice on the calling component's page: part of it could not be updated. The
- * notice offers `reload`. Outside of a page nothing is shown.
+ * Returns a function that shows on the calling component's page why part of it could not be updated, with a button for
+ * `reload`; without a reason it hides the notice. Outside of a page nothing is shown.
  */
-export function useOutdatedNotice(reload: () => unknown): (isOutdated: boolean) => void {
+export function useOutdatedNotice(reload: () => unknown): (reason?: string) => void {
   const page = getCurrentInstance() ? inject(pageKey, undefined) : undefined;
   if (!page) return () => {};
   const { outdated } = page;
   onScopeDispose(() => outdated.delete(reload));
-  return (isOutdated) => {
-    if (isOutdated) outdated.add(reload);
-    else outdated.delete(reload);
+  return (reason) => {
+    outdated.delete(reload);
+    if (reason) outdated.set(reload, reason);
   };
 }

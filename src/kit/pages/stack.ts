@@ -29,8 +29,8 @@ export interface PageEntry extends OpenPage {
   closed: boolean;
   /** What its code asks at the moment. */
   readonly dialogs: HostedDialog[];
-  /** Reloads the parts of the page that could not be updated. */
-  readonly outdated: Set<() => unknown>;
+  /** The parts of the page that could not be updated: how to reload each, and why it failed. */
+  readonly outdated: Map<() => unknown, string>;
   scroller?: HTMLElement;
 }
 
@@ -126,13 +126,17 @@ function makeEntry(definition: PageDefinition, options: Query): PageEntry {
     mounted: false,
     closed: false,
     dialogs: shallowReactive([]),
-    outdated: shallowReactive(new Set<() => unknown>()),
+    outdated: shallowReactive(new Map<() => unknown, string>()),
   });
 }
 
 const closeListeners = new Set<(key: number) => void>();
 /** Tells which page has closed, after its own hooks. */
 export const onPageClosed = (listener: (key: number) => void) => void closeListeners.add(listener);
+
+const openListeners = new Set<() => void>();
+/** Reports that a page has opened above the current one, or in its place. */
+export const onPageOpened = (listener: () => void) => void openListeners.add(listener);
 
 function unload(page: PageEntry) {
   if (shown === page) shown = undefined;
@@ -194,6 +198,7 @@ function forward(operation: Operation, call: PageCall) {
   }
   if (isTab) openTab(definition, options);
   else stack.above.push(makeEntry(definition, options));
+  for (const listener of openListeners) listener();
   settle();
   history.mirror(visibleStack());
   if (call.success) void nextTick(call.success);

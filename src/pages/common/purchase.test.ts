@@ -19,6 +19,7 @@ vi.mock("@/kit", async () => ({
   phone: { pay: fake.pay, network: { type: async () => ({ isConnected: true }) } },
   useIsOnTop: () => () => fake.isOnTop,
   useShowAgain: () => () => {},
+  messages: { toast: "" },
   useDialogs: () => ({ ask: async () => fake.answer }),
   onShow: (hook: () => unknown) => fake.show.push(hook),
   maskWhile: (_title: string, work: () => unknown) => work(),

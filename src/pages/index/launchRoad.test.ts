@@ -91,6 +91,23 @@ const parkable = coded(JSON.stringify(target));
 
 type Case = [string, options: Record<string, string>, answers: Answers, opened: string[], asked: string[]];
 
+test.each<[string, Answers, string[]]>([
+  ["a broken session check", { validateToken: { statusCode: 502 } }, [HOME]],
+  ["a busy session check", { validateToken: refused("系统繁忙") }, [HOME]],
+  [
+    "no network",
+    { validateToken: new Error("request:fail"), getAppCommonConfig: new Error("request:fail") },
+    [HOME],
+  ],
+  ["a broken common configuration", { getAppCommonConfig: { statusCode: 500 } }, [HOME]],
+  ["an expired session", { validateToken: refused("过期", 102) }, [EXPIRED]],
+])("an engineer who is signed in keeps the session after %s", async (_, answers, pages) => {
+  $store.commit("SET_TOKEN", "T");
+  $store.commit("SET_APPCOMMONCONFIG", { userInfo: engineer });
+  await start({}, answers);
+  expect(opened).toEqual(pages);
+});
+
 test.each<Case>([
   ["a valid session", {}, {}, [HOME], WHOLE],
   ["an expired session", {}, { validateToken: refused("过期", 102) }, [EXPIRED], CHECKED],

@@ -1,9 +1,9 @@
 import { $apis } from "@/apis";
-import { failureText, wasRefused } from "@/apis/failureText";
+import { LOGIN_EXPIRED, NOT_REGISTERED } from "@/apis/errorCodes";
+import { failureText } from "@/apis/failureText";
 import type { RedirectTarget } from "@/apis/records/common";
-import type { RequestFailure } from "@/apis/types";
+import type { ApiResponse, RequestFailure } from "@/apis/types";
 import { $AppEntryController } from "@/common/appEntryController";
-import { tellFailure } from "@/common/tellFailure";
 import { getRequestParameters, handleOtherPage } from "@/common/utils";
 import { developmentHosts } from "@/config/index.config";
 import { idle, navigation, pause, reportProgramError, showModal, storage, type Query } from "@/kit";
@@ -58,11 +58,12 @@ export async function runLaunchRoad(options: Query, page: LaunchPage): Promise<v
   if (config && !options.appRedirectUrl) countOrdersAhead();
   const session = await checkSession();
   if (page.isClosed()) return;
-  const isSignedIn = session === "valid" && (await loadCommonConfig(page, config));
+  const mayBeSignedIn = session === "valid" || (session !== "none" && Boolean($store.state.token));
+  const isSignedIn = mayBeSignedIn && (await loadCommonConfig(page, config));
   if (page.isClosed()) return;
   if (isSignedIn) return openTarget(options.appRedirectUrl);
   $store.commit("SET_CLICKEDOFFERORDERLIST_INIT");
-  relaunch("login", session === "unknown" ? { isOffline: "1" } : undefined);
+  relaunch("login", session === "offline" ? { isOffline: "1" } : undefined);
 }
 
 function keepOptions(options: Query) {
@@ -97,22 +98,24 @@ const isUpdateOffered = () =>
     () => false,
   );
 
-/** Unknown without an answer. */
-async function checkSession(): Promise<"valid" | "none" | "unknown"> {
+/** Only two error codes end a session; a broken or busy server says nothing about it. */
+async function checkSession(): Promise<"valid" | "none" | "unknown" | "offline"> {
   try {
     await $apis.validateToken({});
   } catch (failure) {
-    if ((failure as RequestFailure | undefined)?.isNetworkFailure) return "unknown";
-    // Who is simply not signed in needs no explanation.
-    if (!wasRefused(failure)) tellFailure(failure);
-    return "none";
+    if ((failure as Partial<RequestFailure> | undefined)?.isNetworkFailure) return "offline";
+    const errorCode = (failure as Partial<ApiResponse> | undefined)?.errorCode;
+    return errorCode === LOGIN_EXPIRED || errorCode === NOT_REGISTERED ? "none" : "unknown";
   }
   $store.commit("SET_ISTOURIST", false);
   void idle().then(frontendSetUserClientInfo);
   return "valid";
 }
 
-/** Every page needs it, so without it the engineer tries again or signs in anew. */
+/**
+ * Every page needs the common configuration. If it can't be loaded, the one stored on the phone will do; without any, the
+ * engineer can try again or sign in.
+ */
 async function loadCommonConfig(
   page: LaunchPage,
   loading = $store.dispatch("getAppCommonConfig"),
@@ -124,6 +127,7 @@ async function loadCommonConfig(
   } catch (failure) {
     reportProgramError(failure);
     if (page.isClosed()) return false;
+    if ($store.state.appCommonConfig.userInfo) return true;
     const { confirm } = await showModal({
       title: "暂时无法进入",
       content: failureText(failure),

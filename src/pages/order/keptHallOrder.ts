@@ -4,7 +4,8 @@ import { listOf } from "@/apis/serverList";
 import { $store } from "@/store";
 
 /** Keeps an order of the hall for the page on which the engineer makes his offer. */
-export function keepHallOrder(orderNo: string, detail: HallOrderDetail): KeptHallOrder {
+export function keepHallOrder(orderNo: string, detail?: HallOrderDetail): KeptHallOrder {
+  if (!detail) throw { msg: "没有找到该订单" };
   const products = listOf(detail.productInfo);
   const kept = {
     ...detail,
