@@ -1,4 +1,4 @@
-import type { Page } from "@playwright/test";
+import type { Locator, Page } from "@playwright/test";
 import { expect, test } from "./app";
 import { serveTrial } from "./trial";
 
@@ -106,4 +106,23 @@ test("each of two signature pads keeps and exports its own ink", async ({ page }
     return pixels.filter((value, index) => index % 4 === 0 && value === 0).length;
   });
   expect(inked).toBeGreaterThan(500);
+});
+
+test("the field being filled in stays above the button bar when the keyboard opens", async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn();
+  await open("pages/identity/business");
+  const field = page.getByPlaceholder("营业执照上的住所");
+  await field.focus();
+  await page.setViewportSize({ width: 375, height: 400 });
+  const bottomOf = async (element: Locator) => {
+    const { y = 0, height = 0 } = (await element.boundingBox()) ?? {};
+    return y + height;
+  };
+  const barTop = 400 - 68;
+  await expect.poll(() => bottomOf(field)).toBeLessThan(barTop);
+  expect(await bottomOf(field)).toBeGreaterThan(0);
 });

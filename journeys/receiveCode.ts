@@ -19,5 +19,7 @@ export async function askForCode(page: Page, see: See, ask = "验证码") {
 export async function receiveCode(page: Page, see: See, ask?: string): Promise<string> {
   await askForCode(page, see, ask);
   await expect(page.getByRole("button", { name: "秒后重发" })).toBeVisible();
+  // Typing goes on in the field of the code, not on the button that was tapped.
+  await expect(page.locator(":focus")).toHaveAttribute("autocomplete", "one-time-code");
   return (await see<Codes>("codes")).sms[0]?.code ?? "";
 }
