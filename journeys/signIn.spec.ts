@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { accounts, agree, button, expect, field, PASSWORD, tapUntil, test } from "./app";
+import { accounts, agree, button, expect, field, PASSWORD, test } from "./app";
 import { receiveCode } from "./receiveCode";
 
 const isHome = (page: Page) => expect(page.getByText("陈建国")).toBeVisible();
