@@ -67,7 +67,7 @@ test("a fine is found and appealed once, with a picture and a recording, and the
     page.getByRole("button", { name: "审核进度" }).or(button(page, "申诉成功")),
     "罚款申诉审核",
   );
-  await expect(onTop(page, page.getByText("(申诉内容：申诉属实，罚款已撤销)"))).toBeVisible();
+  await expect(onTop(page, page.getByText("(原因：申诉属实，罚款已撤销)"))).toBeVisible();
 });
 
 test("a fine says until when it can be appealed, and why it cannot", async ({
@@ -83,13 +83,14 @@ test("a fine says until when it can be appealed, and why it cannot", async ({
   const fine = page.getByRole("button", { name: new RegExp(orderNo) });
   await expect(fine).toContainText("还剩 7 天");
   await goTo(page, fine, "罚款订单详细");
+  await expect(page.getByText("暂不可申诉")).toBeVisible();
   await tapUntil(page, "我要申诉", page.getByText("本月有责改派扣罚的申诉次数已用完"));
   await button(page, "我知道了").tap();
 
   await otherSide("turnClock", { minutes: 7 * 24 * 60 });
-  await page.reload();
-  await expect(page.getByText("今天是申诉的最后一天")).toBeVisible();
+  await open("pages/account/deductOrderList");
+  await expect(fine).toContainText("今天是申诉的最后一天");
   await otherSide("turnClock", { minutes: 24 * 60 });
-  await page.reload();
+  await goTo(page, fine, "罚款订单详细");
   await expect(button(page, "已过申诉期限")).toBeDisabled();
 });

@@ -5,6 +5,7 @@ import { normalizeTimeoutRetryConfig } from "@/apis/timeoutRetry";
 import type { ApiResponse } from "@/apis/types";
 import type { HallOrder } from "@/apis/records/order";
 import type { ControlConfig, EngineerLimits } from "@/apis/records/user";
+import { tellFailure } from "@/common/tellFailure";
 import { getObject } from "@/common/utils/files";
 import { handleOtherPage } from "@/common/utils/navigation";
 import { $mRoutesConfig } from "@/config/routes.config";
@@ -179,8 +180,8 @@ async function endSession() {
     handleOtherPage({ path: "login", query: { logout: isWebPage }, jumpMethod: "reLaunch" });
     mutations.SET_LOGOUT();
   } catch (failure) {
-    // The pipeline has told the engineer; he stays signed in.
-    reportProgramError(failure);
+    // The engineer stays signed in.
+    tellFailure(failure);
   }
 }
 

@@ -5,6 +5,7 @@ const fake = vi.hoisted(() => ({
   apis: {} as Record<string, ReturnType<typeof vi.fn>>,
   handleOtherPage: vi.fn(),
   showModal: vi.fn(),
+  showToast: vi.fn(),
   gate: vi.fn(),
 }));
 vi.mock("@/apis", () => ({ $apis: fake.apis }));
@@ -15,6 +16,7 @@ vi.mock("@/kit", async () => ({
   ...(await import("@/kit/events")),
   ...(await import("@/kit/failure")),
   showModal: fake.showModal,
+  showToast: fake.showToast,
   hideLoading: vi.fn(),
 }));
 
@@ -212,13 +214,13 @@ test("a role that the engineer no longer holds signs him out once he has read wh
   expect(fake.handleOtherPage.mock.calls).toMatchObject([[{ path: "login", jumpMethod: "reLaunch" }]]);
 });
 
-test("a sign-out that the servers refuse leaves the engineer signed in", async () => {
+test("a failed sign-out leaves the engineer signed in and says so", async () => {
   const store = await start();
   store.commit("SET_TOKEN", "t");
   fails("jLogout");
   fails("logout");
   await store.dispatch("logout");
-  await new Promise((resolve) => setTimeout(resolve));
+  await vi.waitFor(() => expect(fake.showToast).toHaveBeenCalledOnce());
   expect(store.state.token).toBe("t");
   expect(fake.handleOtherPage).not.toHaveBeenCalled();
 });

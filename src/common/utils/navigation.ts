@@ -1,7 +1,7 @@
 import type { PointsData } from "@/apis/records/common";
 import { $mRouter, isJumpMethod, type JumpMethod, type PageQuery, type RouterRecord } from "@/common/router";
 import { findRoute, retiredKeys, webPageOfKey, type RouteKey } from "@/config/routes.config";
-import { getCurrentPages } from "@/kit";
+import { getCurrentPages, webViewHost } from "@/kit";
 import { $store } from "@/store";
 import { getLinkToMh5, objParseUrlAndParam } from "./addresses";
 import { toast } from "./messages";
@@ -57,9 +57,10 @@ export function handleOtherPage({ path, query, type, jumpMethod, pointsData = {}
   else $mRouter.push(record);
 }
 
-/** To the page below, or home from a page that a link or a reload has opened alone. */
+/** To the page below; without one, out of the app's web container or to home. */
 export function goBackOrHome(): void {
   if (getCurrentPages().length > 1) $mRouter.back();
+  else if (webViewHost.isThere()) webViewHost.goBack();
   else goOtherPage({ path: "home", jumpMethod: "reLaunch" });
 }
 

@@ -22,6 +22,7 @@ test.each([
   ["2024-05-20 09:00", { appealStatus: "申诉失败" }, true, "申诉失败，今天是申诉的最后一天"],
   ["2024-05-21 09:00", { appealStatus: "申诉失败" }, false, "申诉失败"],
   ["2024-05-18 09:00", { appealEndDate: "" }, false, ""],
+  ["2024-05-18 09:00", { cannotAppealReason: "已申诉两次" }, true, "暂不可申诉"],
 ])("at %s a fine with %j: %s, %s", (time, change, isOpen, words) => {
   const now = readDate(time);
   const open = { appealEndDate: "2024-05-20", ...change };
@@ -47,12 +48,12 @@ test("the review of an appeal stands above the appeal", () => {
   const filed = {
     time: latest.appealTime,
     title: "罚款申诉已提交，等待审核",
-    text: "(原因：到过现场)",
+    text: "(申诉内容：到过现场)",
   };
   expect(appealSteps({})).toEqual([]);
   expect(appealSteps(latest)).toEqual([filed]);
   expect(appealSteps({ ...latest, ...review })).toEqual([
-    { time: review.dealTime, title: "申诉成功", text: "(申诉内容：属实)" },
+    { time: review.dealTime, title: "申诉成功", text: "(原因：属实)" },
     filed,
   ]);
 });

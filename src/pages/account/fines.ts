@@ -15,10 +15,14 @@ export const deductionState = ({ status, withdrawId }: Fine): string =>
 export const couldAppeal = ({ appealEndDate }: Pick<Fine, "appealEndDate">, now = rightNow()): boolean =>
   Boolean(appealEndDate) && dateToTimestamp(`${appealEndDate} 23:59:59`) > now.getTime();
 
-/** How his appeal stands, and how long he may still file one. */
-export function appealState(fine: Pick<Fine, "appealEndDate" | "appealStatus">, now = rightNow()): string {
-  const { appealEndDate = "", appealStatus = "" } = fine;
+/** The state of an appeal and the days left to file one. */
+export function appealState(
+  fine: Pick<Fine, "appealEndDate" | "appealStatus"> & Pick<FineDetail, "cannotAppealReason">,
+  now = rightNow(),
+): string {
+  const { appealEndDate = "", appealStatus = "", cannotAppealReason } = fine;
   if (appealStatus === UNDER_REVIEW || !couldAppeal(fine, now)) return appealStatus;
+  if (cannotAppealReason) return appealStatus || "暂不可申诉";
   const days = daysBetween(formateDate(now), appealEndDate);
   const deadline = days ? `可申诉至 ${appealEndDate}，还剩 ${days} 天` : "今天是申诉的最后一天";
   return [appealStatus, deadline].filter(Boolean).join("，");
@@ -40,9 +44,9 @@ export function appealSteps(
 ): TimelineStep[] {
   const { appealTime, appealComment = "", dealTime, dealComment = "", appealStatus = "" } = appeal;
   return [
-    ...(dealTime ? [{ time: dealTime, title: appealStatus, text: `(申诉内容：${dealComment})` }] : []),
+    ...(dealTime ? [{ time: dealTime, title: appealStatus, text: `(原因：${dealComment})` }] : []),
     ...(appealTime
-      ? [{ time: appealTime, title: "罚款申诉已提交，等待审核", text: `(原因：${appealComment})` }]
+      ? [{ time: appealTime, title: "罚款申诉已提交，等待审核", text: `(申诉内容：${appealComment})` }]
       : []),
   ];
 }
