@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { afterEach, expect, test, vi } from "vitest";
 import type { HallOrderAnswer } from "@/apis/catalogue/hall";
 import type { HallOrderDetail } from "@/apis/records/order";
 import type { EngineerLimits } from "@/apis/records/user";
@@ -63,4 +63,23 @@ test.each<[Case, ...(string | undefined)[]]>([
   [{}, undefined, "limits", "confirmations"],
 ])("%o is stopped by %s", async (applicant, ...outcome) => {
   expect(await apply(applicant)).toEqual(outcome);
+});
+
+afterEach(() => void vi.useRealTimers());
+
+test.each([
+  ["fail", () => Promise.reject({ statusCode: 502 })],
+  ["take too long", () => new Promise<number>(() => {})],
+])("lets the engineer take the order when the notices %s", async (_, confirmations) => {
+  vi.useFakeTimers();
+  const applicant = { hasReadPartsHint: false, hasShownFace: true, answer: { orderDetail: {} } };
+  const gate = findClosedGate(applicant, { limits: async () => ({}), confirmations });
+  await vi.advanceTimersByTimeAsync(2000);
+  await expect(gate).resolves.toBeUndefined();
+});
+
+test("keeps the engineer from taking an order while the limits are unknown", async () => {
+  const applicant = { hasReadPartsHint: false, hasShownFace: false, answer: { orderDetail: {} } };
+  const limits = () => Promise.reject(new Error("502"));
+  await expect(findClosedGate(applicant, { limits, confirmations: async () => 0 })).rejects.toThrow("502");
 });

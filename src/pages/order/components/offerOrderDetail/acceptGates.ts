@@ -1,5 +1,6 @@
 import type { HallOrderAnswer } from "@/apis/catalogue/hall";
 import type { EngineerLimits, OrderTakingLimit, UserInfo } from "@/apis/records/user";
+import { pause, reportProgramError } from "@/kit";
 
 /** What may stand between an engineer and an order, in the order in which he meets it. */
 export type AcceptGate =
@@ -20,12 +21,16 @@ export interface Applicant {
   hasShownFace: boolean;
 }
 
-/** Asked only when nothing before them stops him; a failure ends the attempt. */
+/** Each is asked only if nothing before it stops the engineer. */
 interface GateQuestions {
+  /** A failure ends the attempt: the servers don't check the face or the deposit again. */
   limits(): Promise<EngineerLimits>;
-  /** Shows what he has to confirm, and tells how much it is. */
+  /** Shows the notices to confirm and returns their number. */
   confirmations(): Promise<number>;
 }
+
+/** Orders go to the fastest engineer, so late or missing notices must not hold up anybody. */
+const LONGEST_NOTICE_WAIT = 2000;
 
 const isRunning = (limit?: OrderTakingLimit) => Number(limit?.time) > 0;
 
@@ -47,5 +52,7 @@ export async function findClosedGate(
     if (limits.topRiskCityCanApply === 0) return "topRiskCity";
     if (limits.needAlipayEbppVerify) return "faceCheck";
   }
-  return (await ask.confirmations()) > 0 ? "confirmations" : undefined;
+  const notices = ask.confirmations().catch(reportProgramError);
+  const count = await Promise.race([notices, pause(LONGEST_NOTICE_WAIT)]);
+  return count ? "confirmations" : undefined;
 }
