@@ -1,12 +1,14 @@
+import { createHash } from "node:crypto";
+import { readdirSync, readFileSync } from "node:fs";
 import { cp } from "node:fs/promises";
-import { resolve } from "node:path";
+import { join, resolve } from "node:path";
 import { fileURLToPath } from "node:url";
 import vue from "@vitejs/plugin-vue";
 import { normalizePath, type Plugin } from "vite";
 import { defineConfig } from "vitest/config";
 import { writeLicensePage } from "./tools/licensePage.ts";
 import { rpxToRem } from "./tools/rpx.ts";
-import { rankVantStyles } from "./tools/vantStyles.ts";
+import { rankVantStyles, removeVantIcons } from "./tools/vantStyles.ts";
 
 const root = fileURLToPath(new URL(".", import.meta.url));
 const phone = process.env.APP_TARGET === "phone";
@@ -14,12 +16,30 @@ const phone = process.env.APP_TARGET === "phone";
 // Days and times are those of Beijing on every phone. In a zone half a day off, tests find code that reads local ones.
 if (process.env.VITEST) process.env.TZ ??= "America/New_York";
 
-/** Pictures and sounds keep their folder name in the built app; pages address them by it. */
+/** Changes whenever a file in `folder` does. */
+function versionOf(folder: string): string {
+  const hash = createHash("sha256");
+  const files = readdirSync(folder, { recursive: true, withFileTypes: true }).filter((entry) =>
+    entry.isFile(),
+  );
+  for (const path of files.map(({ parentPath, name }) => join(parentPath, name)).sort()) {
+    hash.update(path.slice(folder.length)).update(readFileSync(path));
+  }
+  return hash.digest("hex").slice(0, 8);
+}
+
+/**
+ * Pictures and sounds keep their names in the built app, because servers and shared links use them too. The app adds
+ * a version to the addresses of its pictures, so that browsers don't ask for them again at every start.
+ */
 function staticFolder(): Plugin {
   let outDir = "";
   return {
     name: "static-folder",
     apply: "build",
+    config: () => ({
+      define: { "import.meta.env.PICTURES_VERSION": JSON.stringify(versionOf(`${root}static`)) },
+    }),
     configResolved: (config) => void (outDir = config.build.outDir),
     closeBundle: () => cp(`${root}static`, resolve(root, outDir, "static"), { recursive: true }),
   };
@@ -65,7 +85,7 @@ export default defineConfig({
   server: {
     watch: { ignored: ["dist", "android", "ios"].map((made) => normalizePath(`${root}${made}/**`)) },
   },
-  css: { postcss: { plugins: [rpxToRem(), rankVantStyles()] } },
+  css: { postcss: { plugins: [rpxToRem(), rankVantStyles(), removeVantIcons()] } },
   build: {
     outDir: phone ? "dist/phone" : "dist/web",
     target: "es2020",

@@ -38,7 +38,8 @@ const openBuild = () =>
     root: build,
     rewriteRequestPath: (path) => path.slice(APP_PATH.length - 1),
     onFound: (path, context) => {
-      const forever = path.includes("/assets/");
+      // The names or addresses of these change with their content.
+      const forever = path.includes("/assets/") || context.req.query("v") !== undefined;
       context.header("Cache-Control", forever ? "public, max-age=31536000, immutable" : "no-cache");
     },
   });

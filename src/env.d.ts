@@ -1,6 +1,8 @@
 /// <reference types="vite/client" />
 
 interface ImportMetaEnv {
+  /** A hash of the folder `static`, set by the build. */
+  readonly PICTURES_VERSION?: string;
   /** Without it the build plays with the local platform. */
   readonly APP_API_HOST?: string;
   readonly APP_MAIN_API_HOST?: string;

@@ -4,11 +4,16 @@ import { pages, tabs } from "./pages";
 import PageOpening from "./pages/common/PageOpening.vue";
 import Launch from "./pages/index/index.vue";
 
-/** The first screen comes with the app itself; those that mostly follow wait for no list of all pages. */
-const startRoad: Record<string, PageLoader> = {
+/** The launch page is part of the app's first file. The pages used most load without waiting for the table of all pages. */
+const mostUsed: Record<string, PageLoader> = {
   "pages/index/index": async () => ({ default: Launch }),
   "pages/tabBar/home/home": () => import("./pages/tabBar/home/home.vue"),
+  "pages/tabBar/order/order": () => import("./pages/tabBar/order/order.vue"),
+  "pages/tabBar/message/myMessage": () => import("./pages/tabBar/message/myMessage.vue"),
+  "pages/tabBar/user/user": () => import("./pages/tabBar/user/user.vue"),
   "pages/order/task": () => import("./pages/order/task.vue"),
+  "pages/order/todoList": () => import("./pages/order/todoList.vue"),
+  "pages/order/orderDetail": () => import("./pages/order/orderDetail.vue"),
 };
 
 /** Loaded when it is first opened. */
@@ -23,6 +28,6 @@ const isForEveryone = ({ path }: { path: string }) => !path.startsWith("pages/te
 export const pageSetup: PageSetup = {
   pages: isProduction ? pages.filter(isForEveryone) : pages,
   tabs,
-  loader: (path) => startRoad[path] ?? (() => readPage(path)),
+  loader: (path) => mostUsed[path] ?? (() => readPage(path)),
   frame: PageOpening,
 };

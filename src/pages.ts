@@ -1,3 +1,4 @@
+import { picturesVersion } from "@/config/index.config";
 import type { PageDefinition, TabDefinition } from "@/kit";
 
 /** Every page of the app; the first one opens at the start. */
@@ -313,11 +314,12 @@ export const pages: PageDefinition[] = [
   { path: "pages/test/testWebview", title: "Qelvano" },
 ];
 
+const tabIcon = (name: string) => `${import.meta.env.BASE_URL}static/tabs/${name}.svg${picturesVersion}`;
 const tab = (text: string, path: string, icon: string): TabDefinition => ({
   text,
   path,
-  icon: `${import.meta.env.BASE_URL}static/tabs/${icon}.svg`,
-  selectedIcon: `${import.meta.env.BASE_URL}static/tabs/${icon}-on.svg`,
+  icon: tabIcon(icon),
+  selectedIcon: tabIcon(`${icon}-on`),
 });
 
 export const tabs: TabDefinition[] = [

@@ -19,6 +19,19 @@ function rankOf(control: string): number {
 }
 
 /**
+ * Removes the styles and the font of Vant's icons, which are larger than those of all its other controls together. The
+ * app has its own pictures: pass none of the controls an icon, a `title` with a close button or options to tick.
+ */
+export function removeVantIcons(): Plugin {
+  return {
+    postcssPlugin: "remove-vant-icons",
+    Once(root) {
+      if (/vant\/es\/icon\/index\.css/.test(root.source?.input.file ?? "")) root.removeAll();
+    },
+  };
+}
+
+/**
  * The controls' style sheets build on one another, but the built app loads them in any order.
  * So a control's rules weigh a little more than those of the controls it stands on: one element
  * name for each rank, which never outweighs a class of the app's own.

@@ -1,5 +1,5 @@
 // Written by tools/pictures/build.mjs; change the tables there, not this file.
-import { assetsPath } from "@/config/index.config";
+import { assetsPath, picturesVersion } from "@/config/index.config";
 
 const files = {
   acceptAllPng: "acceptAll.svg",
@@ -779,5 +779,5 @@ export type AssetName = keyof typeof files;
 
 /** Address of each picture by its name. */
 export const $mAssetsPath = Object.fromEntries(
-  Object.entries(files).map(([name, file]) => [name, assetsPath + file]),
+  Object.entries(files).map(([name, file]) => [name, assetsPath + file + picturesVersion]),
 ) as Readonly<Record<AssetName, string>>;

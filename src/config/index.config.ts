@@ -42,6 +42,9 @@ export const $mConfig: Settings = env.DEV ? development : production;
 /** Where this build finds its own pictures: the phone serves them from the root, the web build from its folder. */
 export const assetsPath = env.BASE_URL === "/" ? $mConfig.assetsAppPath : $mConfig.assetsH5Path;
 
+/** Ends each address of the build's own pictures. It changes with them, so browsers can keep them for a year. */
+export const picturesVersion = env.PICTURES_VERSION ? `?v=${env.PICTURES_VERSION}` : "";
+
 /** Pictures that the platform changes without a new app. */
 export const serverPicture = (file: string) =>
   `${setting(env.APP_PICTURE_HOST, webHost)}/ksrStaticWeb/images/${file}`;

@@ -33,7 +33,7 @@ fs.copyFileSync(
 fs.writeFileSync(
   table,
   `// Written by tools/pictures/build.mjs; change the tables there, not this file.
-import { assetsPath } from "@/config/index.config";
+import { assetsPath, picturesVersion } from "@/config/index.config";
 
 const files = {
 ${[...fileNames].map(([name, file]) => `  ${name}: "${file}",`).join("\n")}
@@ -43,7 +43,7 @@ export type AssetName = keyof typeof files;
 
 /** Address of each picture by its name. */
 export const $mAssetsPath = Object.fromEntries(
-  Object.entries(files).map(([name, file]) => [name, assetsPath + file]),
+  Object.entries(files).map(([name, file]) => [name, assetsPath + file + picturesVersion]),
 ) as Readonly<Record<AssetName, string>>;
 `,
 );

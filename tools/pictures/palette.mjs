@@ -79,6 +79,7 @@ export const inks = {
 };
 
 const grounds = {
+  red: "redDark",
   orange: "orangeDark",
   green: "greenDark",
   wechat: "wechatDark",

@@ -9,6 +9,7 @@ import { deepCopy, isEmpty, isObjectValueEqual } from "./records";
 vi.mock("@/config/index.config", () => ({
   $mConfig: { staticUrlPath: "https://web.qlvn.com", assetsSRPath: "" },
   assetsPath: "",
+  picturesVersion: "",
   isProduction: false,
 }));
 vi.mock("@/apis", () => ({ $apis: {} }));

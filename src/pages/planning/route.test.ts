@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { arrowsAlong, isFoldedAfter, markersOf, pointsOf, routeRequest } from "./route";
+import { arrowsAlong, hasPlace, isFoldedAfter, liftsOf, markersOf, pointsOf, routeRequest } from "./route";
 
 const own = { lat: 30.2, long: 120.1 };
 const wang = { lat: "30.3", long: "120.2", customerName: "王女士" };
@@ -16,6 +16,23 @@ test.each([
 
 test("every stop says who waits there, the start nothing", () => {
   expect(markersOf(own, [wang])).toMatchObject([{ words: "" }, { words: "客户姓名:王女士", long: 120.2 }]);
+});
+
+test.each([
+  [{ lat: "30.3", long: "120.2" }, true],
+  [{ lat: 0, long: 0 }, false],
+  [{ lat: "", long: "" }, false],
+  [{}, false],
+])("knows whether %j is a place", (stop, expected) => {
+  expect(hasPlace(stop)).toBe(expected);
+});
+
+test("moves names up until none covers another", () => {
+  const size = { width: 100, height: 20 };
+  const oneHouse = { x: 200, y: 300, ...size };
+  const nextDoor = { x: 250, y: 295, ...size };
+  const farAway = { x: 400, y: 300, ...size };
+  expect(liftsOf([oneHouse, oneHouse, nextDoor, farAway])).toEqual([0, 20, 35, 0]);
 });
 
 const steps = [{ path: "120.1,30.2;120.2,30.2" }, { path: "120.2,30.3" }];

@@ -21,6 +21,10 @@ interface Stop {
   customerName: string;
 }
 
+/** Without coordinates, a stop's place is unknown; `0`, an empty text and null mean the same. */
+export const hasPlace = ({ lat, long }: Pick<Stop, "lat" | "long">) =>
+  Boolean(Number(lat)) && Boolean(Number(long));
+
 /** The route service takes the latitude first. */
 export function routeRequest(own: Place, stops: Stop[]) {
   const [origin, ...places] = [own, ...stops].map(({ lat, long }) => `${lat},${long}`);
@@ -49,6 +53,33 @@ export const markersOf = (own: Place, stops: Stop[]): MapMarker[] => [
     words: `客户姓名:${customerName}`,
   })),
 ];
+
+interface Label {
+  /** The middle of its lower edge, in px of the map. */
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+}
+
+/** How far each label must move up so that none covers another one, such as two customers in one house. */
+export function liftsOf(labels: Label[]): number[] {
+  const lifts = labels.map(() => 0);
+  const placed: Label[] = [];
+  const fromBelow = [...labels.keys()].sort((a, b) => labels[b].y - labels[a].y);
+  for (const index of fromBelow) {
+    const label = { ...labels[index] };
+    const isCovering = (other: Label) =>
+      Math.abs(label.x - other.x) < (label.width + other.width) / 2 &&
+      label.y > other.y - other.height &&
+      other.y > label.y - label.height;
+    for (let other = placed.find(isCovering); other; other = placed.find(isCovering))
+      label.y = other.y - other.height;
+    placed.push(label);
+    lifts[index] = labels[index].y - label.y;
+  }
+  return lifts;
+}
 
 const SWIPE = 40;
 

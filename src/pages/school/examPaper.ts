@@ -3,23 +3,45 @@ import { wasRefused } from "@/apis/failureText";
 import { listOf } from "@/apis/serverList";
 import { useRecord } from "@/common/loading";
 import { rightNow } from "@/common/utils/clock";
+import { tellFailure } from "@/common/tellFailure";
 import { onShow } from "@/kit";
 import { useAnswers } from "./examAnswers";
 import { readQuestion } from "./examQuestion";
-import { noteExam, noteUnsent } from "./examRunning";
+import { isHandedIn, noteExam, noteUnsent, runningExam } from "./examRunning";
 import { examService, type ExamQuery } from "./examService";
 
-/** The running paper of an exam, what is chosen on it, and its clock. */
-export function useExamPaper(query: ExamQuery) {
+/**
+ * The running paper of an exam, the answers chosen on it, and its clock. `over` is called if the paper turns out to have
+ * been handed in already, for example on another phone.
+ */
+export function useExamPaper(query: ExamQuery, over: () => unknown) {
   const service = examService(query);
   let paperId = "";
+  const isOver = () => isHandedIn({ query, paperId });
 
-  const answers = useAnswers(
-    (questionId, answer) => service.answer({ paperId, questionId, answer }),
-    (unsent) => noteUnsent(query, unsent),
-  );
+  async function sendAnswer(questionId: string, answer: string) {
+    try {
+      await service.answer({ paperId, questionId, answer });
+    } catch (failure) {
+      if (wasRefused(failure)) {
+        if (await isOver()) over();
+        else tellFailure(failure);
+      }
+      throw failure;
+    }
+  }
+  const answers = useAnswers(sendAnswer, (unsent) => noteUnsent(query, unsent));
 
   const paper = useRecord(async () => {
+    const begun = runningExam(query);
+    if (begun) {
+      ({ paperId } = begun);
+      // Ask first: starting an exam whose paper is closed begins a new paper.
+      if (await isOver()) {
+        over();
+        throw { msg: "试卷已提交" };
+      }
+    }
     const { data } = await service.start();
     const { endsAt, unsent, ...noted } = noteExam(query, data);
     paperId = noted.paperId;
@@ -43,25 +65,14 @@ export function useExamPaper(query: ExamQuery) {
     () => paper.record.value && Math.max(0, (paper.record.value.endsAt - now.value) / 1000),
   );
 
-  /** Its result can be had only then. */
-  async function isHandedIn(): Promise<boolean> {
-    try {
-      await service.result({ paperId });
-      return true;
-    } catch (reason) {
-      if (wasRefused(reason)) return false;
-      throw reason;
-    }
-  }
-
-  /** The servers do it by themselves when the time is over. */
+  /** The servers hand the paper in by themselves when the time is over, so a refusal may mean that it is closed. */
   async function handIn() {
     try {
       await service.handIn({ paperId });
     } catch (reason) {
-      if (!wasRefused(reason) || !(await isHandedIn())) throw reason;
+      if (!wasRefused(reason) || !(await isOver())) throw reason;
     }
   }
 
-  return { paper, answers, secondsLeft, handIn, isHandedIn };
+  return { paper, answers, secondsLeft, handIn, isOver, paperId: () => paperId };
 }

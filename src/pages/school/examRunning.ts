@@ -1,8 +1,9 @@
 import type { ExamPaper } from "@/apis/catalogue";
+import { wasRefused } from "@/apis/failureText";
 import { dateToTimestamp } from "@/common/utils";
 import { rightNow } from "@/common/utils/clock";
-import { storage } from "@/kit";
-import type { ExamQuery } from "./examService";
+import { reportProgramError, storage } from "@/kit";
+import { examService, type ExamQuery } from "./examService";
 
 /** An exam that the engineer has begun. The phone keeps it, so that a killed app or a call costs him nothing. */
 export interface RunningExam {
@@ -28,11 +29,30 @@ export const runningExams = (): RunningExam[] =>
     ({ keptUntil }) => keptUntil > now(),
   );
 
-/** The one that he has least time for. */
-export function findRunningExam(): { exam: RunningExam } | undefined {
+/**
+ * Asks the servers whether a paper has been handed in: they show its result only then. The phone may not know, because
+ * the app ended before the answer arrived or the paper was handed in on another phone.
+ */
+export async function isHandedIn({
+  query,
+  paperId,
+}: Pick<RunningExam, "query" | "paperId">): Promise<boolean> {
+  try {
+    const { data } = await examService(query).result({ paperId });
+    return data.paper?.passed != null;
+  } catch (reason) {
+    if (wasRefused(reason)) return false;
+    throw reason;
+  }
+}
+
+/** Finds the running exam that ends first. `isOver` is undefined if the servers could not be asked. */
+export async function findRunningExam(): Promise<{ exam: RunningExam; isOver?: boolean } | undefined> {
   const running = runningExams().filter(({ endsAt }) => endsAt > now());
   const exam = running.sort((one, other) => one.endsAt - other.endsAt)[0];
-  return exam && { exam };
+  if (!exam) return undefined;
+  const isOver = await isHandedIn(exam).catch(reportProgramError);
+  return { exam, isOver: isOver ?? undefined };
 }
 
 export const runningExam = (query: ExamQuery) =>

@@ -7,6 +7,7 @@ vi.mock("@/config/index.config", () => ({
   $mConfig: { staticUrlPath: "https://web.qlvn.com" },
   testWebHost: "https://test.qlvn.com",
   assetsPath: "",
+  picturesVersion: "",
   isProduction: false,
 }));
 vi.mock("@/store", () => {

@@ -44,7 +44,7 @@ const moneyCard = (w, h, art, fill = "~theme", radius = 24) =>
           fill: "white",
           opacity: 0.08,
         }),
-        place(art, w - h * 0.5 - 24, h * 0.08, h * 0.46, { opacity: 0.9 }),
+        place(art, w - h * 0.42 - 24, h * 0.07, h * 0.36, { opacity: 0.9 }),
       ),
     ],
     { stretch: true },
@@ -144,7 +144,7 @@ export default {
   walletBgPng: moneyCard(690, 420, wallet({ fill: "~orange", shade: "red" })),
   balanceBgPng: moneyCard(690, 280, coins()),
   activeIncomeBgPng: picture(750, 360, [
-    rect(0, 0, 750, 360, 0, "red"),
+    rect(0, 0, 750, 360, 0, "redDark"),
     rays(600, 180, 700, "white", 0.08),
     place(coins(), 510, 90, 180),
     glow(750, 360),

@@ -232,7 +232,7 @@ export default {
 
   // The campaign hub
   newYearPng: picture(750, 300, [
-    rect(0, 0, 750, 300, 0, "~sunset"),
+    rect(0, 0, 750, 300, 0, "~sunsetDark"),
     rays(600, 170, 700, "white", 0.08),
     skyline(750, 300),
     place(megaphone(), 540, 60, 150),

@@ -154,7 +154,7 @@ export default {
         690,
         130,
         16,
-        rect(0, 0, 690, 130, 0, "~sunset"),
+        rect(0, 0, 690, 130, 0, "~sunsetDark"),
         rays(600, 65, 500, "white", 0.08),
         place(redPacket("11"), 580, 16, 96),
       ),

@@ -179,7 +179,7 @@ export default {
   // The marquee grid
   offerOrderLimitActivity1Png: festiveGround(),
   paomadengBgPng: picture(650, 650, [
-    rect(0, 0, 650, 650, 34, "~red"),
+    rect(0, 0, 650, 650, 34, "~redDark"),
     rect(34, 34, 582, 582, 22, "goldPale"),
     bulbFrame(650),
   ]),
@@ -211,7 +211,7 @@ export default {
 
   // The engineer's own invitation poster
   inviteBgPng: picture(750, 620, [
-    rect(0, 0, 750, 620, 0, "~sunset"),
+    rect(0, 0, 750, 620, 0, "~sunsetDark"),
     rays(375, 380, 800, "white", 0.08),
     place(team(), 195, 200, 360),
     path("M0 570q375-70 750 0v50H0z", { fill: "white" }),

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { cleanCode, cleanMobile, cleanNumber } from "./cleanNumber";
+import { cleanCode, cleanMobile, cleanNumber, cleanWholeInput } from "./cleanNumber";
 
 test.each([
   ["0.29", 2, "0.29"],
@@ -26,6 +26,12 @@ test.each([
   ["", 2, ""],
 ])("of %j with %i decimals keeps %j", (typed, decimals, text) => {
   expect(cleanNumber(typed, decimals)).toBe(text);
+});
+
+test("a whole number takes no digits after a decimal point", () => {
+  const typeAll = (keys: string) => [...keys].reduce((text, key) => cleanWholeInput(text + key), "");
+  expect(typeAll("12.5")).toBe("12.");
+  expect(typeAll("125")).toBe("125");
 });
 
 test.each([

@@ -39,6 +39,13 @@ export function cleanNumber(typed: string, decimals = 2): string {
   return `${units || "0"}.${rest.join("").slice(0, decimals)}`;
 }
 
+/**
+ * Cleans a whole number while it is typed. A decimal point stays in the field: without it, the next digit would make
+ * 125 of "12.5".
+ */
+export const cleanWholeInput = (typed: string): string =>
+  cleanNumber(typed, 0) + (cleanNumber(typed, 1).includes(".") ? "." : "");
+
 /** Cleans a mobile number; address books copy it with blanks, hyphens and the country code. */
 export const cleanMobile = (typed: string): string =>
   toHalfWidth(typed)

@@ -1,4 +1,7 @@
 import { $apis } from "@/apis";
+import type { AppointInfo } from "@/apis/catalogue";
+import { wasRefused } from "@/apis/failureText";
+import { reportProgramError } from "@/kit";
 import AppointFailDialog from "../components/operates/AppointFailDialog.vue";
 import CallDialog from "../components/operates/CallDialog.vue";
 import CheckCallRecordDialog from "../components/operates/CheckCallRecordDialog.vue";
@@ -8,30 +11,43 @@ import UploadRecordDialog from "../components/operates/UploadRecordDialog.vue";
 import { engineersOf, withOutlet } from "../engineers";
 import { callOf, choicesIn, type CallDialogName, type CallStep } from "./callChain";
 import { suspendOrder } from "./suspending";
-import type { Operation } from "./work";
+import type { Operation, OperatedOrder } from "./work";
+
+const loadInfo = async (orderNo: string) => (await $apis.getAppointMembersAndMobile({ orderNo })).data;
+
+/** A failed request doesn't keep the engineer from calling: the order's own record has the number too. */
+async function infoForCall({ orderNo, order }: OperatedOrder): Promise<Partial<AppointInfo>> {
+  try {
+    return await loadInfo(orderNo);
+  } catch (failure) {
+    const mobile = "customerPhone" in order ? order.customerPhone : undefined;
+    if (!mobile || wasRefused(failure)) throw failure;
+    reportProgramError(failure);
+    return { mobile };
+  }
+}
 
 /** From the call to what comes of it, one dialog after the other; closing one ends it. */
 export const callCustomer: Operation = async (work) => {
   const { orderNo, order, operates, ask, choose } = work;
-  const { data: info } = await $apis.getAppointMembersAndMobile({ orderNo });
-  const engineers = withOutlet(engineersOf(info.members));
+  let info = await infoForCall(work);
+  const engineers = () => withOutlet(engineersOf(info.members));
   let call = callOf(info);
 
   const dialogs: Record<CallDialogName, () => Promise<CallStep | undefined> | void> = {
-    callDialog: () => choose(CallDialog, { orderNo, call, engineers }),
+    callDialog: () => choose(CallDialog, { orderNo, call, engineers: engineers() }),
     dialSuccessDialog: () =>
       choicesIn(operates).length ? choose(DialSuccessDialog, { orderNo, call, operates }) : undefined,
     checkCallRecordDialog: () => choose(CheckCallRecordDialog, { orderNo, call }),
     uploadRecordDialog: () => choose(UploadRecordDialog, { orderNo, call }),
     getCustomerCall: () => choose(GetCustomerCall, { orderNo, call }),
     appointFailDialog: () => choose(AppointFailDialog, { orderNo }),
-    appointDialog: async () =>
-      void (await ask(import("../components/operates/AppointDialog.vue"), {
-        orderNo,
-        engineers,
-        info,
-        appointTime: order.appointTime,
-      })),
+    appointDialog: async () => {
+      if (!info.members) info = await loadInfo(orderNo);
+      const { appointTime } = order;
+      const visit = { orderNo, engineers: engineers(), info, appointTime };
+      await ask(import("../components/operates/AppointDialog.vue"), visit);
+    },
     undecidedAppointDialog: async () => void (await suspendOrder(work)),
   };
 

@@ -10,9 +10,9 @@ const REFUSALS: Record<string, string | undefined> = {
   dispatchOthers: "该订单已指派其他师傅",
 };
 
-/** The engineer's offers of one tab. They come all at once, when the tab is first opened. */
+/** The engineer's offers of one tab. The servers send them all at once. */
 export function useOfferRecords({ key, name = key }: { key: string; name?: string }) {
-  const { rows, status, reload } = usePaging<HallOrder>(
+  const { rows, status, failure, reload } = usePaging<HallOrder>(
     async () => {
       const { data } = await $apis.offerOrderListApi({ type: key });
       return listOf(data.list).map((order) => ({
@@ -29,9 +29,7 @@ export function useOfferRecords({ key, name = key }: { key: string; name?: strin
     name,
     rows,
     status,
+    failure,
     reload,
-    async open() {
-      if (status.value === "more") await reload();
-    },
   });
 }

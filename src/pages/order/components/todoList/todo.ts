@@ -7,7 +7,7 @@ import { listOf } from "@/apis/serverList";
 import type { NumberLike } from "@/apis/types";
 import { useRecord, type PagingStatus } from "@/common/loading";
 import { formateDate } from "@/common/utils";
-import { events, onShow, pageScrollTo, reportProgramError, throttle } from "@/kit";
+import { events, onShow, pageScrollTo, pause, reportProgramError, throttle } from "@/kit";
 import { $store } from "@/store";
 import { keepOrders, orderAfter } from "../../knownOrders";
 import { hear, lastHeard } from "../../lastHeard";
@@ -45,6 +45,9 @@ const nameOf = ({ day, taskType, appointTime }: Question) => `todo ${day} ${task
 /** How often the time left is worked out anew. */
 const CLOCK_MS = 20_000;
 
+/** The orders don't wait longer than this for the day's counts, which only choose the tab. */
+const LONGEST_WAIT = 1500;
+
 /**
  * The engineer's tasks by day and tab. Each answer goes to the list that was asked for, so a late one never fills
  * another, and a list that is opened again stands there at once.
@@ -73,9 +76,8 @@ export function useTodo() {
   /** `stays`: the engineer is at work on this tab. */
   async function refresh(stays = false) {
     const { taskType } = question;
-    const isAnswered = await dayLoading.reload();
-    if (!counts.value) return;
-    if (isAnswered) {
+    const isAnswered = await Promise.race([dayLoading.reload(), pause(LONGEST_WAIT)]);
+    if (isAnswered && counts.value) {
       const hasChosen = question.taskType !== taskType;
       question.taskType = tabToOpen(counts.value, question.taskType, stays || hasChosen);
       question.appointTime = "";
@@ -119,7 +121,8 @@ export function useTodo() {
   onScopeDispose(() => clearInterval(clock));
 
   const isLoading = computed(() => dayLoading.isLoading.value || listLoading.isLoading.value);
-  const failure = computed(() => dayLoading.failure.value ?? listLoading.failure.value);
+  const { failure } = listLoading;
+  const lacksDays = computed(() => Boolean(dayLoading.failure.value) && !counts.value && !failure.value);
   const status = computed((): PagingStatus => {
     if (list.value) return "end";
     if (isLoading.value) return "loading";
@@ -150,6 +153,8 @@ export function useTodo() {
     at: computed(() => list.value?.at),
     /** The servers were out of reach when they were last asked. */
     isOld: computed(() => Boolean(failure.value) && !wasRefused(failure.value)),
+    /** The calendar with its counts could not be loaded; the orders are there. */
+    lacksDays,
     isLoading,
     refresh,
     chooseDay(day: string) {
