@@ -57,7 +57,7 @@ for (const { campaign, page: path, start, operation, prizes, again, none } of dr
     const sent = sentTo(operation);
     const before = (await standing()).wins.length;
 
-    for (const [prize, words] of Object.entries(prizes)) {
+    for (const [prize, message] of Object.entries(prizes)) {
       await otherSide("settleDraw", { campaign, prize });
       // The cards take a moment to lie still again.
       const next = sent.length + 1;
@@ -65,7 +65,7 @@ for (const { campaign, page: path, start, operation, prizes, again, none } of dr
         if (sent.length < next) await button(page, start).tap({ timeout: 1000 });
         expect(sent).toHaveLength(next);
       }).toPass();
-      await expect(page.getByText(words, { exact: true }).last()).toBeVisible({ timeout: 10_000 });
+      await expect(page.getByText(message, { exact: true }).last()).toBeVisible({ timeout: 10_000 });
       if (again) await putAway(button(page, again));
       await otherSide("trouble", { operation, answerLost: true, times: 1 });
     }

@@ -52,7 +52,8 @@ test("a new engineer enters what he serves, and gets his first order without hel
   await learned;
   await open("pages/order/task", { type: "grab" });
   await expect(cards(page).first()).toBeVisible();
-  for (const words of await cards(page).allInnerTexts()) expect(words).toMatch(/安装.*吸顶灯|维修.*马桶盖/s);
+  for (const message of await cards(page).allInnerTexts())
+    expect(message).toMatch(/安装.*吸顶灯|维修.*马桶盖/s);
 
   await cards(page).first().getByRole("heading").tap();
   await button(page, "立即抢单 ￥100").tap();
@@ -101,5 +102,5 @@ test("the fixed-price mode begins with a radius and a promise, and the hall keep
 
   await open("pages/order/task", { type: "grab" });
   await expect(cards(page).first()).toBeVisible();
-  for (const words of await cards(page).allInnerTexts()) expect(words).toContain("临平区");
+  for (const message of await cards(page).allInnerTexts()) expect(message).toContain("临平区");
 });

@@ -31,12 +31,12 @@ test("feedback whose answer was lost is filed once, and the platform's reply lea
   await signIn();
   await open("pages/user/feedback");
   const sent = sentTo("feedback");
-  const words = "客户签名以后，完工照片要再传一遍";
+  const message = "客户签名以后，完工照片要再传一遍";
 
   await button(page, "提交").tap();
   await expect(page.getByText("请选择分类标签").first()).toBeVisible();
   await page.getByRole("radio", { name: "软件故障" }).tap();
-  await field(page, "哪里不好用，或者希望怎样改进").fill(words);
+  await field(page, "哪里不好用，或者希望怎样改进").fill(message);
   await addPhotosTo(page, "图片");
   await otherSide("trouble", { operation: "feedbackApi", answerLost: true });
   await button(page, "提交").tap();
@@ -45,9 +45,9 @@ test("feedback whose answer was lost is filed once, and the platform's reply lea
 
   await open("pages/user/feedback", { type: "record" });
   const records = inFront(page).getByRole("article");
-  await expect(records.first()).toContainText(words);
+  await expect(records.first()).toContainText(message);
   await expect(records.first().getByRole("button", { name: "查看图片1" })).toBeVisible();
-  await expect(records.filter({ hasText: words })).toHaveCount(1);
+  await expect(records.filter({ hasText: message })).toHaveCount(1);
 
   const listening = page.waitForResponse(/other-side\/api\/push/);
   await open();

@@ -59,7 +59,7 @@ test("what the servers ask and show comes one after the other, and not again", a
   await page.getByRole("dialog", { name: "温馨提示" }).getByText("我知道了").tap();
   await page.getByText("不了，谢谢").tap();
 
-  const guide = (words: string) => page.getByRole("dialog", { name: words });
+  const guide = (message: string) => page.getByRole("dialog", { name: message });
   await guide("钱包").tap({ position: { x: 5, y: 5 } });
   await expect(guide("钱包")).toBeVisible();
   await otherSide("trouble", { operation: "readGuideHint", kind: "refusal", times: 1 });

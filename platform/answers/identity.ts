@@ -26,8 +26,8 @@ export default [
 
   answer(catalogue.aicAuth, ({ world, engineer, body }) => {
     const { aicPics, companyName, licenseCode, companyAddress } = body;
-    const words = [companyName, licenseCode, companyAddress];
-    identity.handIn(world, engineer, "business", { pictures: [aicPics], words });
+    const message = [companyName, licenseCode, companyAddress];
+    identity.handIn(world, engineer, "business", { pictures: [aicPics], message });
     return new Told(WAIT, {});
   }),
 
@@ -35,7 +35,7 @@ export default [
   answer(catalogue.getCarVerifyResApi, ({ engineer }) => identity.vehicleOf(engineer)),
   answer(catalogue.serviceCarVerifyApi, ({ world, engineer, body }) => {
     const pictures = [...JSON.parse(body.licensePics), ...Object.values<string>(JSON.parse(body.carPics))];
-    identity.handIn(world, engineer, "vehicle", { pictures, words: [String(body.carType), body.carPlate] });
+    identity.handIn(world, engineer, "vehicle", { pictures, message: [String(body.carType), body.carPlate] });
   }),
 
   answer(catalogue.getCategoryAuthInfoApi, ({ engineer, fileAddress }) =>

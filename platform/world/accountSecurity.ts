@@ -117,7 +117,7 @@ export function confirmWechatChange(world: World, mobile: string, vcode: string,
 
 /** Takes effect once the back office has compared it with his papers. */
 export const changePerson = (world: World, engineer: Engineer, name: string, idCardNo: string) =>
-  handIn(world, engineer, "realName", { pictures: [], words: [name, idCardNo] });
+  handIn(world, engineer, "realName", { pictures: [], message: [name, idCardNo] });
 
 /** Nobody signs in here any more; the phone that asked for it signs out by itself. */
 export function closeAccount(world: World, engineer: Engineer, token: string, forgetsHim: boolean) {

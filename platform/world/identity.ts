@@ -25,7 +25,7 @@ interface Paper {
   state: keyof typeof STATES;
   /** Their keys. */
   pictures: string[];
-  words: string[];
+  message: string[];
   /** Why it was refused. */
   reason?: string;
 }
@@ -36,9 +36,9 @@ export const AUTH_STATES = { 去认证: 0, 已认证: 1, 审核中: 2 };
 
 export const papersOf = slice<Engineer, Partial<Record<Check, Paper>>>(({ id, info }) => ({
   ...(info.idAuth === "1" && {
-    portrait: { state: "passed", pictures: [SAMPLE_PORTRAIT], words: [] },
+    portrait: { state: "passed", pictures: [SAMPLE_PORTRAIT], message: [] },
   }),
-  ...(id === 10001 && { vehicle: { state: "passed", pictures: [], words: ["2", "浙AD35817"] } }),
+  ...(id === 10001 && { vehicle: { state: "passed", pictures: [], message: ["2", "浙AD35817"] } }),
 }));
 
 const GIFT = { name: "会员周卡", days: 7 };
@@ -55,7 +55,7 @@ function settle(world: World, engineer: Engineer, check: Check, paper: Paper) {
   if (check !== "realName") return;
   info.idAuth = CODES[paper.state];
   if (paper.state !== "passed") return;
-  [info.name] = paper.words;
+  [info.name] = paper.message;
   giveCard(world, engineer);
 }
 
@@ -65,11 +65,11 @@ export function handIn(
   world: World,
   engineer: Engineer,
   check: Check,
-  { state = "waiting", pictures, words = [] }: Partial<Paper> & Pick<Paper, "pictures">,
+  { state = "waiting", pictures, message = [] }: Partial<Paper> & Pick<Paper, "pictures">,
 ) {
   if (isWaiting(engineer, check)) refuse("资料正在审核中，请勿重复提交");
   if (!pictures.every((key) => files(world).has(key))) refuse("照片没有上传成功，请重新上传");
-  settle(world, engineer, check, { state, pictures, words });
+  settle(world, engineer, check, { state, pictures, message });
 }
 
 export function decide(
@@ -111,14 +111,14 @@ export function proveIdentity(world: World, engineer: Engineer, body: Sent<IdAut
   const [known] = papersOf(engineer).portrait?.pictures ?? [];
   if (halfLengthPortrait !== known) takePortrait(world, engineer, halfLengthPortrait);
   const state = idCardNo === originalIdCardNo ? "passed" : "waiting";
-  handIn(world, engineer, "realName", { state, pictures: [front, behind], words: [name, idCardNo] });
+  handIn(world, engineer, "realName", { state, pictures: [front, behind], message: [name, idCardNo] });
   return {};
 }
 
 /** The newest one counts. */
 export function takePortrait(world: World, engineer: Engineer, key: string) {
   if (!files(world).has(key)) refuse("请上传本人正面半身照");
-  settle(world, engineer, "portrait", { state: "waiting", pictures: [key], words: [] });
+  settle(world, engineer, "portrait", { state: "waiting", pictures: [key], message: [] });
 }
 
 export function needsPortrait(engineer: Engineer): boolean {
@@ -149,7 +149,7 @@ export const CAR_TYPES = {
 export function vehicleOf(engineer: Engineer): CarVerification {
   const paper = papersOf(engineer).vehicle;
   if (!paper) return {};
-  const [type = "", carPlate] = paper.words;
+  const [type = "", carPlate] = paper.message;
   const { name } = CAR_TYPES[Number(type) as keyof typeof CAR_TYPES];
   return { carType: { type, name }, carPlate, statusName: STATES[paper.state], refuseReason: paper.reason };
 }

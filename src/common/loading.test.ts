@@ -33,13 +33,13 @@ test.each([
   ["unchanged", async () => ({ price: 270 }), true, undefined],
   ["changed", async () => ({ price: 120 }), false, "内容有变动，请核对后再提交"],
   ["unknown", () => Promise.reject(broken), false, "网络异常，请检查网络后重试"],
-])("lets an action go out only for figures that are %s", async (_, again, goesOn, words) => {
+])("lets an action go out only for figures that are %s", async (_, again, goesOn, message) => {
   const load = vi.fn<() => Promise<{ price: number }>>().mockResolvedValueOnce({ price: 270 });
   const order = useRecord(load);
   await order.reload();
   load.mockImplementation(again);
   expect(await isAsShown(order, ({ price }) => price)).toBe(goesOn);
-  expect(fake.toast.mock.calls).toEqual(words ? [[words]] : []);
+  expect(fake.toast.mock.calls).toEqual(message ? [[message]] : []);
 });
 
 test("keeps a record that could not be reloaded, and marks it as old until it could", async () => {

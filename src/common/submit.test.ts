@@ -39,16 +39,16 @@ test.each([
   ["a refusal is final", [refused], undefined, 1, "该订单已取消"],
   ["a step that was taken does not go out again", [broken], true, 1, "提交成功"],
   ["nor one that was not, by itself", [broken], false, 1, "网络异常，请检查网络后重试"],
-])("%s", async (_, failures, happened, tries, words) => {
+])("%s", async (_, failures, happened, tries, message) => {
   const send = vi.fn(async () => {
     const failure = failures[send.mock.calls.length - 1];
     if (failure) throw failure;
   });
   const hasHappened = happened === undefined ? undefined : async () => happened;
   const { submit } = useSubmit({ send, hasHappened, done: "提交成功" });
-  expect(await submit()).toBe(words === "提交成功");
+  expect(await submit()).toBe(message === "提交成功");
   expect(send).toHaveBeenCalledTimes(tries);
-  expect(fake.toast.mock.calls).toEqual([[words]]);
+  expect(fake.toast.mock.calls).toEqual([[message]]);
 });
 
 test("without a network nothing has left the phone, and nobody is asked about it", async () => {
@@ -134,11 +134,11 @@ test.each([
   ["the answer and the look-up are lost", ["ok", "lost", late], [60], UNSURE],
   ["the look-up is refused, not the withdrawal", ["ok", "lost", busy], [60], UNSURE],
   ["the servers fail before they act", ["ok", down], [], "服务暂时不可用，请稍后重试"],
-])("moves money once: %s", async (_, answers, taken, words) => {
+])("moves money once: %s", async (_, answers, taken, message) => {
   const { page, withdrawals } = wallet({ answers });
   await page().submit(60);
   expect(withdrawals).toEqual(taken);
-  expect(fake.toast.mock.calls).toEqual([[words]]);
+  expect(fake.toast.mock.calls).toEqual([[message]]);
 });
 
 test.each([
@@ -146,7 +146,7 @@ test.each([
   ["and the look-up fails again: nothing is sent", ["ok", "lost", late, busy], [60], UNSURE],
   ["and it has not arrived: it is sent again", ["ok", late, late, "ok"], [60], "提现成功"],
   ["and a slow server took it after the first look-up", ["ok", late, "ok", "slow"], [60], "提现成功"],
-])("asks at the second tap about the first attempt, %s", async (_, answers, taken, words) => {
+])("asks at the second tap about the first attempt, %s", async (_, answers, taken, message) => {
   const { page, withdrawals, answers: left } = wallet({ answers });
   const { submit } = page();
   await submit(60);
@@ -156,7 +156,7 @@ test.each([
   }
   await submit(60);
   expect(withdrawals).toEqual(taken);
-  expect(fake.toast).toHaveBeenLastCalledWith(words);
+  expect(fake.toast).toHaveBeenLastCalledWith(message);
 });
 
 /** What the phone stores of an attempt, readable after `delay`. */

@@ -184,8 +184,8 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
     await setOpen();
     if (notice) await showModal({ content: notice, showCancel: false });
     if (next && isOnTop()) return next(answer, ...args);
-    const words = (leave && (answer as Partial<ApiResponse> | undefined)?.msg) || own;
-    if (words) toast(words);
+    const message = (leave && (answer as Partial<ApiResponse> | undefined)?.msg) || own;
+    if (message) toast(message);
     // Engineers who have left the page must learn that it worked. `after` may have said so already.
     else if (!isOnTop() && loading !== false) setTimeout(() => messages.toast || toast(successOf(loading)));
     if (leave && isOnTop()) await leave(answer, ...args);

@@ -20,12 +20,12 @@ const invitation = {
   imageUrl: "/tvd/appnew/big.png",
   wxImageUrl: "/tvd/appnew/small.png",
 };
-const words = { title: "招募师傅", text: "收入更高" };
+const message = { title: "招募师傅", text: "收入更高" };
 const url = "https://web/tvd/appnew/invite?code=1";
 const big = "https://web/tvd/appnew/big.png";
 const target = { id: "gh_1", type: 0, path: "/pages/index/index?code=1" };
-const miniProgram = { kind: "miniProgram", ...words, target, url, picture: big };
-const page = { kind: "page", ...words, url, picture: "https://web/tvd/appnew/small.png" };
+const miniProgram = { kind: "miniProgram", ...message, target, url, picture: big };
+const page = { kind: "page", ...message, url, picture: "https://web/tvd/appnew/small.png" };
 const finished = { ...invitation, appShareType: 2, appShareImageUrl: "https://files/done.png" };
 const picture = { kind: "picture", title: "招募师傅", picture: "https://files/done.png" };
 
@@ -37,7 +37,7 @@ it.each([
     "a picture for the mini program alone",
     { ...invitation, url: "" },
     { ...miniProgram, url: "" },
-    { kind: "picture", ...words, picture: big },
+    { kind: "picture", ...message, picture: big },
   ],
 ])("%s reaches WeChat's friends and its Moments each in its form", (_, info, friend, moments) => {
   const offer = shareOffer(info);

@@ -94,8 +94,8 @@ export function fineOrder(
   const { reason = "未按约定时间上门", finalBecause } = why;
   const raised = { amount: money(amount), raisedAt: world.now(), reason, finalBecause };
   const fine = Object.assign(fineOf(engineer, order), noFine(), raised);
-  const words = `${reason}，可申诉至 ${lastAppealDay(fine)}`;
-  notify(world, engineer, fineNotice(order.orderNo, raised.amount, words));
+  const message = `${reason}，可申诉至 ${lastAppealDay(fine)}`;
+  notify(world, engineer, fineNotice(order.orderNo, raised.amount, message));
 }
 
 /** The withdrawal that took the order's fine. */

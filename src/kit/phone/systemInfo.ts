@@ -26,7 +26,7 @@ export function describeBrowser(userAgent: string) {
     osName,
     osVersion,
     system: `${osName} ${osVersion}`.trim(),
-    brand: makers.find(([, words]) => words.test(userAgent))?.[0] ?? "",
+    brand: makers.find(([, message]) => message.test(userAgent))?.[0] ?? "",
     model: android?.[2] ?? ios?.[1] ?? "",
     deviceType: /iPad|Tablet/.test(userAgent) ? "pad" : android || ios ? "phone" : "pc",
     // Android's own web view calls itself "Version/4.0 Chrome/116.0".

@@ -13,8 +13,8 @@ test.each([
   },
   { state: 3, merchant: "支付宝", says: ["提现失败", "账户异常,请重新提现", "2024.03.05 发起提现"] },
 ])("a withdrawal in state $state to $merchant", ({ state, merchant, type = "order", says }) => {
-  const words = withdrawalWords({ type, merchant, create_time: "2024-03-05 09:30:00" }, state, says[0]);
-  expect([words.state, words.remark, words.date]).toEqual(says);
+  const message = withdrawalWords({ type, merchant, create_time: "2024-03-05 09:30:00" }, state, says[0]);
+  expect([message.state, message.remark, message.date]).toEqual(says);
 });
 
 test("only a reason that is too long is cut", () => {

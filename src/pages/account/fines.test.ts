@@ -10,8 +10,8 @@ test.each([
   [{ withdrawId: 37 }, "已扣除"],
   [{ withdrawId: undefined, amount: "20.00" }, "未扣除"],
   [{ amount: "0.00" }, "未扣除"],
-])("a fine with %j is told as %s", (change, words) => {
-  expect(deductionState({ ...fine, ...change })).toBe(words);
+])("a fine with %j is told as %s", (change, message) => {
+  expect(deductionState({ ...fine, ...change })).toBe(message);
 });
 
 test.each([
@@ -23,10 +23,10 @@ test.each([
   ["2024-05-21 09:00", { appealStatus: "申诉失败" }, false, "申诉失败"],
   ["2024-05-18 09:00", { appealEndDate: "" }, false, ""],
   ["2024-05-18 09:00", { cannotAppealReason: "已申诉两次" }, true, "暂不可申诉"],
-])("at %s a fine with %j: %s, %s", (time, change, isOpen, words) => {
+])("at %s a fine with %j: %s, %s", (time, change, isOpen, message) => {
   const now = readDate(time);
   const open = { appealEndDate: "2024-05-20", ...change };
-  expect([couldAppeal(open, now), appealState(open, now)]).toEqual([isOpen, words]);
+  expect([couldAppeal(open, now), appealState(open, now)]).toEqual([isOpen, message]);
 });
 
 const latest = { appealTime: "2024-05-20 10:00:00", appealComment: "到过现场" };

@@ -18,8 +18,8 @@ test.each([
   ["balance", { balance: "298" }, undefined],
   ["wechat", { balance: "0.00" }, undefined],
   ["wechat", { balance: "0.00", card: undefined }, "请选择会员卡"],
-] as const)("paying by %s with %o: %s", (way, given, words) =>
-  expect(obstacleToPaying(way, { hasAgreed: true, card: year, ...given })).toBe(words),
+] as const)("paying by %s with %o: %s", (way, given, message) =>
+  expect(obstacleToPaying(way, { hasAgreed: true, card: year, ...given })).toBe(message),
 );
 
 const card = { name: "年卡", valid_end: "2024-12-31" };

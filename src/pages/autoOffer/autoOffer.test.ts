@@ -47,8 +47,8 @@ test.each<[string, number, Partial<AutoOfferForm>, string | undefined]>([
   ],
   ["no city", 1, { city: undefined }, "请选择服务城市"],
   ["no district", 1, { areas: [] }, "请选择服务区域"],
-])("checks the settings: %s", (_case, category, change, words) => {
-  expect(firstProblem(questionsOf(category, { ...formOf(saved), ...change }))?.words).toBe(words);
+])("checks the settings: %s", (_case, category, change, message) => {
+  expect(firstProblem(questionsOf(category, { ...formOf(saved), ...change }))?.message).toBe(message);
 });
 
 test.each([

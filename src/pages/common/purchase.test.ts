@@ -181,8 +181,8 @@ test.each([
   ["alipay", "normalBrowser", false, "当前运行环境无法支付"],
   ["balance", "wx", false, undefined],
   ["wechat", "app", false, undefined],
-] as const)("%s on the client %s, with a page for browsers %s: %s", (way, client, hasPage, words) => {
-  expect(refusalOf(way, client, hasPage)).toBe(words);
+] as const)("%s on the client %s, with a page for browsers %s: %s", (way, client, hasPage, message) => {
+  expect(refusalOf(way, client, hasPage)).toBe(message);
 });
 
 test.each(["alipay", "wechat"] as const)("whoever has left his page is not taken to %s", async (way) => {

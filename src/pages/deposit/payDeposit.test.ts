@@ -16,8 +16,8 @@ test.each([
   [1000, "1", false, '请先前往"我的保证金"关闭缓缴保证金，再缴纳保证金'],
   [1000, 0, false, "请同意并勾选《Qelvano合约保证金用户协议》"],
   ["1000", 0, true, undefined],
-])("with %s due, deferred %s, agreed %s: %s", (leftDepositAmount, depositCacheActive, hasAgreed, words) => {
-  expect(obstacleToPaying({ leftDepositAmount, depositCacheActive }, hasAgreed)).toBe(words);
+])("with %s due, deferred %s, agreed %s: %s", (leftDepositAmount, depositCacheActive, hasAgreed, message) => {
+  expect(obstacleToPaying({ leftDepositAmount, depositCacheActive }, hasAgreed)).toBe(message);
 });
 
 test("rights are told with their unit, unless the servers say it in words or not at all", () => {

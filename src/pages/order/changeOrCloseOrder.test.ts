@@ -32,9 +32,9 @@ test.each<[Kind, Partial<RequestForm>, string]>([
   ["applyClose", { reason: "不装了" }, "请上传证明图片"],
   ["applyReassign", { ...full, reason: "改约", extraTime: "" }, "请选择客户期望上门时间"],
   ["applyReassign", { ...full, reason: "搬家", extraAddress: "" }, "请输入客户期望安装地址"],
-])("%s with %o is held back: %s", (kind, answers, words) => {
+])("%s with %o is held back: %s", (kind, answers, message) => {
   const form = { ...emptyRequest(), ...answers };
-  expect(firstProblem(requestQuestions(kind, form, config))?.words).toBe(words);
+  expect(firstProblem(requestQuestions(kind, form, config))?.message).toBe(message);
 });
 
 test.each<[Kind, string, string, string]>([

@@ -52,7 +52,7 @@ test.each([
   [form([], "0", "运费"), false, "请输入收费价格", "0.00"],
   [form([], "30", "  "), false, "请输入收费详情说明", "30.00"],
   [form([], "30", "运费"), false, undefined, "30.00"],
-])("%o, with a price list: %s, is told: %s; total %s", (fees, hasPriceList, words, total) => {
-  expect(firstProblem(feeQuestions(fees, hasPriceList))?.words).toBe(words);
+])("%o, with a price list: %s, is told: %s; total %s", (fees, hasPriceList, message, total) => {
+  expect(firstProblem(feeQuestions(fees, hasPriceList))?.message).toBe(message);
   expect(totalOf(fees, hasPriceList)).toBe(total);
 });

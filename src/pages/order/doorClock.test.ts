@@ -23,8 +23,8 @@ test.each<[DoorSignInInfo, string | undefined]>([
   [{ tmallCanSignIn: 0, tmallCanSignInLeftTime: "0" }, "当前不可打卡"],
   [{ tmallCanSignIn: 0, tmallCanSignInLeftTime: 300 }, expect.stringContaining("当前早于打卡时间要求")],
   [{ tmallCanSignIn: 1, tmallCanSignInLeftTime: 300 }, undefined],
-])("with %o the engineer hears: %s", (info, words) => {
-  expect(whyNotNow(info)).toEqual(words);
+])("with %o the engineer hears: %s", (info, message) => {
+  expect(whyNotNow(info)).toEqual(message);
 });
 
 test.each<[unknown, DoorSignInInfo["jumpAliPayFaceErrorCodeList"], boolean]>([

@@ -59,7 +59,7 @@ export function problemOf(config: ExtraFeeConfig, fee: PendingFee, periods: Reco
   const entries = entriesOf(config, fee);
   const { visit } = entries;
   const periodText = periods[visit.time] ?? "";
-  return firstProblem(feeQuestions(config, { ...entries, visit: { ...visit, periodText } }))?.words;
+  return firstProblem(feeQuestions(config, { ...entries, visit: { ...visit, periodText } }))?.message;
 }
 
 /** Finds the records with the amount and remark of these fees; each record stands for one fee only. */

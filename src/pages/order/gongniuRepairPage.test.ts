@@ -38,6 +38,6 @@ test.each<[string | undefined, GongniuReport]>([
   ["请选择维修动作1", { 31: done, 32: { ...done, action1Id: "0" } }],
   ["请选择维修配件1", { 31: { ...begun, action1Id: 1 }, 32: begun }],
   [undefined, { 31: done, 32: done }],
-])("of the report is missing: %s", (words, report) => {
-  expect(firstProblem(repairQuestions(products, report))?.words).toBe(words);
+])("of the report is missing: %s", (message, report) => {
+  expect(firstProblem(repairQuestions(products, report))?.message).toBe(message);
 });

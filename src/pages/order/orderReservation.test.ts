@@ -57,7 +57,7 @@ test.each<[keyof typeof complete, string | undefined, Partial<VisitEntries>, Par
     { type: { value: 4, day: 15, text: "商品问题" } },
   ],
   ["delayAppoint", "请填写详细说明", { detail: "" }],
-])("%s: %s", (way, words, entries, situation = {}) => {
+])("%s: %s", (way, message, entries, situation = {}) => {
   const [entered, around] = complete[way];
   const form = { ...emptyForm(info), ...entered, ...entries };
   const questions = questionsOf(form, {
@@ -69,7 +69,7 @@ test.each<[keyof typeof complete, string | undefined, Partial<VisitEntries>, Par
     ...around,
     ...situation,
   });
-  expect(firstProblem(questions)?.words).toBe(words);
+  expect(firstProblem(questions)?.message).toBe(message);
 });
 
 test("a day looks invented right after the call, and as the last one possible", () => {

@@ -97,6 +97,6 @@ test.each<[string | undefined, [string, string][], string?]>([
       ["承重墙", "是"],
     ],
   ],
-])("still to be done: %s", (words, answers, signature = "") => {
-  expect(firstProblem(riskQuestions(list, answerAll(answers), signature))?.words).toBe(words);
+])("still to be done: %s", (message, answers, signature = "") => {
+  expect(firstProblem(riskQuestions(list, answerAll(answers), signature))?.message).toBe(message);
 });

@@ -36,12 +36,12 @@ test.each<[string | undefined, Partial<ReturnEntry>, Partial<PartToReturn>?]>([
   ["请上传配件图片", { partPic: [] }, { requireSheetNoPic: 1 }],
   [undefined, { partPic: [] }, { requirePartsPic: "0" }],
   ["请上传截图", {}, { requireSheetNoPic: "1" }],
-])("%s", (words, answers, asked) => {
+])("%s", (message, answers, asked) => {
   const parts = [part, { ...part, ...asked }];
   const entries = [complete, { ...complete, ...answers }];
   const problem = firstProblem(returnQuestions(parts, entries));
-  expect(problem?.words).toBe(words);
-  if (words) expect(problem?.name).toMatch(/^1\//);
+  expect(problem?.message).toBe(message);
+  if (message) expect(problem?.name).toMatch(/^1\//);
 });
 
 test("a return that was refused begins with what was sent, in the way that the manufacturer wants now", () => {

@@ -38,9 +38,9 @@ test.each<[string | undefined, Partial<Inspection>, InspectionConfig?]>([
     { requireAppointRecordPic: 1 },
   ],
   [undefined, { result: "abnormal", reason: "破损" }, { requireAppointRecordPic: 1 }],
-])("of an inspection is missing: %s", (words, entered, terms) => {
+])("of an inspection is missing: %s", (message, entered, terms) => {
   const questions = inspectionQuestions({ ...config, ...terms }, { ...filled, ...entered });
-  expect(firstProblem(questions)?.words).toBe(words);
+  expect(firstProblem(questions)?.message).toBe(message);
 });
 
 test("each result is sent with what belongs to it", () => {

@@ -53,7 +53,7 @@ test("another reason keeps remark and sizes, and asks for everything else anew",
 test("tells the first thing that is missing", () => {
   const fee = rules.emptyFee();
   const told: (string | undefined)[] = [];
-  const check = () => told.push(firstProblem(rules.feeQuestions(config, fee))?.words);
+  const check = () => told.push(firstProblem(rules.feeQuestions(config, fee))?.message);
   const fill = (entries: Partial<rules.FeeEntries>) => void Object.assign(fee, entries);
 
   check();

@@ -59,8 +59,8 @@ test.each<[string | undefined, Lock]>([
   ["第2组请录入锁体信息", lock(apart)],
   [undefined, lock(apart, { body: otherBrand })],
   [undefined, lock(whole, { canInstall: 0 })],
-])("the second lock wants: %s", (words, second) => {
-  expect(firstProblem(lockQuestions([lock(whole), second]))?.words).toBe(words);
+])("the second lock wants: %s", (message, second) => {
+  expect(firstProblem(lockQuestions([lock(whole), second]))?.message).toBe(message);
 });
 
 test.each<[string | undefined, Partial<YsLockRecord>, YsProduct?]>([

@@ -15,7 +15,10 @@ test.each([
 });
 
 test("every stop says who waits there, the start nothing", () => {
-  expect(markersOf(own, [wang])).toMatchObject([{ words: "" }, { words: "客户姓名:王女士", long: 120.2 }]);
+  expect(markersOf(own, [wang])).toMatchObject([
+    { message: "" },
+    { message: "客户姓名:王女士", long: 120.2 },
+  ]);
 });
 
 test.each([

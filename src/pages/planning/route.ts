@@ -12,7 +12,7 @@ export interface Place {
 export interface MapMarker extends Place {
   picture: AssetName;
   /** Stands beside it all the time. */
-  words: string;
+  message: string;
 }
 
 interface Stop {
@@ -45,12 +45,12 @@ export function pointsOf(answer: string): Place[] {
 }
 
 export const markersOf = (own: Place, stops: Stop[]): MapMarker[] => [
-  { ...own, picture: "mapStartPng", words: "" },
+  { ...own, picture: "mapStartPng", message: "" },
   ...stops.map(({ lat, long, customerName }, index): MapMarker => ({
     lat: Number(lat),
     long: Number(long),
     picture: index === stops.length - 1 ? "mapEndPng" : "mapThroughPng",
-    words: `客户姓名:${customerName}`,
+    message: `客户姓名:${customerName}`,
   })),
 ];
 

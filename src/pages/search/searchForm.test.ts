@@ -4,7 +4,7 @@ import { searchQuery, type SearchForm } from "./searchForm";
 
 const empty: SearchForm = {
   wordKind: "keyword",
-  words: "",
+  keyword: "",
   statuses: [],
   period: [],
   teamIds: [],
@@ -42,12 +42,12 @@ it.each<[SearchForm["wordKind"], string, string]>([
   ["orderNo", " QL2024 0501\u00a0", "QL20240501"],
   ["mobile", "+86 138 0000 0001", "13800000001"],
   ["customerName", " 王 １ ", "王 1"],
-])("searches by %s for the text without stray blanks", (wordKind, words, sent) => {
-  expect(searchQuery({ ...empty, wordKind, words }, "engineer")).toMatchObject({ [wordKind]: sent });
+])("searches by %s for the text without stray blanks", (wordKind, keyword, sent) => {
+  expect(searchQuery({ ...empty, wordKind, keyword }, "engineer")).toMatchObject({ [wordKind]: sent });
 });
 
 it("looks for a number in the chosen field alone", () => {
-  const query = searchQuery({ ...empty, wordKind: "mobile", words: "138" }, "engineer");
+  const query = searchQuery({ ...empty, wordKind: "mobile", keyword: "138" }, "engineer");
   expect(query).toMatchObject({ mobile: "138" });
   expect(query).not.toHaveProperty("keyword");
 });

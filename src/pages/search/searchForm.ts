@@ -21,7 +21,7 @@ type Keys = (string | number)[];
 
 export interface SearchForm {
   wordKind: (typeof wordKinds)[number]["key"];
-  words: string;
+  keyword: string;
   statuses: Keys;
   orderType?: string | number;
   timeKind?: (typeof timeKinds)[number]["key"];
@@ -58,5 +58,5 @@ export const searchQuery = (form: SearchForm, role?: AppRole, teams?: TeamsInfo)
   orderType: form.orderType ?? "",
   ...(form.timeKind && { [form.timeKind]: JSON.stringify(form.period) }),
   ...whoseOrders(form, role, teams),
-  [form.wordKind]: cleaners[form.wordKind](form.words),
+  [form.wordKind]: cleaners[form.wordKind](form.keyword),
 });

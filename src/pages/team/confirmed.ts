@@ -11,7 +11,7 @@ interface Words {
 /** Asks the engineer before a change, and again when it has failed. */
 export function useConfirmed() {
   const { ask } = useDialogs();
-  return async (words: Words, change: () => Promise<boolean | undefined>) => {
-    while ((await ask(HConfirm, words)) === "confirm") if (await change()) return;
+  return async (message: Words, change: () => Promise<boolean | undefined>) => {
+    while ((await ask(HConfirm, message)) === "confirm") if (await change()) return;
   };
 }

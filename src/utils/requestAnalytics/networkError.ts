@@ -38,6 +38,6 @@ export function classifyNetworkError(failureText: string): NetworkError {
   const text = failureText.toLowerCase();
   const code = /-(\d{4})/.exec(text)?.[1] ?? "";
   const [errorType, errorPhase] = byPlatformCode[code] ??
-    byWord.find(([words]) => words.test(text))?.[1] ?? ["network_error", "unknown"];
+    byWord.find(([message]) => message.test(text))?.[1] ?? ["network_error", "unknown"];
   return { errorType, errorPhase, noResponse: /statuscode[:\s]+(-\d+|0+(?!\d))/.test(text) };
 }

@@ -6,6 +6,6 @@ test.each([
   ["8", 0, "8元现金"],
   ["8", "0", "8元现金"],
   ["8", undefined, "8元现金"],
-])("%s yuan and %s days read %s", (shareFee, shareCardDays, words) => {
-  expect(rewardText({ name: "陈师傅", shareFee, shareCardDays })).toBe(words);
+])("%s yuan and %s days read %s", (shareFee, shareCardDays, message) => {
+  expect(rewardText({ name: "陈师傅", shareFee, shareCardDays })).toBe(message);
 });

@@ -38,4 +38,4 @@ test.each<[string, Question[], string | undefined]>([
     [{ ...mobile, missing: false, answer: "1" }],
     "手机号格式不正确",
   ],
-])("tells %s", (_, questions, words) => expect(firstProblem(questions)?.words).toBe(words));
+])("tells %s", (_, questions, message) => expect(firstProblem(questions)?.message).toBe(message));

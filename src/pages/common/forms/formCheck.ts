@@ -32,10 +32,10 @@ export const isMissing = (answer: unknown): boolean =>
 const problemOf = ({ answer, missing, wrong }: Question) => (isMissing(answer) ? missing : wrong) || "";
 
 /** The first question that keeps the form from being sent, with the words for it. */
-export function firstProblem(questions: Question[]): { name: string; words: string } | undefined {
+export function firstProblem(questions: Question[]): { name: string; message: string } | undefined {
   for (const question of questions) {
-    const words = problemOf(question);
-    if (words) return { name: question.name, words };
+    const message = problemOf(question);
+    if (message) return { name: question.name, message };
   }
   return undefined;
 }
@@ -52,7 +52,7 @@ interface FormCheck {
 /** What is on its way into one row; sent now, the form would go without it. */
 interface Uploads {
   row: string;
-  words?: string;
+  message?: string;
   areOnTheWay(): boolean;
 }
 
@@ -62,9 +62,9 @@ const formKey: InjectionKey<FormCheck> = Symbol("form");
 export const useFormAround = () => inject(formKey, undefined);
 
 /** Called by a field: its form waits for what is on its way into it. */
-export function holdFormWhile(areOnTheWay: () => boolean, words?: string) {
+export function holdFormWhile(areOnTheWay: () => boolean, message?: string) {
   const all = useFormAround()?.uploads;
-  const uploads = { row: useFieldName() ?? "", words, areOnTheWay };
+  const uploads = { row: useFieldName() ?? "", message, areOnTheWay };
   all?.add(uploads);
   onScopeDispose(() => all?.delete(uploads));
 }
@@ -81,7 +81,7 @@ export function useFormCheck(questions: () => Question[], waiting = "请等待�
 
   function waitingFor(isMeant = (_row: string) => true) {
     const found = [...uploads].find(({ row, areOnTheWay }) => isMeant(row) && areOnTheWay());
-    return found && { name: found.row, words: found.words ?? waiting };
+    return found && { name: found.row, message: found.message ?? waiting };
   }
 
   provide(formKey, {
@@ -91,14 +91,14 @@ export function useFormCheck(questions: () => Question[], waiting = "请等待�
     wordsFor(name) {
       if (name !== sentTo.value?.name) return "";
       const problem = waitingFor((row) => row === name) ?? firstProblem(questionsOf(name));
-      return problem?.words ?? "";
+      return problem?.message ?? "";
     },
   });
 
   /** Sends the engineer to a row, which then says what its questions say; for forms with checks of their own. */
-  function tell(problem: { name: string; words: string }) {
+  function tell(problem: { name: string; message: string }) {
     sentTo.value = problem;
-    toast(problem.words);
+    toast(problem.message);
     // The form may be waiting for a photo that failed while there was no connection.
     retryFailedUploads();
   }

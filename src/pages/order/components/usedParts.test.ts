@@ -58,7 +58,7 @@ test.each<[string, UsedParts, string | undefined]>([
   ["a row's count", { rows: [row(A, "")], reason: "旧的坏了" }, "第1个的配件个数未输入"],
   ["the reason", { rows: [row(A)], reason: "" }, "请输入配件使用原因"],
   ["nothing", { rows: [row(A)], reason: "旧的坏了" }, undefined],
-])("missing: %s", (_, parts, words) => expect(partsProblem(parts)?.words).toBe(words));
+])("missing: %s", (_, parts, message) => expect(partsProblem(parts)?.message).toBe(message));
 
 test("the record names each part with the keys of its photos", () => {
   const images = ["https://x.com/order/1.jpg", "https://x.com/order/2.jpg"];

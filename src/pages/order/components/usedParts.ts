@@ -85,17 +85,17 @@ export const usedPartsIn = ({ detail, reason = "" }: PartsUse): UsedParts => ({
 });
 
 /** What is still missing, and the field that asks for it. */
-export function partsProblem({ rows, reason }: UsedParts): { row: string; words: string } | undefined {
+export function partsProblem({ rows, reason }: UsedParts): { row: string; message: string } | undefined {
   for (const [index, { id, images, partsInfo, count }] of rows.entries()) {
-    const problem = (field: Parameters<typeof partField>[1], words: string) => ({
+    const problem = (field: Parameters<typeof partField>[1], message: string) => ({
       row: partField(id, field),
-      words: `第${index + 1}个的${words}`,
+      message: `第${index + 1}个的${message}`,
     });
     if (!images.length) return problem("images", "证明照片未上传");
     if (!partsInfo.length) return problem("partsInfo", "使用配件未选择");
     if (!Number(count)) return problem("count", "配件个数未输入");
   }
-  return rows.length && isMissing(reason) ? { row: REASON_FIELD, words: "请输入配件使用原因" } : undefined;
+  return rows.length && isMissing(reason) ? { row: REASON_FIELD, message: "请输入配件使用原因" } : undefined;
 }
 
 /** As the servers take it; an empty record where no parts were used. */

@@ -37,7 +37,7 @@ test.each<[Partial<Work["order"]>, string, string[]]>([
 ])("%o labelled %s: told %j, then the page opens", async (order, label, notices) => {
   const { work, asked } = workOn(order, label);
   await appointOrder(work);
-  expect(asked).toEqual(notices.map((words) => expect.stringContaining(words)));
+  expect(asked).toEqual(notices.map((message) => expect.stringContaining(message)));
   expect(goOtherPage).toHaveBeenCalledExactlyOnceWith({
     path: "orderReservation",
     query: { orderNo, changeAppoint: label },

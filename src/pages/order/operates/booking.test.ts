@@ -14,7 +14,7 @@ test.each([
   [{ appointResult: false, zaduzAssignResult: false, assignSelf: false }, false, undefined],
   [{}, true, undefined],
   [undefined, true, undefined],
-])("%j", (answer, isBooked, words) => {
+])("%j", (answer, isBooked, message) => {
   const outcome = outcomeOf(answer, him);
-  expect([outcome.isBooked, outcome.notice?.text]).toEqual([isBooked, words]);
+  expect([outcome.isBooked, outcome.notice?.text]).toEqual([isBooked, message]);
 });

@@ -6,7 +6,12 @@ const ACCOUNTS: Partial<Record<string, string>> = { alipay: "支付宝", card: "
 export function successTexts({ type = "", title, otherDesc, otherBtn }: Texts) {
   const account = ACCOUNTS[type];
   if (account) {
-    return { title: `绑定${account}`, words: `${account}绑定成功`, button: "返回个人中心", isAccount: true };
+    return {
+      title: `绑定${account}`,
+      message: `${account}绑定成功`,
+      button: "返回个人中心",
+      isAccount: true,
+    };
   }
-  return type === "other" ? { title, words: otherDesc, button: otherBtn } : {};
+  return type === "other" ? { title, message: otherDesc, button: otherBtn } : {};
 }

@@ -88,7 +88,7 @@ test.each<[Partial<Report>, string | undefined]>([
   [{ ...unknown, barcode: ["a"] }, "请选择维修产品"],
   [{ ...unknown, barcode: ["a"], pickedProduct: "A1", target }, undefined],
 ])("%j: %s", (changes, problem) => {
-  expect(firstProblem(questionsOf(report(changes), options))?.words).toBe(problem);
+  expect(firstProblem(questionsOf(report(changes), options))?.message).toBe(problem);
 });
 
 const oldLock = { skuNo: "200", skuName: "锁体 A" };

@@ -101,7 +101,7 @@ export function productLine({ product }: Report) {
     isYes(validWarranty) ? "保修期内" : "已过保",
     isYes(validExchange) ? "包换期内" : "已过包换期",
   ];
-  return { name: name || sn, words: terms.join(" · ") };
+  return { name: name || sn, message: terms.join(" · ") };
 }
 
 // What there is to choose from
@@ -171,9 +171,9 @@ function dropNewParts(report: Report) {
 function fitToLock(report: Report): string {
   const problem = problemOfWay(report, report.way);
   if (problem) report.way = undefined;
-  const words = dropNewLockBody(report) || problem;
+  const message = dropNewLockBody(report) || problem;
   dropNewParts(report);
-  return words;
+  return message;
 }
 
 /** What was found belongs to the number that was there before. */
@@ -227,18 +227,18 @@ export function offeredFor(choice: Choice, options: YsRepairOptions, report: Rep
 
 /** Takes what was confirmed of one choice. Answers what the engineer has to be told of it. */
 export function takeChoice(report: Report, options: YsRepairOptions, choice: Choice, keys: Key[]): string {
-  let words = "";
+  let message = "";
   if (choice === "reasons") report.reasons = keys;
   if (choice === "way") report.way = keys[0];
   if (choice === "items") {
     Object.assign(report, { items: keys, newLock: undefined, newPanel: undefined });
-    words = dropNewLockBody(report);
+    message = dropNewLockBody(report);
   }
   const way = chosenWay(options, report);
   if (way && WAYS_WITHOUT_ITEMS.includes(Number(way.type))) {
     report.items = [];
-    words = `${titleOf(way)}不支持选择维修项`;
+    message = `${titleOf(way)}不支持选择维修项`;
   }
   dropNewParts(report);
-  return words;
+  return message;
 }

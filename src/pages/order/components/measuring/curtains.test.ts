@@ -45,9 +45,9 @@ test.each<[string | undefined, Curtain]>([
   ["请输入窗帘名称", { ...straight, 窗帘类型: "其他", 开合方式: "" }],
   // An older version did not ask for it.
   [undefined, { 窗帘类型: "其他", otherTypeName: "纱幔", "宽度(米)": "3", 宽度说明: "净尺寸" }],
-])("of a curtain is missing: %s", (words, curtain) => {
+])("of a curtain is missing: %s", (message, curtain) => {
   const areas = { 卧室: { curtains: { 位置1: straight } }, 客厅: { curtains: { 位置2: curtain } } };
-  expect(firstMissing(areas)?.words).toBe(words && `客厅-位置2-${words}`);
+  expect(firstMissing(areas)?.message).toBe(message && `客厅-位置2-${message}`);
 });
 
 test("each area is read as it was saved, and measured where nothing is saved yet", () => {

@@ -149,7 +149,7 @@ export function firstMissing(areas: Areas) {
   for (const [area, { curtains }] of Object.entries(areas)) {
     for (const [position, curtain] of Object.entries(curtains)) {
       const problem = firstProblem(curtainQuestions(curtain));
-      if (problem) return { area, position, ...problem, words: `${area}-${position}-${problem.words}` };
+      if (problem) return { area, position, ...problem, message: `${area}-${position}-${problem.message}` };
     }
   }
   return undefined;

@@ -24,8 +24,8 @@ test.each<[string, Partial<Room>]>([
   ["拐角面积(2)拐角宽角未填写", { hasCornerArea: 1, cornerAreas: [size, { ...size, width: "" }] }],
   ["异形描述未填写", { hasIrregular: 1, irregularData: [{ length: "2", desc: "" }] }],
   ["手绘图片未上传", { handDrawPics: [] }],
-])("of a room is missing: %s", (words, entered) => {
-  expect(problemOfRooms([room, { ...room, ...entered }])).toBe(words && `房间2：${words}`);
+])("of a room is missing: %s", (message, entered) => {
+  expect(problemOfRooms([room, { ...room, ...entered }])).toBe(message && `房间2：${message}`);
 });
 
 test("no room, or one whose pictures are still on the phone, goes no further", () => {

@@ -72,15 +72,15 @@ function questionsOf(room: Room): Omit<Question, "name">[] {
 /** `unsent`: rooms whose pictures are still on this phone. */
 export function missingIn(room: Room, unsent: string[] = []): string {
   if (unsent.includes(room.curId)) return "还有照片未上传";
-  return firstProblem(questionsOf(room).map((question) => ({ ...question, name: "" })))?.words ?? "";
+  return firstProblem(questionsOf(room).map((question) => ({ ...question, name: "" })))?.message ?? "";
 }
 
 /** Why the rooms cannot go on to the completion yet. */
 export function problemOfRooms(rooms: Room[], unsent?: string[]): string {
   if (!rooms.length) return "请填写房间信息";
-  const problems = rooms.map((room, index) => ({ index, words: missingIn(room, unsent) }));
-  const first = problems.find(({ words }) => words);
-  return first ? `房间${first.index + 1}：${first.words}` : "";
+  const problems = rooms.map((room, index) => ({ index, message: missingIn(room, unsent) }));
+  const first = problems.find(({ message }) => message);
+  return first ? `房间${first.index + 1}：${first.message}` : "";
 }
 
 const keysOf = (pictures: string[]) => JSON.stringify(pictures.map(getObject));

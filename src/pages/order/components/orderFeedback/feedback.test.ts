@@ -71,7 +71,7 @@ test.each<[string, RepairInfo, Entered, string | undefined]>([
     undefined,
   ],
 ])("%s", (_, info, entered, problem) => {
-  expect(firstProblem(questionsOf(info, feedbackOf(entered)))?.words).toBe(problem);
+  expect(firstProblem(questionsOf(info, feedbackOf(entered)))?.message).toBe(problem);
 });
 
 test("the first reasons are taken until others are, also where a kept one is no longer offered", () => {

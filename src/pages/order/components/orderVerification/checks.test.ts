@@ -44,7 +44,7 @@ async function submit(completion: Completion) {
     keepRecord: act("keepRecord"),
     handOver: act("handOver"),
   });
-  return problem?.words ?? done.join(" ");
+  return problem?.message ?? done.join(" ");
 }
 
 test("what is missing is told in one order, until the form goes on", async () => {
@@ -52,7 +52,7 @@ test("what is missing is told in one order, until the form goes on", async () =>
   const { form } = completion;
   const { answers } = form.works[NO_CODE];
 
-  const road: [words: string, putRight: () => unknown][] = [
+  const road: [message: string, putRight: () => unknown][] = [
     ["请等待页面加载完成后,重新点击", () => (completion.isLoaded = true)],
     ["请选择是否需要申请加费", () => (form.extraFee = "否")],
     ["必填项-订单难度-未填写", () => (form.difficulty = "普通难度")],
@@ -69,8 +69,8 @@ test("what is missing is told in one order, until the form goes on", async () =>
     ["第1个的证明照片未上传", () => (form.usedParts.rows = [])],
     ["checkCollectedFees handInUnfinished checkAppliedFees keepRecord handOver", () => {}],
   ];
-  for (const [words, putRight] of road) {
-    expect(await submit(completion)).toBe(words);
+  for (const [message, putRight] of road) {
+    expect(await submit(completion)).toBe(message);
     putRight();
   }
 });

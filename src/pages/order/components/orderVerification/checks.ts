@@ -28,9 +28,9 @@ export type Act =
 type Check = (completion: Completion) => Problem | undefined;
 
 const check =
-  (row: string, isInOrder: (completion: Completion) => unknown, words: string): Check =>
+  (row: string, isInOrder: (completion: Completion) => unknown, message: string): Check =>
   (completion) =>
-    isInOrder(completion) ? undefined : { row, words };
+    isInOrder(completion) ? undefined : { row, message };
 
 const isUnfinished = ({ info, form, orderType }: Completion) => needsAnotherVisit(info, form, orderType);
 
@@ -60,7 +60,7 @@ function sentRows(completion: Completion): string[] {
 
 function unsentPictures(completion: Completion): Problem | undefined {
   const row = sentRows(completion).find((one) => completion.unsent.includes(one));
-  return row === undefined ? undefined : { row, words: "请等待所有图片上传完成再点击" };
+  return row === undefined ? undefined : { row, message: "请等待所有图片上传完成再点击" };
 }
 
 function missingSerial({ info, form }: Completion): Problem | undefined {
@@ -70,7 +70,7 @@ function missingSerial({ info, form }: Completion): Problem | undefined {
   if (!missing) return undefined;
   const [key] = missing;
   const row = form.serials[key]?.replaceSn ? rowOf("serials", key) : numberRowOf(key);
-  return { row, words: "请填写序列号和上传照片" };
+  return { row, message: "请填写序列号和上传照片" };
 }
 
 /** The first check that finds something is told, and the way ends there. */

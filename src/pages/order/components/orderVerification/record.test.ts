@@ -112,7 +112,7 @@ test.each<[string, WriteOffInfo, Partial<Work>, string[]]>([
     {},
     [],
   ],
-])("tells %s", (_, info, work, words) => {
+])("tells %s", (_, info, work, message) => {
   const { form } = filled(info, { default: work });
-  expect(problemsOf(info, form).map((problem) => problem.words)).toEqual(words);
+  expect(problemsOf(info, form).map((problem) => problem.message)).toEqual(message);
 });

@@ -19,7 +19,7 @@ import {
 /** What keeps an answer from being sent, and the row that asks for it. */
 export interface Problem {
   row: string;
-  words: string;
+  message: string;
 }
 
 /** The answer as it is sent. Blanks and a choice that is no longer offered are no answer. */
@@ -61,15 +61,15 @@ function problemsOfPart({ code, product }: Part, work: Work, fields: Field[], is
     const visit = anotherVisit(work);
     return REASONS.filter(([name]) => isMissing(visit[name])).map(([name, title]) => ({
       row: rowOf(code, name),
-      words: `必填项-${title}-未填写`,
+      message: `必填项-${title}-未填写`,
     }));
   }
   const required = fields.filter(({ isRequired }) => isRequired);
   const single = required.find((field) => field.control === "pictures" && valuesOf(field, work).length === 1);
-  if (isTmall && single) return [{ row: rowOf(code, single.name), words: `${single.title}-上传至少2张` }];
+  if (isTmall && single) return [{ row: rowOf(code, single.name), message: `${single.title}-上传至少2张` }];
   return required
     .filter((field) => !valuesOf(field, work).length)
-    .map((field) => ({ row: rowOf(code, field.name), words: missingWords(field, product?.安装位置) }));
+    .map((field) => ({ row: rowOf(code, field.name), message: missingWords(field, product?.安装位置) }));
 }
 
 export function problemsOf(info: WriteOffInfo, { works }: CompletionForm): Problem[] {
