@@ -1,7 +1,7 @@
 import type { DepositStanding } from "@/apis/catalogue";
 import type { NumberLike } from "@/apis/types";
 import { money, toCents } from "@/common/money";
-import { useDialogs } from "@/kit";
+import { useBusy, useDialogs } from "@/kit";
 import HConfirm from "@/pages/common/dialogs/HConfirm.vue";
 import { useReportedTransfers, type ReportedTransfer } from "./reportedTransfers";
 
@@ -29,7 +29,8 @@ export function useDoublePaymentCheck() {
   const { ask } = useDialogs();
   const { transfers, reload: reloadTransfers } = useReportedTransfers();
 
-  async function mayPay(amount: NumberLike, standing?: Partial<DepositStanding>): Promise<boolean> {
+  // A second tap must not open a second question.
+  const { run: mayPay } = useBusy(async (amount: NumberLike, standing?: Partial<DepositStanding>) => {
     const warnings = warningsBeforePaying(amount, standing, transfers.value);
     if (!warnings.length) return true;
     const answer = await ask(HConfirm, {
@@ -39,6 +40,6 @@ export function useDoublePaymentCheck() {
       buttonConfirm: "继续缴纳",
     });
     return answer === "confirm";
-  }
+  });
   return { transfers, reloadTransfers, mayPay };
 }
