@@ -46,7 +46,7 @@ export interface Purchase<Body, Known> extends PurchaseEnds {
   /** What the engineer has bought before, as for `useSubmit`. */
   known(body: Body): Promise<Known>;
   /** Whether exactly this purchase has arrived; asked if the payment itself does not say. */
-  hasHappened: NonNullable<Balance<Body, Known>["wasReceived"]>;
+  hasHappened: NonNullable<Balance<Body, Known>["hasHappened"]>;
   /** Opens the page that continues an Alipay payment in a browser; without it, browsers take no payment. */
   inBrowser?(body: Body): unknown;
 }

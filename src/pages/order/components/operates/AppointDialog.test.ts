@@ -41,7 +41,7 @@ async function openDialog(engineers: Engineer[]) {
       info: { members: [], appointTimeConfig: { 0: "08:00-10:00", 1: "10:00-12:00" } },
     },
     global: {
-      provide: { [pageKey as symbol]: { key: 1, options: {}, hooks: new Map(), outdated: new Set() } },
+      provide: { [pageKey as symbol]: { key: 1, options: {}, hooks: new Map(), outdated: new Map() } },
       mocks: { $mAssetsPath: {} },
     },
   });
