@@ -197,3 +197,30 @@ test("answers survive a bad line and a killed app, and all arrive before the pap
   const answers = { 4101: "B", 4102: "ACD", 4103: "B", 701: "B", 801: "C" };
   expect(await paperOf(see, accounts.complete)).toMatchObject({ answers, score: 100 });
 });
+
+test("shows the result of a paper that was handed in right before the app was closed", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+  see,
+}) => {
+  await signIn();
+  await open("pages/school/testCenter");
+  const exam = inFront(page).locator("article", { hasText: "服务规范考试" });
+  await goTo(page, button(exam, "开始考试"), "考试入口");
+  await goTo(page, button(inFront(page), "开始考试"), "考试过程");
+  await choose(page, "B");
+  await otherSide("trouble", { operation: "submitPaper", answerLost: true, times: 1 });
+  await otherSide("trouble", { operation: "getPaperRecordDetail", status: 502, times: 1 });
+  await button(page, "答题卡").tap();
+  await button(inFront(page), "交卷").last().tap();
+  await button(page, "确定交卷").tap();
+  await expect(page.getByText("暂时无法确认是否提交成功")).toBeVisible();
+
+  const next = await restart(page, "/tvd/appnew/pages/tabBar/home/home");
+  await button(next.getByRole("dialog", { name: "考试已交卷" }), "查看成绩").tap();
+  await expect(next.getByText("很遗憾，没有通过")).toBeVisible();
+  const papers = (await see<Paper[]>("examPapers")).filter(({ mobile }) => mobile === accounts.complete);
+  expect(papers.filter(({ isRunning }) => isRunning)).toEqual([]);
+});
