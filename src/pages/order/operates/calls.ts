@@ -16,14 +16,14 @@ import type { Operation, OperatedOrder } from "./work";
 const loadInfo = async (orderNo: string) => (await $apis.getAppointMembersAndMobile({ orderNo })).data;
 
 /** A failed request doesn't keep the engineer from calling: the order's own record has the number too. */
-async function infoForCall({ orderNo, order }: OperatedOrder): Promise<Partial<AppointInfo>> {
+async function infoForCall({ orderNo, order }: OperatedOrder): Promise<AppointInfo> {
   try {
     return await loadInfo(orderNo);
   } catch (failure) {
     const mobile = "customerPhone" in order ? order.customerPhone : undefined;
     if (!mobile || wasRefused(failure)) throw failure;
     reportProgramError(failure);
-    return { mobile };
+    return { mobile, isVirtualMobile: mobile.includes("转分机") ? 1 : 0, members: null };
   }
 }
 
