@@ -74,3 +74,15 @@ test("areas that did not arrive are not called saved, even where the same are on
   await tapUntil(page, "保存（2）", page.getByText("提交失败"));
   await expect(page.getByRole("checkbox", { name: "翠苑街道" })).toBeChecked();
 });
+
+test("asks before streets of another city replace the saved ones", async ({ page, open, signIn, sentTo }) => {
+  const saves = sentTo("editServiceArea");
+  await signIn();
+  await open("pages/recruit/expectServiceArea202607", { cityCode: "1112", city: "浙江省|宁波市" });
+  await page.getByRole("checkbox", { name: /^全选/ }).first().tap();
+  await page.getByRole("button", { name: /^保存/ }).tap();
+  await expect(page.getByText("杭州市的服务街道会被清除", { exact: false })).toBeVisible();
+  expect(saves).toHaveLength(0);
+  await button(page, "更换并保存").tap();
+  await expect.poll(() => saves.length).toBe(1);
+});

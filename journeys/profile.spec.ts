@@ -158,3 +158,15 @@ test("categories can be chosen on a bad line, but never in place of ones that ha
   await goTo(page, button(page, "下一步"), "选择技能");
   await expect(inFront(page).getByRole("button", { name: "浴霸" })).toBeVisible();
 });
+
+test("a grab that is refused for want of the service promise leads there", async ({ page, open, signIn }) => {
+  await signIn();
+  await open("pages/user/data");
+  await theSwitch(page, "一口价模式").tap();
+  await expect(theSwitch(page, "一口价模式")).not.toBeChecked();
+  await open("pages/order/task", { type: "grab" });
+  await inFront(page).getByText("去抢单").first().tap();
+  await expect(inFront(page).getByText("去完善")).toBeVisible();
+  await page.getByRole("button", { name: /^立即抢单/ }).tap();
+  await goTo(page, button(page, "去填写"), "填写服务承诺");
+});
