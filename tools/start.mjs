@@ -1,5 +1,5 @@
 // Sets everything up and starts the local platform with the app on one port; `--dev` adds hot reload.
-import { spawnSync } from "node:child_process";
+import { spawn, spawnSync } from "node:child_process";
 import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from "node:fs";
 import { createServer } from "node:net";
 import { prepare, root } from "./setup.mjs";
@@ -61,11 +61,18 @@ const tryPort = () =>
 async function start() {
   await tryPort();
   prepare();
-  if (!isDev && !isBuilt()) build();
+  if (isDev) return watchPlatform();
+  if (!isBuilt()) build();
   const { register } = await import("tsx/esm/api");
   register();
   const { serveApp } = await import("./serve.ts");
   await serveApp({ isDev, port, host });
+}
+
+/** Restarts the server when a file of the local platform changes; the app itself is reloaded by Vite. */
+function watchPlatform() {
+  const watcher = ["node_modules/tsx/dist/cli.mjs", "watch", "--clear-screen=false", "tools/dev.ts"];
+  spawn(process.execPath, watcher, { stdio: "inherit" });
 }
 
 start().catch((error) =>
