@@ -44,7 +44,7 @@ const moneyCard = (w, h, art, fill = "~theme", radius = 24) =>
           fill: "white",
           opacity: 0.08,
         }),
-        place(art, w - h * 0.42 - 24, h * 0.07, h * 0.36, { opacity: 0.9 }),
+        place(art, w - h * 0.38 - 24, h * 0.07, h * 0.32, { opacity: 0.9 }),
       ),
     ],
     { stretch: true },
