@@ -92,9 +92,15 @@ test.each([
   ["paid on another phone", { charge_from: 2, status: 2 }, 1],
   ["paid by the platform", { charge_from: 1, status: 2 }, 0],
   ["refused", { charge_from: 2, status: 3 }, 0],
-  ["of another amount", { charge_from: 2, status: 2, amount: "15.00" }, 0],
+  ["of another amount and no known reason", { charge_from: 2, status: 2, amount: "15.00" }, 0],
+  ["for another reason", { charge_from: 2, status: 2, reason: "开孔" }, 0],
+  [
+    "at another price and with another remark",
+    { charge_from: 2, status: 2, reason: "搬运 六楼", amount: "15.00", remark: "" },
+    1,
+  ],
 ])("warns before a fee is charged again: %s", (_, fields, count) => {
-  const fees = [fee({ uid: 1 }), fee({ uid: 2 })];
+  const fees = [fee({ uid: 1, subReasonName: "六楼" }), fee({ uid: 2, subReasonName: "七楼" })];
   expect(paidBefore(fees, [record(1, "12.50", fields)])).toHaveLength(count);
 });
 

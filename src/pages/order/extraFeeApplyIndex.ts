@@ -62,25 +62,40 @@ export function problemOf(config: ExtraFeeConfig, fee: PendingFee, periods: Reco
   return firstProblem(feeQuestions(config, { ...entries, visit: { ...visit, periodText } }))?.message;
 }
 
-/** Finds the records with the amount and remark of these fees; each record stands for one fee only. */
-function recordsFor(fees: PendingFee[], records: ExtraFeeRecord[]) {
+type IsRecordOf = (fee: PendingFee, record: ExtraFeeRecord) => boolean;
+
+/** Finds the records of these fees; each record stands for one fee only. */
+function recordsFor(fees: PendingFee[], records: ExtraFeeRecord[], isRecordOf: IsRecordOf) {
   const left = [...records];
   return fees.flatMap((fee) => {
-    const place = left.findIndex(
-      ({ amount, remark }) =>
-        toCents(amount) === toCents(fee.amount) && (remark ?? "").trim() === fee.remark.trim(),
-    );
+    const place = left.findIndex((record) => isRecordOf(fee, record));
     return place < 0 ? [] : left.splice(place, 1).map((record) => ({ fee, record }));
   });
 }
 
+const hasSameEntries: IsRecordOf = (fee, { amount, remark }) =>
+  toCents(amount) === toCents(fee.amount) && (remark ?? "").trim() === fee.remark.trim();
+
+const lettersOf = (text: string) => text.replace(/[^\p{L}\p{N}]/gu, "");
+
+/**
+ * Whether a record is for the same reason, whatever its price or remark were. Records name reason and detail in one text,
+ * such as "高空作业 3-5米"; if the detail is missing there, amount and remark have to be the same.
+ */
+const hasSameReason: IsRecordOf = (fee, record) => {
+  const name = lettersOf(fee.reasonName + fee.subReasonName);
+  const recorded = lettersOf(record.reason ?? "");
+  return name === recorded || (name.startsWith(recorded) && hasSameEntries(fee, record));
+};
+
 /** Whether each of these fees has an application of its own that was not there before. */
 export const areAppliedFor = (fees: PendingFee[], records: ExtraFeeRecord[], known?: string[]) =>
-  recordsFor(fees, appliedSince(records, known)).length === fees.length;
+  recordsFor(fees, appliedSince(records, known), hasSameEntries).length === fees.length;
 
 /** The fees that the customer seems to have paid already, perhaps by a code on another phone. */
 export const paidBefore = (fees: PendingFee[], records: ExtraFeeRecord[]) =>
   recordsFor(
     fees,
     records.filter((record) => isCustomerType(record) && Number(record.status) !== REFUSED),
+    hasSameReason,
   );

@@ -41,7 +41,7 @@ export function useCustomerCharge(orderNo: string, onPaid: (sent: NumberLike[]) 
     const names = paid.map(({ record }) => `${record.reason || "附加费"} ¥${money(record.amount)}`);
     const answer = await ask(HConfirm, {
       title: "客户可能已付款",
-      text: `该订单已有相同金额的客户付款：${names.join("、")}。请勿重复收费。`,
+      text: `客户已为该订单支付：${names.join("、")}。请勿重复收费。`,
       showCloseBtn: false,
       buttonCancel: "仍要收费",
       buttonConfirm: "移除已付费用",
