@@ -5,7 +5,7 @@ import { useSubmit } from "@/common/submit";
 import { getObject, goOtherPage, toast } from "@/common/utils";
 import { events, storage, usePage } from "@/kit";
 import { backToOrder } from "../../backToOrder";
-import { hasDone } from "../../operates/orderNow";
+import { hasDone, orderNow } from "../../operates/orderNow";
 import { forgetFormOf } from "../../writeOffSubmit";
 import { partsRecord } from "../usedParts";
 import { takeSteps, type Act, type Completion } from "./checks";
@@ -47,13 +47,16 @@ interface Given {
   mayGoWithoutFee(): Promise<boolean>;
   /** Brings what was entered to the servers. */
   save(): void;
+  /** Stores for which visit unfinished work is about to be sent. */
+  noteVisit(appointTime: string): void;
 }
 
 /** Resolves with the problem that keeps the form here. */
-export function useHandIn({ look, place, remindOfFees, mayGoWithoutFee, save }: Given) {
+export function useHandIn({ look, place, remindOfFees, mayGoWithoutFee, save, noteVisit }: Given) {
   const { orderNo = "", content = "", measureInfo = "" } = usePage().options;
 
   const { submit: handIn } = useSubmit({
+    known: async () => noteVisit((await orderNow(orderNo)).appointTime),
     send: (record: FormRecord) => $apis.writeOff(record),
     hasHappened: () => hasDone(orderNo, "writeOff"),
     after() {

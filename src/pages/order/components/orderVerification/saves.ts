@@ -116,7 +116,12 @@ export function takeSaved(info: WriteOffInfo, form: CompletionForm, heard: Heard
 }
 
 /** What has been entered, and what this phone knows of the servers' answers. */
-export const keptForm = () => ({ ...emptyForm(), heard: {} as Heard });
+export const keptForm = () => ({
+  ...emptyForm(),
+  heard: {} as Heard,
+  /** Time of the visit that was handed in as unfinished, while this phone does not know whether that has arrived. */
+  sentVisit: undefined as string | undefined,
+});
 export type KeptForm = ReturnType<typeof keptForm>;
 
 /** Merges the servers' record into the form once it has loaded; returns the same as `takeSaved`. */
@@ -148,6 +153,6 @@ export function saveOnServers(filled: Filled, kept: KeptForm) {
 export function startNextVisit(filled: Filled, kept: KeptForm) {
   prepareSave(filled, kept);
   const { signed, signSheet, selfChecked, extraFee } = emptyForm();
-  Object.assign(kept, { signed, signSheet, selfChecked, extraFee });
+  Object.assign(kept, { signed, signSheet, selfChecked, extraFee, sentVisit: undefined });
   for (const work of Object.values(kept.works)) Object.assign(work, emptyWork(), { answers: work.answers });
 }
