@@ -13,6 +13,7 @@ import {
 
 const config: HandBackConfig = {
   closeReasons: ["不装了"],
+  appointTimeConfig: { 0: "08:00-10:00" },
   operationConfig: {
     改约: { extraDate: 1, extraAddress: 1 },
     搬家: { extraAddress: "1" },
@@ -21,7 +22,7 @@ const config: HandBackConfig = {
 const picture = "https://files.example.com/order/a.png";
 const full: Partial<RequestForm> = {
   screenshot: [picture, picture.replace("a.png", "b.png")],
-  extraDate: "2024-05-20",
+  extraDate: "2999-05-20",
   extraTime: "08:00-10:00",
   extraAddress: "新城路 1 号",
 };
@@ -31,6 +32,12 @@ test.each<[Kind, Partial<RequestForm>, string]>([
   ["applyClose", {}, "请选择关单原因"],
   ["applyClose", { reason: "不装了" }, "请上传证明图片"],
   ["applyReassign", { ...full, reason: "改约", extraTime: "" }, "请选择客户期望上门时间"],
+  ["applyReassign", { ...full, reason: "改约", extraTime: "06:00-08:00" }, "请选择客户期望上门时间"],
+  [
+    "applyReassign",
+    { ...full, reason: "改约", extraDate: "2024-05-20" },
+    "客户期望上门时间不能在当前时间之前",
+  ],
   ["applyReassign", { ...full, reason: "搬家", extraAddress: "" }, "请输入客户期望安装地址"],
 ])("%s with %o is held back: %s", (kind, answers, message) => {
   const form = { ...emptyRequest(), ...answers };
@@ -38,7 +45,7 @@ test.each<[Kind, Partial<RequestForm>, string]>([
 });
 
 test.each<[Kind, string, string, string]>([
-  ["applyReassign", "改约", "reassign", "2024-05-20 08:00-10:00"],
+  ["applyReassign", "改约", "reassign", "2999-05-20 08:00-10:00"],
   ["applyReassign", "搬家", "reassign", "新城路 1 号"],
   ["applyClose", "不装了", "close", ""],
 ])("%s because of %s goes out as %s with '%s'", (kind, reason, type, extraInfo) => {

@@ -2,6 +2,7 @@ import type { GiveUpOrder, HandBackConfig } from "@/apis/catalogue";
 import { listOf } from "@/apis/serverList";
 import { getObject } from "@/common/utils";
 import type { Question } from "@/pages/common/forms/formCheck";
+import { isOver } from "./visitTime";
 
 export const KINDS = {
   applyReassign: { name: "改派", reasons: "reassignReasons", type: "reassign" },
@@ -38,13 +39,16 @@ export function extraFor(
 
 export function requestQuestions(kind: Kind, form: RequestForm, config: HandBackConfig): Question[] {
   const extra = extraFor(form.reason, config);
+  const { extraDate: date, extraTime: periodText } = form;
+  const isOffered = listOf(config.appointTimeConfig).includes(periodText);
   return [
     { name: "reason", answer: form.reason, missing: `请选择${KINDS[kind].name}原因` },
     { name: "screenshot", answer: form.screenshot, missing: "请上传证明图片" },
     {
       name: "visit",
-      answer: form.extraDate && form.extraTime,
+      answer: isOffered ? date : "",
       missing: extra === "visit" && "请选择客户期望上门时间",
+      wrong: extra === "visit" && isOver({ date, periodText }) && "客户期望上门时间不能在当前时间之前",
     },
     {
       name: "address",

@@ -23,7 +23,7 @@ test.each<[string, Parameters<typeof teamFor>[0], string[], string[]]>([
 
 test("the search finds parts of names and numbers", () => {
   const found = (text: string) => matching([li, zhao], text).length;
-  expect(["", "明", "0004", "138", "王"].map(found)).toEqual([2, 1, 1, 2, 0]);
+  expect(["", " 明 ", "0004", "138 0000 0004", "王"].map(found)).toEqual([2, 1, 1, 1, 0]);
 });
 
 const result = (assignResult: number, zaduzAssignResult: number, assignSelf: number): DispatchResult => ({

@@ -1,6 +1,7 @@
 /** Whom an order can be given to, and what came of it. */
 import type { DispatchCandidate, DispatchGroup, DispatchResult } from "@/apis/catalogue";
 import { listOf, type ServerList } from "@/apis/serverList";
+import { cleanCode } from "@/pages/common/forms/cleanNumber";
 
 type Answer = ServerList<DispatchCandidate> | Record<string, DispatchGroup>;
 
@@ -24,12 +25,16 @@ export function teamFor(answer: Answer): Team {
   return { groups, everyone: [...single, ...groups.flatMap(({ members }) => members)] };
 }
 
-/** As typed: part of a name or of a number. */
+/** Finds people by a part of their name or mobile number; copied numbers contain blanks. */
 export const matching = <Member extends { name?: string; mobile?: string }>(
   members: Member[],
   text: string,
-): Member[] =>
-  members.filter(({ name, mobile }) => `${name ?? ""}`.includes(text) || `${mobile ?? ""}`.includes(text));
+): Member[] => {
+  const [part, digits] = [text.trim(), cleanCode(text)];
+  return members.filter(
+    ({ name, mobile }) => `${name ?? ""}`.includes(part) || `${mobile ?? ""}`.includes(digits),
+  );
+};
 
 /** Where the assignment was started. */
 export const nameOfStart = (from?: string) => (from === "task" ? "任务大厅" : "订单详情");
