@@ -12,6 +12,7 @@ import { $mRoutesConfig } from "@/config/routes.config";
 import { events, getCurrentPages, hideLoading, reportProgramError, showModal } from "@/kit";
 import { registerConfigGatePrefetch } from "@/utils/configGate";
 import { frontendSetPoint } from "@/utils/frontendSetPoint";
+import { waitForVersionCheck } from "@/utils/versionCheck";
 import { keepCollectedFees, mutations, sendCollectedFees } from "./mutations";
 import { state } from "./state";
 
@@ -75,6 +76,7 @@ async function checkRole() {
   // Without a user the answer was for a guest.
   if (!user || holdsRole) return;
 
+  await waitForVersionCheck();
   await $apis.resetSelectRoleApi();
   // The caller's mask would lie over the dialog.
   hideLoading();
@@ -189,7 +191,8 @@ async function endSession() {
  * Takes the place of the page on top. Past the window of `goOtherPage`: a page that was opened a moment ago asks
  * the servers at once, and their answer would be dropped.
  */
-function openInstead(path: "login" | "reg") {
+async function openInstead(path: "login" | "reg") {
+  await waitForVersionCheck();
   const isOpen = `/${getCurrentPages().at(-1)?.route}` === $mRoutesConfig[path].path;
   // Several requests get the same answer; what has been typed since the first must stay.
   if (!isOpen) handleOtherPage({ path, jumpMethod: "redirectTo" });
@@ -202,10 +205,10 @@ const session = {
   /** The servers no longer know the session. */
   async reLogin() {
     mutations.SET_LOGOUT();
-    openInstead("login");
+    await openInstead("login");
   },
   async goReg() {
-    openInstead("reg");
+    await openInstead("reg");
   },
   /** Only for web pages, where the phone's WeChat asks for the address of the first page. */
   async setIosInitUrl() {

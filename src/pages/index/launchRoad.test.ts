@@ -82,8 +82,8 @@ async function start(options: Record<string, string>, answers: Answers = {}, isC
 const HOME = "reLaunch /pages/tabBar/home/home";
 const LOGIN = "reLaunch /pages/login/login";
 const EXPIRED = "redirectTo /pages/login/login";
-const WHOLE = ["getAppNewVersion", "validateToken", "getAppCommonConfig"];
-const CHECKED = WHOLE.slice(0, 2);
+const CHECKED = ["validateToken", "getAppNewVersion"];
+const WHOLE = [...CHECKED, "getAppCommonConfig"];
 const order = "/pages/order/orderDetail?orderNo=A1";
 const target = { pageName: "allOrder", query: { text: "100%" } };
 const coded = encodeURIComponent;
@@ -114,7 +114,7 @@ test.each<Case>([
   ["a broken server", {}, { validateToken: { statusCode: 500 } }, [LOGIN], CHECKED],
   ["no answer", {}, { validateToken: new Error("request:fail") }, [`${LOGIN}?isOffline=1`], CHECKED],
   ["a failed version check", {}, { getAppNewVersion: refused("忙") }, [HOME], WHOLE],
-  ["an offered update", {}, { getAppNewVersion: ok(newVersion) }, [], ["getAppNewVersion"]],
+  ["an offered update", {}, { getAppNewVersion: ok(newVersion) }, [], CHECKED],
   ["a page address", { appRedirectUrl: coded(order) }, {}, [`redirectTo ${order}`], WHOLE],
   ["an unknown page", { appRedirectUrl: "nowhere" }, {}, [HOME], WHOLE],
   ["an address of the home tab", { appRedirectUrl: coded("/pages/tabBar/home/home?a=1") }, {}, [HOME], WHOLE],
@@ -146,12 +146,18 @@ test("who has a session waits for its check and his configuration only once", as
   expect($store.state).toMatchObject({ token: "", login: false, appCommonConfig: {} });
 });
 
-test("who starts again waits half a second: a page opened at once would be dropped", async () => {
+test("a later start checks version and session together, but opens the next page after half a second", async () => {
   await start({});
   const startedAt = Date.now();
   opened = [];
+  let openedAt = 0;
+  $mRouter.beforeEach((...call) => {
+    openedAt = Date.now();
+    performNavigation(...call);
+  });
   await start({});
-  expect(sentAt.validateToken - startedAt).toBe(500);
+  expect(sentAt).toMatchObject({ getAppNewVersion: startedAt, validateToken: startedAt });
+  expect(openedAt - startedAt).toBe(500);
 });
 
 test.each([
@@ -182,15 +188,25 @@ test("the codes of an invitation are kept for the registration", async () => {
   expect(storage.get("appnew__inviteRegisterAppointee")).toBe("K1");
 });
 
-test("an update that cannot be installed here does not keep the engineer out", async () => {
-  afterOffer = Promise.resolve();
-  await start({}, { getAppNewVersion: ok(newVersion) });
-  expect(opened).toEqual([HOME]);
-});
+test.each([
+  ["home", ok({}), HOME],
+  ["the sign-in page after an expired session", refused("过期", 102), EXPIRED],
+])(
+  "an offered update comes before %s, and does not block it if it cannot be installed",
+  async (_, validateToken, page) => {
+    let endOffer = () => {};
+    afterOffer = new Promise((resolve) => (endOffer = resolve));
+    await start({ token: "T" }, { getAppNewVersion: ok(newVersion), validateToken });
+    expect(opened).toEqual([]);
+    endOffer();
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(opened).toEqual([page]);
+  },
+);
 
-test("a page that was left stops its road", async () => {
+test("a page that was left opens no other one", async () => {
   await start({}, {}, () => asked.includes("getAppNewVersion"));
-  expect(asked).toEqual(["getAppNewVersion"]);
+  expect(asked).toEqual(CHECKED);
   expect(opened).toEqual([]);
 });
 

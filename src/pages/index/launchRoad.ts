@@ -12,12 +12,13 @@ import { countOrdersAhead } from "@/pages/tabBar/home/ahead";
 import { $store } from "@/store";
 import { decodedOnce } from "@/utils/addressParts";
 import { frontendSetUserClientInfo } from "@/utils/frontendSetPoint";
+import { holdForVersionCheck } from "@/utils/versionCheck";
 import { waitNetworkReady } from "./waitNetworkReady";
 
 interface LaunchPage {
   /** Somebody else has navigated since: the road ends where it stands. */
   isClosed(): boolean;
-  /** Ends only when the new version cannot be installed here. */
+  /** Ends only when the new version cannot be installed here, or with the page. */
   offerUpdate(): Promise<void>;
 }
 
@@ -44,19 +45,15 @@ export async function runLaunchRoad(options: Query, page: LaunchPage): Promise<v
 
   await waitNetworkReady();
   if (page.isClosed()) return;
-  const [isOffered] = await Promise.all([
-    !isDevelopmentHost() && isUpdateOffered(),
-    pause(waitsUntil - performance.now()),
-  ]);
-  if (page.isClosed()) return;
-  if (isOffered) await page.offerUpdate();
-
-  if (page.isClosed()) return;
+  const versionCheck = checkVersion(page);
+  holdForVersionCheck(versionCheck);
   // Not without a session: the servers would give a guest's configuration, which must not be kept.
   const config = $store.state.token ? $store.dispatch("getAppCommonConfig") : undefined;
   config?.catch(() => {});
   if (config && !options.appRedirectUrl) countOrdersAhead();
-  const session = await checkSession();
+  const sessionCheck = checkSession();
+  await Promise.all([versionCheck, pause(waitsUntil - performance.now())]);
+  const session = await sessionCheck;
   if (page.isClosed()) return;
   const mayBeSignedIn = session === "valid" || (session !== "none" && Boolean($store.state.token));
   const isSignedIn = mayBeSignedIn && (await loadCommonConfig(page, config));
@@ -92,11 +89,15 @@ function parseTarget(text: string): RedirectTarget | null {
 
 const isDevelopmentHost = () => developmentHosts.some((marker) => $store.state.urlPath.includes(marker));
 
-const isUpdateOffered = () =>
-  $AppEntryController.updateApp().then(
+/** Settles when the engineer may go on. */
+async function checkVersion(page: LaunchPage) {
+  if (isDevelopmentHost()) return;
+  const isOffered = await $AppEntryController.updateApp().then(
     () => true,
     () => false,
   );
+  if (isOffered && !page.isClosed()) await page.offerUpdate();
+}
 
 /** Only two error codes end a session; a broken or busy server says nothing about it. */
 async function checkSession(): Promise<"valid" | "none" | "unknown" | "offline"> {
