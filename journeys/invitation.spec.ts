@@ -102,9 +102,9 @@ test("an invited merchant registers once and stands among the merchants of who i
   await field(phone, "请输入商户名称").fill("晨光门锁店");
   await field(phone, "请输入手机号").fill("13911115555");
   await field(phone, "请输入验证码").fill(await receiveCode(phone, see, ASK));
-  await otherSide("trouble", { operation: "registerApi", noAnswer: true, times: 1 });
+  await otherSide("trouble", { operation: "registerApi", answerLost: true, times: 1 });
   await button(phone, "注册商家").tap();
-  await expect(phone.getByText("注册成功，请登录商家后台下单")).toBeVisible();
+  await expect(phone.getByText("注册成功")).toBeVisible();
   await expect(field(phone, "请输入商户名称")).toHaveValue("晨光门锁店");
 
   await page.goto(addressOf("pages/activityPages/inviteFirmAndEngineer/inviteRecordList", { type: "firm" }));

@@ -1,14 +1,22 @@
 import { $apis } from "@/apis";
 
+const NONE = 0;
+const IN_REVIEW = 2;
+
 /**
- * For the submit of a check, whose state tells after a lost answer that the first one has arrived. A further one
- * changes no state for sure; the engineer may send it again.
+ * For `useSubmit` of an identity or licence check: after a lost answer, the new state of the check proves that it was
+ * received. A check that had passed may pass again at once; sending that one again does no harm.
  */
 export function provedByState(check: "idAuth" | "aicAuth" | "dodAuthStatus") {
-  const stateThere = async () => Number((await $apis.engineerAuthInfoApi()).data[check]);
+  const readState = async () => Number((await $apis.engineerAuthInfoApi()).data[check]);
   return {
-    known: stateThere,
-    hasHappened: async (_body: unknown, known?: number) =>
-      known === undefined ? undefined : known === 0 && (await stateThere()) !== 0,
+    known: readState,
+    async hasHappened(_body: unknown, before?: number): Promise<boolean | undefined> {
+      if (before === undefined) return undefined;
+      // Only the back office changes a check that is in review.
+      if (before === IN_REVIEW) return false;
+      const now = await readState();
+      return now !== before && now !== NONE;
+    },
   };
 }

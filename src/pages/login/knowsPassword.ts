@@ -1,12 +1,22 @@
 import { $apis } from "@/apis";
+import { NOT_REGISTERED } from "@/apis/errorCodes";
 import { wasRefused } from "@/apis/failureText";
+import type { ApiResponse } from "@/apis/types";
 
-/** Whether the servers take this password, which then signs the engineer in; nothing while they cannot be asked. */
+/** Other refusals, such as of a busy server or a locked account, say nothing about the password. */
+const isWrongLogin = ({ errorCode, msg = "" }: Partial<ApiResponse>) =>
+  Number(errorCode) === NOT_REGISTERED || /未注册|密码(错误|不正确|有误|不对)(?!次数|过多|太多)/.test(msg);
+
+/**
+ * Signs the engineer in with this password to find out whether the servers know it. Resolves with undefined if they
+ * refuse for another reason, and rejects if they cannot be reached.
+ */
 export async function knowsPassword(mobile: string, password: string): Promise<boolean | undefined> {
   try {
     await $apis.login({ mobile, password, loginType: "password" });
     return true;
   } catch (failure) {
-    return wasRefused(failure) ? false : undefined;
+    if (!wasRefused(failure)) throw failure;
+    return isWrongLogin(failure as Partial<ApiResponse>) ? false : undefined;
   }
 }
