@@ -27,6 +27,8 @@ it.each([
 it("dials only what a dialler understands", () => {
   expect(phoneAddress("tel", " 0571-8888 6666,12# ")).toBe("tel:057188886666,12%23");
   expect(phoneAddress("tel", "02160001234转分机5678")).toBe("tel:02160001234,5678");
+  expect(phoneAddress("tel", "0571-88886666-803")).toBe("tel:057188886666,803");
+  expect(phoneAddress("tel", "0571-8888-6666")).toBe("tel:057188886666");
   expect(phoneAddress("sms", "13800000001 转 5678")).toBe("sms:13800000001");
   expect(() => phoneAddress("tel", "无")).toThrow("makePhoneCall:fail");
 });
