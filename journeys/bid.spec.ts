@@ -112,11 +112,17 @@ test("a merchant's price is answered, or left standing", async ({
   expect((await orderOf(see, orderNo)).offers).toMatchObject([{ counterPrice: 270 }]);
 
   await button(page, "商家议价").tap();
+  await otherSide("proposePrice", { orderNo, amount: 260 });
+  await button(page, "同意").tap();
+  await expect(page.getByText("内容有变动，请核对后再提交")).toBeVisible();
+  await expect(page.getByText("¥260")).toBeVisible();
+  expect((await orderOf(see, orderNo)).offers).toMatchObject([{ counterPrice: 260 }]);
+
   await button(page, "同意").tap();
   await expect(page.getByText("暂无订单")).toBeVisible();
   await page.getByRole("tab", { name: "已雇佣", exact: true }).tap();
   await expect(page.getByRole("article")).toBeVisible();
-  expect(await orderOf(see, orderNo)).toMatchObject({ price: 270, engineerId: expect.any(Number) });
+  expect(await orderOf(see, orderNo)).toMatchObject({ price: 260, engineerId: expect.any(Number) });
 });
 
 test("a hired engineer opens the order from his offers; a closed one says so", async ({

@@ -138,9 +138,10 @@ test("an order goes to somebody quicker", async ({ page, open, signIn, otherSide
   await expect(grabButton(page)).toBeVisible();
   await otherSide("takeAway", { orderNo });
   await grabButton(page).click();
-  await expect(page.getByText("来晚啦")).toBeVisible();
+  const refusal = page.getByRole("paragraph").filter({ hasText: "来晚啦" });
+  await expect(refusal).toBeVisible();
   await page.reload();
-  await expect(page.getByText("来晚啦")).toBeVisible();
+  await expect(refusal).toBeVisible();
   await expect(grabButton(page)).toBeHidden();
 });
 

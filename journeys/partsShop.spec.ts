@@ -84,7 +84,7 @@ test("parts are bought from the balance once, delivered, and used on an order", 
   await expect(inFront(page).getByRole("article").filter({ hasText: orderNo })).toContainText("审核中");
 });
 
-test("a changed price is shown at once after the refusal, and bought parts leave the next purchase", async ({
+test("a changed price is shown before anything is paid, and bought parts leave the next purchase", async ({
   page,
   signIn,
   open,
@@ -100,10 +100,10 @@ test("a changed price is shown at once after the refusal, and bought parts leave
   await otherSide("changePartPrice", { id: 102, price: 40 });
   await tapUntil(page, "立即支付", page.getByRole("radio", { name: /账户余额/ }));
   await page.getByRole("radio", { name: /账户余额/ }).tap();
-  await button(page, "确认支付").tap();
-  await expect(page.getByText("配件价格有变动，请重新选择")).toBeVisible();
-  await expect(inFront(page)).toContainText("¥50.00");
   const sent = sentTo("buyPartsByBalance");
+  await button(page, "确认支付").tap();
+  await expect(page.getByText("内容有变动，请核对后再提交")).toBeVisible();
+  await expect(inFront(page)).toContainText("¥50.00");
   await tapUntil(page, "确认支付", page.getByText("支付成功!"));
   expect(sent).toMatchObject([{ moneyToPay: "40.00" }]);
   await tapUntil(page, "查看", page.getByText("待发货"));

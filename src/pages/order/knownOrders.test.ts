@@ -36,11 +36,19 @@ it("keeps what only the detail told, under what a newer list says", async () => 
   });
 });
 
-it("passes on a refusal, and forgets everything with the session", async () => {
-  keepOrders([row({})]);
+it("passes on a refusal and forgets the order, also in the stored lists", async () => {
+  const other = row({ orderNo: "B2" });
+  keepOrders([row({}), other]);
+  const todo = (orders: Order[]) => ({ todo: { at: 1, answer: { orders, periods: [] } } });
+  $store.commit("SET_ORDER_LISTS", todo([row({}), other]));
   const refusal = { success: false, msg: "订单已改派" };
   getOrderDetail.mockRejectedValue(refusal);
   await expect(askForOrder(orderNo)).rejects.toBe(refusal);
+  expect([knownOrder(orderNo), $store.state.orderLists]).toEqual([undefined, todo([other])]);
+});
+
+it("forgets everything with the session", () => {
+  keepOrders([row({})]);
   $store.commit("SET_LOGOUT");
   expect(knownOrder(orderNo)).toBeUndefined();
 });

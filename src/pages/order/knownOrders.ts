@@ -6,6 +6,7 @@ import type { Order } from "@/apis/records/order";
 import { listOf, type ServerList } from "@/apis/serverList";
 import { isProgramError } from "@/kit";
 import { $store } from "@/store";
+import { forgetOrder } from "./lastHeard";
 
 /** What was last heard of an order, in a list or in full. */
 export interface KnownOrder {
@@ -76,8 +77,13 @@ export async function askForOrder(orderNo: string): Promise<KnownOrder> {
     known.set(orderNo, order);
     return { ...order, isFresh: true };
   } catch (failure) {
+    if (wasRefused(failure)) {
+      // The order may be another engineer's now, and the customer's address with it.
+      known.delete(orderNo);
+      forgetOrder(orderNo);
+    }
     const order = knownOrder(orderNo);
-    if (!order || wasRefused(failure) || isProgramError(failure)) throw failure;
+    if (!order || isProgramError(failure)) throw failure;
     return { ...order, isFresh: false };
   }
 }

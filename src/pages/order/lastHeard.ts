@@ -1,3 +1,4 @@
+import type { Order } from "@/apis/records/order";
 import { $store } from "@/store";
 
 /** What the servers said last of a list; it survives a restart, for a phone without a signal. */
@@ -18,6 +19,16 @@ function placeOf(list: string): string | undefined {
 export function lastHeard<Answer>(list: string) {
   const place = placeOf(list);
   return place === undefined ? undefined : ($store.state.orderLists[place] as Heard<Answer> | undefined);
+}
+
+/** Removes an order from all stored lists. */
+export function forgetOrder(orderNo: string) {
+  const isForgotten = (value: Partial<Order> | null) =>
+    value?.orderNo === orderNo || value?.wmxOrderNo === orderNo;
+  const others = JSON.stringify($store.state.orderLists, (_key, value) =>
+    Array.isArray(value) ? value.filter((one) => !isForgotten(one)) : value,
+  );
+  $store.commit("SET_ORDER_LISTS", JSON.parse(others));
 }
 
 /** Asks the servers and keeps their answer under the list's name, wherever the engineer is by then. */

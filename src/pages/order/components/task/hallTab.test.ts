@@ -3,6 +3,7 @@ import type { HallOrder } from "@/apis/records/order";
 
 const getCareFreeOrderList = vi.hoisted(() => vi.fn());
 vi.mock("@/apis", () => ({ $apis: { getCareFreeOrderList } }));
+vi.mock("@/kit", async (original) => ({ ...(await original<object>()), onShow: () => {} }));
 
 import { indexOfTab, useHallTab } from "./hallTab";
 

@@ -59,7 +59,7 @@ export function useHallTab(type: HallTabType) {
       }
       return data.orders;
     },
-    { size: PAGE_SIZE, rows },
+    { size: PAGE_SIZE, rows, staysFresh: true },
   );
 
   async function reload() {

@@ -7,9 +7,9 @@ import { listOf } from "@/apis/serverList";
 import type { NumberLike } from "@/apis/types";
 import { useRecord, type PagingStatus } from "@/common/loading";
 import { formateDate } from "@/common/utils";
-import { events, onShow, pageScrollTo, pause, reportProgramError, throttle } from "@/kit";
+import { events, onHide, onShow, pageScrollTo, pause, reportProgramError, throttle } from "@/kit";
 import { $store } from "@/store";
-import { keepOrders, orderAfter } from "../../knownOrders";
+import { keepOrders, knownOrder, orderAfter } from "../../knownOrders";
 import { hear, lastHeard } from "../../lastHeard";
 
 const TABS: { key: TaskStep; name: string }[] = [
@@ -39,8 +39,15 @@ interface TaskList {
   periods: VisitPeriod[];
 }
 
+/** Whether the order's own page has shown another status than the list. */
+const hasMovedOn = ({ orderNo, status }: Order) =>
+  Number(knownOrder(orderNo)?.answer.orderDetail.status) !== Number(status);
+
 const DAYS = "todo days";
 const nameOf = ({ day, taskType, appointTime }: Question) => `todo ${day} ${taskType} ${appointTime}`;
+
+/** After this time the list is loaded again when the page is shown. */
+const OLD_MS = 60_000;
 
 /** How often the time left is worked out anew. */
 const CLOCK_MS = 20_000;
@@ -100,10 +107,19 @@ export function useTodo() {
   }
 
   let openedOn = "";
-  // Showing the page again asks for nothing, but each day begins with its own orders.
+  let isInSight = false;
+  onHide(() => (isInSight = false));
   onShow(() => {
+    // The hooks run again on a page in sight when an action was refused: somebody else has changed the order.
+    const isRefusal = isInSight;
+    isInSight = true;
     const today = formateDate();
-    if (today === openedOn) return;
+    if (today === openedOn) {
+      const { answer, at = 0 } = list.value ?? {};
+      if (isRefusal || Date.now() - at > OLD_MS || answer?.orders.some(hasMovedOn)) void refresh(true);
+      return;
+    }
+    // Each day begins with its own orders.
     openedOn = today;
     question.day = today;
     question.taskType = tabToOpen(counts.value ?? {}, question.taskType);
