@@ -1,5 +1,17 @@
-import type { Locator } from "@playwright/test";
-import { accounts, bar, button, expect, field, goTo, inFront, tapUntil, test as base } from "./app";
+import type { Locator, Page } from "@playwright/test";
+import {
+  accounts,
+  addressOf,
+  bar,
+  button,
+  expect,
+  field,
+  goTo,
+  inFront,
+  phoneOf,
+  tapUntil,
+  test as base,
+} from "./app";
 import { addPhotos, handPhotos } from "./forms";
 
 const DISPATCHED = "8600000001";
@@ -223,6 +235,39 @@ test("a customer who has paid the materials of a charging pile is not recorded a
   await tapUntil(page, "确定", page.getByText("收费已完成"));
   await expect(button(page, "充电桩收费")).toBeHidden();
   expect(letOff).toEqual([]);
+});
+
+test("a customer who has paid by a code on another phone is not charged again", async ({
+  page,
+  browser,
+  open,
+  signIn,
+  otherSide,
+  see,
+}) => {
+  const orderNo = "8600000097";
+  await otherSide("giveOrder", { mobile: accounts.complete, orderNo, stage: "signedIn", category: 14 });
+  await signIn();
+  await open(detail, { orderNo });
+  const other = await phoneOf(browser, page, accounts.complete);
+  await other.goto(addressOf(detail, { orderNo }));
+
+  async function charge(phone: Page, amount: string) {
+    const isNeeded = phone.getByRole("radio", { name: "需要收费", exact: true });
+    await tapUntil(phone, "充电桩收费", isNeeded);
+    await isNeeded.click();
+    await button(phone, "确定").click();
+    await field(phone, "请输入收费金额").fill(amount);
+    await button(phone, "生成付款码").click();
+  }
+  await charge(page, "12");
+  await expect(page.getByRole("img", { name: "付款码" })).toBeVisible();
+  const [payment] = await see<{ key: string }[]>("payments");
+  await otherSide("payByKey", { key: payment?.key });
+
+  await charge(other, "15");
+  await expect(other.getByText("收费已完成")).toBeVisible();
+  expect(await see("payments")).toHaveLength(1);
 });
 
 test("while the servers think about one operation, another one can begin", async ({

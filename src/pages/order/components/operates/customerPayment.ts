@@ -27,9 +27,15 @@ export function usePaymentCheck(ask: () => Promise<{ data?: { hasReceived?: Flag
     after: (isPaid) => (isPaid ? received() : toast("未收到相关款项")),
   });
 
-  /** For `before` of another code: whoever has paid by the last one, or may have, does not get to see it. */
-  async function isOwed() {
-    const isPaid = await hasPaid();
+  /**
+   * For `before` of a code: the customer must not pay twice, and may have paid by a code on another phone. If this phone
+   * `hasCode` that the customer was shown, nothing goes on until the answer is known.
+   */
+  async function isOwed(hasCode: boolean) {
+    const isPaid = await hasPaid().catch((reason) => {
+      if (hasCode) throw reason;
+      return false;
+    });
     if (isPaid) received();
     return !isPaid;
   }
