@@ -1,11 +1,14 @@
 import { $apis } from "@/apis";
+import { getCurrentPages } from "@/kit";
 import { tellFailure } from "./tellFailure";
 import { goOtherPage } from "./utils";
 
-/** Passed, it lifts what a service warning has brought. */
+/** Opens the exam that lifts the restrictions of a service warning, unless the engineer has left the page meanwhile. */
 export async function goViolationExam() {
+  const page = getCurrentPages().at(-1);
   try {
     const { data } = await $apis.violationExamInfoApi();
+    if (getCurrentPages().at(-1) !== page) return;
     goOtherPage({ path: "examIndex", query: { content: JSON.stringify(data.ruleExamInfo ?? {}) } });
   } catch (failure) {
     tellFailure(failure);
