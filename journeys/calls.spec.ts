@@ -58,8 +58,11 @@ test("a customer who answers leads to the visit", async ({ page, open, signIn, o
 
   await otherSide("trouble", { operation: "getAppointMembersAndMobile", noAnswer: true, times: 1 });
   await callCustomer(page);
-  await expect(page.getByText("网络异常，请检查网络后重试")).toBeVisible();
-  await expect(page.getByText("网络异常，请检查网络后重试")).toBeHidden();
+  // The order has the customer's number too.
+  const card = page.getByRole("dialog", { name: "联系客户" });
+  await expect(card).toContainText(VIRTUAL);
+  await expect(card).toContainText("未获取到");
+  await button(page, "关闭").last().click();
 
   await callCustomer(page);
   await button(page, "修改").click();

@@ -93,7 +93,7 @@ for (const { campaign, page: path, start, operation, prizes, again, none } of dr
   });
 }
 
-test("a campaign that could not be had comes whole with the next try", async ({
+test("offers draws without the campaign's dates, which are loaded when the page shows again", async ({
   page,
   open,
   signIn,
@@ -102,10 +102,12 @@ test("a campaign that could not be had comes whole with the next try", async ({
   await otherSide("trouble", { operation: "getLotteryConfig", status: 500 });
   await signIn();
   await open("pages/activityPages/guaguaCard/index");
-  const retry = button(page, "次数加载失败，点此重试");
-  await expect(retry).toBeVisible();
-  await otherSide("callOffTrouble");
-  await tapUntil(page, retry, page.getByText("还可抽"));
-  await expect(inFront(page)).toContainText("活动时间");
+  await expect(page.getByText("还可抽")).toBeVisible();
   await expect(inFront(page)).toContainText("抽中现金红包");
+  await expect(page.getByText("活动时间")).toBeHidden();
+  await otherSide("callOffTrouble");
+  await button(page, "抽奖记录").click();
+  await expect(page.getByText("抽中奖品").first()).toBeVisible();
+  await page.goBack();
+  await expect(inFront(page)).toContainText("活动时间");
 });

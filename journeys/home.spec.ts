@@ -61,7 +61,7 @@ test("figures that cannot be had are not told as none", async ({ page, open, sig
   await signIn(accounts.provider);
   await open("pages/tabBar/home/home");
   await expect(page.getByText("紧急事项加载失败")).toBeVisible();
-  await expect(tile(page, "待办事项")).toHaveText("");
+  await expect(tile(page, "待办事项")).toHaveText("-");
 });
 
 test("limits that cannot be had are not told as none", async ({ page, open, signIn, otherSide }) => {

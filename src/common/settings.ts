@@ -1,17 +1,25 @@
 import { reportProgramError, storage } from "@/kit";
 
+const placeOf = (name: string) => `settings/${name}`;
+
+/**
+ * What `storeSettings` stored last. For settings that come with figures, such as the names and counts of tabs: store them
+ * without the figures, and show them with `useRecord(load, storedSettings(name))` until the servers answer.
+ */
+export const storedSettings = <Value>(name: string) => storage.get<Value>(placeOf(name)) || undefined;
+export const storeSettings = (name: string, value: unknown) => storage.set(placeOf(name), value);
+
 /**
  * Loads settings of the servers that rarely change, such as the names of tabs. The last answer is stored on the phone and
  * returned at once; a newer one takes effect the next time. So a page can open although this request fails.
  */
 export async function loadSettings<Value>(name: string, load: () => Promise<Value>): Promise<Value> {
-  const place = `settings/${name}`;
-  const stored = storage.get<Value>(place);
+  const stored = storedSettings<Value>(name);
   const latest = load().then((value) => {
-    storage.set(place, value);
+    storeSettings(name, value);
     return value;
   });
-  if (stored === "") return latest;
+  if (!stored) return latest;
   latest.catch(reportProgramError);
   return stored;
 }

@@ -36,6 +36,7 @@ test("a check that the back office has not decided yet is under review, not miss
   expect([missing("实名认证"), missing("工商认证")]).toEqual(["审核中", "未认证"]);
 });
 
-test("nothing is said of his portrait before the service profile is known", () => {
+test("says nothing of the portrait and the business check while their records are missing", () => {
   expect(rowOf("人像核验", {}, {})).toEqual({ title: "人像核验" });
+  expect(rowOf("工商认证", {}, undefined)).toEqual({ title: "工商认证" });
 });

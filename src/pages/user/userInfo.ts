@@ -17,7 +17,7 @@ interface BasicRow {
 /** Name, number and checks; the service profile knows the state of the portrait, and `reviews` the undecided checks. */
 export function basicRows(
   profile: Profile,
-  user: Partial<UserInfo>,
+  user: Partial<UserInfo> | undefined,
   baseInfo?: ServiceBaseInfo["baseInfo"],
   reviews?: { idAuth: boolean; aicAuth: boolean },
 ): BasicRow[] {
@@ -44,8 +44,10 @@ export function basicRows(
           hideMore: Number(portraitNeeded) === 0,
         }
       : { title: "人像核验" },
-    check("工商认证", user.aicAuth === "1", "business", { isUnderReview: reviews?.aicAuth }),
-    { title: "个人邀请码", state: user.inviteCode, copies: true },
+    user
+      ? check("工商认证", user.aicAuth === "1", "business", { isUnderReview: reviews?.aicAuth })
+      : { title: "工商认证" },
+    { title: "个人邀请码", state: user?.inviteCode, copies: true },
     { title: "紧急联系人", state: profile.urgentMobile, missing: "未设置", route: "urgentMobile" },
   ];
 }

@@ -58,13 +58,10 @@ export function useCampaign(activity: string, show: (prize?: CashPrize) => unkno
   });
 
   const draws = useDraw({
-    async load() {
-      if (period.record.value !== undefined) return loadCampaignDraws(activity);
-      // First of all, so that trying again after a failure brings the whole page.
-      if (!(await period.reload())) throw period.failure.value;
-      const found = loadCampaignDraws(activity);
-      void winners.reload();
-      return found;
+    load() {
+      if (period.record.value === undefined) void period.reload();
+      if (winners.record.value === undefined) void winners.reload();
+      return loadCampaignDraws(activity);
     },
     send: () => $apis.lotteryApi({ activity }),
     show: (won: CashAnswer | Win) => show(cashPrizeOf(won)),

@@ -5,7 +5,9 @@ import { newRows } from "@/common/newRows";
 import { useSubmit } from "@/common/submit";
 import { tellFailure } from "@/common/tellFailure";
 import { toast } from "@/common/utils";
-import { maskWhile } from "@/kit";
+import { maskWhile, pause } from "@/kit";
+
+const LONGEST_WAIT = 2000;
 
 /** What the servers say of an engineer's draws in a campaign. */
 interface Standing<Win> {
@@ -14,12 +16,15 @@ interface Standing<Win> {
   wins?: Win[];
 }
 
-/** His wins so far. Only a lost answer needs them, so a draw never waits for a list that fails. */
+/** The engineer's wins so far. Only a lost answer needs them, so a draw doesn't wait for a slow or failed list. */
 export const winsIn = <Win extends object>(list: Promise<ApiResponse<ServerList<Win>>>) =>
-  list.then(
-    ({ data }) => recordsOf(data),
-    () => undefined,
-  );
+  Promise.race([
+    list.then(
+      ({ data }) => recordsOf(data),
+      () => undefined,
+    ),
+    pause(LONGEST_WAIT).then(() => undefined),
+  ]);
 
 interface DrawOptions<Answer, Win, Known> {
   load(): Promise<Known>;
