@@ -67,6 +67,7 @@ export function useCustomerCharge(orderNo: string, onPaid: (sent: NumberLike[]) 
       return isPaid === false && isUnpaid(fees);
     },
     send: ({ feeData }: Charge) => $apis.applyCustomerExtraFeeApi({ orderNo, feeData }),
+    done: "",
     async after(answer, { fees }) {
       const { customerPayQrCode: qrcodeUrl = "", customerFeeList, outTradeNo = "" } = answer?.data ?? {};
       if (outTradeNo) await last.write({ outTradeNo, sent: fees.map(({ uid }) => uid) });
