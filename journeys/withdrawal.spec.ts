@@ -122,7 +122,6 @@ test("a withdrawal whose answer is lost is not made again with what was changed 
 
   await otherSide("callOffTrouble");
   await ask(page, "50", "申请提现至支付宝账户");
-  await type(page, "123456");
   await expect(page.getByText("刚才的提交已经成功，之后修改的内容没有提交")).toBeVisible();
   await button(page, "确定").tap();
   await expect(onTop(page, bar(page))).toHaveText("我的钱包");

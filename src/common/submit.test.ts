@@ -27,6 +27,7 @@ const late = { ...broken, errMsg: "request:fail timeout" };
 const refused = { success: false, msg: "该订单已取消" };
 
 beforeEach(() => {
+  vi.restoreAllMocks();
   vi.resetAllMocks();
   Object.assign(fake, { isConnected: true, isOnTop: true });
 });
@@ -102,7 +103,11 @@ const busy = { success: false, msg: "系统繁忙" };
  * A wallet of 100 yuan. `answers` says for each request in turn what happens to it: "ok", "lost" (the server acts, the
  * answer is lost) or a failure. The requests are: the list of withdrawals, a withdrawal, and the list again.
  */
-function wallet({ answers = [] as unknown[], journal = undefined as Journal<[number], number> | undefined }) {
+function wallet({
+  answers = [] as unknown[],
+  journal = undefined as Journal<[number], number> | undefined,
+  before = () => true,
+}) {
   const withdrawals: number[] = [];
   const answer = <Value>(act: () => Value) => {
     const outcome = answers.shift() ?? "ok";
@@ -113,6 +118,7 @@ function wallet({ answers = [] as unknown[], journal = undefined as Journal<[num
   const list = () => answer(() => [...withdrawals]);
   const page = () =>
     useSubmit({
+      before,
       needsKnown: true,
       known: async (_amount: number) => (await list()).length,
       send: (amount) => answer(() => withdrawals.push(amount)),
@@ -126,6 +132,7 @@ function wallet({ answers = [] as unknown[], journal = undefined as Journal<[num
 }
 
 const UNSURE = "网络异常，暂时无法确认是否提交成功，请稍后查看";
+const RUNNING = "上次的提交可能仍在处理，请一分钟后再试";
 
 test.each([
   ["the list before it fails: nothing is sent", [down], [], "服务暂时不可用，请稍后重试"],
@@ -142,11 +149,12 @@ test.each([
 });
 
 test.each([
-  ["and it has arrived: nothing is sent", ["ok", "lost", late, "ok"], [60], "提现成功"],
-  ["and the look-up fails again: nothing is sent", ["ok", "lost", late, busy], [60], UNSURE],
-  ["and it has not arrived: it is sent again", ["ok", late, late, "ok"], [60], "提现成功"],
-  ["and a slow server took it after the first look-up", ["ok", late, "ok", "slow"], [60], "提现成功"],
-])("asks at the second tap about the first attempt, %s", async (_, answers, taken, message) => {
+  ["and it has arrived: nothing is sent", ["ok", "lost", late, "ok"], 5, [60], "提现成功"],
+  ["and the look-up fails again: nothing is sent", ["ok", "lost", late, busy], 90, [60], UNSURE],
+  ["and it has not arrived yet: nothing is sent", ["ok", late, late, "ok"], 5, [], RUNNING],
+  ["and it has not arrived after a minute: it is sent again", ["ok", late, late, "ok"], 90, [60], "提现成功"],
+  ["and a slow server took it after the first look-up", ["ok", late, "ok", "slow"], 5, [60], "提现成功"],
+])("asks at the second tap about the first attempt, %s", async (_, answers, seconds, taken, message) => {
   const { page, withdrawals, answers: left } = wallet({ answers });
   const { submit } = page();
   await submit(60);
@@ -154,9 +162,22 @@ test.each([
     withdrawals.push(60);
     left.shift();
   }
+  const now = Date.now();
+  vi.spyOn(Date, "now").mockReturnValue(now + seconds * 1000);
   await submit(60);
   expect(withdrawals).toEqual(taken);
   expect(fake.toast).toHaveBeenLastCalledWith(message);
+});
+
+test("reports an earlier attempt that has arrived, though the amounts have changed with it", async () => {
+  const before = vi.fn(() => true);
+  const { page, withdrawals } = wallet({ answers: ["ok", "lost", busy], before });
+  const { submit } = page();
+  await submit(60);
+  before.mockReturnValue(false);
+  expect(await submit(60)).toBe(true);
+  expect(withdrawals).toEqual([60]);
+  expect(fake.toast).toHaveBeenLastCalledWith("提现成功");
 });
 
 /** What the phone stores of an attempt, readable after `delay`. */

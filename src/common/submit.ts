@@ -31,7 +31,7 @@ export interface Journal<Args extends unknown[], Known> {
 }
 
 export interface Step<Args extends unknown[], Answer, Known = undefined> {
-  /** Runs first; the step is sent only if this returns true. */
+  /** Runs after earlier attempts have been cleared up; the step is sent only if this returns true. */
   before?(...args: Args): Maybe<boolean | undefined>;
   /** Sends its arguments, never what the page shows by then. */
   send(...args: Args): Promise<Answer>;
@@ -40,7 +40,10 @@ export interface Step<Args extends unknown[], Answer, Known = undefined> {
    * the new one may already exist. Without a connection nothing is sent, because a lost answer could not be cleared up.
    */
   known?(...args: Args): Promise<Known>;
-  /** For steps that move money: nothing is sent if `known` fails for any reason. */
+  /**
+   * For steps that move money: nothing is sent if `known` fails for any reason, nor while a slow server may still take
+   * an earlier attempt.
+   */
   needsKnown?: boolean;
   /**
    * Asks the servers after a lost answer whether exactly this has arrived: a record equal to `args` that is not in
@@ -65,6 +68,7 @@ export interface Step<Args extends unknown[], Answer, Known = undefined> {
 }
 
 const UNSURE = "网络异常，暂时无法确认是否提交成功，请稍后查看";
+const RUNNING = "上次的提交可能仍在处理，请一分钟后再试";
 const NOTHING_LEFT = "当前没有网络，内容还没有提交，请联网后重试";
 
 /** A slow server may still finish an attempt for this long after its answer was lost. */
@@ -98,7 +102,7 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
   step: Step<Args, Answer, Known>,
 ) {
   type Try = Attempt<Args, Known>;
-  type Outcome = "arrived" | "missing" | "unclear" | "unreachable";
+  type Outcome = "arrived" | "missing" | "running" | "unclear" | "unreachable";
   const { loading = "提交中" } = step;
   const isOnTop = useIsOnTop();
   const showAgain = useShowAgain();
@@ -110,11 +114,13 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
     return step.journal?.write(attempt);
   }
 
-  async function outcomeOf({ args, known }: Try): Promise<Outcome> {
+  async function outcomeOf({ args, known, at = 0 }: Try): Promise<Outcome> {
     try {
       const hasArrived = await step.hasHappened?.(...args, known);
       if (hasArrived === undefined) return "unclear";
-      return hasArrived ? "arrived" : "missing";
+      if (hasArrived) return "arrived";
+      // The phone's clock may have been changed since.
+      return step.needsKnown && Math.abs(Date.now() - at) < LATE_MS ? "running" : "missing";
     } catch (reason) {
       // Even a refusal says nothing about the attempt: only this question was refused.
       reportProgramError(reason);
@@ -144,15 +150,23 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
     }
   }
 
-  /** Resolves with what has arrived, which may be an earlier attempt; undefined if the engineer decided against it. */
-  async function take(args: Args): Promise<{ attempt: Try; answer?: Answer } | undefined> {
-    if (open) {
-      const outcome = await outcomeOf(open);
-      if (outcome === "arrived") return { attempt: open };
-      if (outcome === "unreachable") throw saying(UNSURE);
-      if (outcome === "unclear" && !(await mayRepeat())) return undefined;
-      await setOpen();
-    }
+  /**
+   * Finds out what became of an earlier attempt. Resolves with it if it has arrived, and with undefined if a new one may
+   * go out; "told" means that the engineer knows already, or wants to look first.
+   */
+  async function takeEarlier(): Promise<Try | "told" | undefined> {
+    if (clearing && (await clearing)) return "told";
+    if (!open) return undefined;
+    const outcome = await outcomeOf(open);
+    if (outcome === "arrived") return open;
+    if (outcome === "unreachable") throw saying(UNSURE);
+    if (outcome === "running") throw saying(RUNNING);
+    if (outcome === "unclear" && !(await mayRepeat())) return "told";
+    await setOpen();
+  }
+
+  /** Resolves with what has arrived, and the answer unless that was lost. */
+  async function take(args: Args): Promise<{ attempt: Try; answer?: Answer }> {
     const wasConnected = isConnected();
     const known = await readKnown(args);
     const attempt: Try = { args, at: Date.now(), ...(known !== undefined && { known }) };
@@ -172,7 +186,7 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
       const outcome = await outcomeOf(attempt);
       if (outcome === "arrived") return { attempt };
       // `open` stays set: a slow server may still take the attempt, so the next tap asks again.
-      throw outcome === "missing" ? failure : saying(UNSURE);
+      throw outcome === "missing" || outcome === "running" ? failure : saying(UNSURE);
     }
   }
 
@@ -191,11 +205,16 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
     if (leave && isOnTop()) await leave(answer, ...args);
   }
 
-  /**
-   * Asks what became of the last attempt without sending anything. Resolves with whether it has arrived, also false if
-   * there was none, and undefined if that is not known yet.
-   */
-  async function clearUp(): Promise<boolean | undefined> {
+  /** Whether the attempt from before an app restart has been read. */
+  let isRestored = !step.journal;
+  let clearing: Promise<boolean | undefined> | undefined;
+
+  async function clearUpOnce(): Promise<boolean | undefined> {
+    if (!isRestored) {
+      const attempt = await step.journal?.read();
+      open = step.hasHappened && attempt;
+      isRestored = true;
+    }
     if (!open) return false;
     const attempt = open;
     const outcome = await outcomeOf(attempt);
@@ -204,34 +223,32 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
     return outcome === "arrived" || (outcome === "missing" ? false : undefined);
   }
 
-  /** Clears up an attempt from before an app restart; resolves with whether it has arrived. */
-  async function resume(): Promise<boolean> {
-    const attempt = await step.journal?.read();
-    if (!attempt || !step.hasHappened) return false;
-    open = attempt;
-    return (await clearUp()) === true;
-  }
-  let resuming: Promise<boolean | void> | undefined = resume()
-    .catch(reportProgramError)
-    .finally(() => (resuming = undefined));
+  /**
+   * Asks what became of the last attempt, also of one from before an app restart, without sending anything. Resolves
+   * with whether it has arrived, also false if there was none, and undefined if that is not known yet.
+   */
+  const clearUp = () => (clearing ??= clearUpOnce().finally(() => (clearing = undefined)));
+  if (step.journal) clearUp().catch(reportProgramError);
+
+  const underMask = <Value>(work: () => Promise<Value>) =>
+    loading === false ? work() : maskWhile(loading, work);
 
   /** Resolves with whether the step has been taken. */
   const { busy, run } = useBusy(async (...given: Args): Promise<boolean> => {
     // A template that names only the function passes the click event.
     const args = given.filter((arg) => !(arg instanceof Event)) as Args;
-    let taken: Awaited<ReturnType<typeof take>> | "earlier";
+    let taken: Awaited<ReturnType<typeof take>>;
     try {
-      if (step.before && !(await step.before(...args))) return false;
-      const work = async () => ((await resuming) ? "earlier" : take(args));
-      taken = await (loading === false ? work() : maskWhile(loading, work));
+      const earlier = open || clearing ? await underMask(takeEarlier) : undefined;
+      if (earlier === "told") return open === undefined;
+      if (!earlier && step.before && !(await step.before(...args))) return false;
+      taken = earlier ? { attempt: earlier } : await underMask(() => take(args));
     } catch (failure) {
       tellFailure(failure);
       // Usually somebody else has changed the record.
       if (wasRefused(failure)) showAgain();
       return false;
     }
-    // `resume` has already told the engineer.
-    if (!taken || taken === "earlier") return Boolean(taken);
     const isOther = !isSame(taken.attempt.args, args);
     await finish(taken.attempt, taken.answer, isOther ? "刚才的提交已经成功，之后修改的内容没有提交" : "");
     return true;

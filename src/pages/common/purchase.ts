@@ -42,7 +42,7 @@ export interface Purchase<Body, Known> extends PurchaseEnds {
   /** Orders it with WeChat; resolves with the key of the payment. */
   wechat(body: Body): Promise<string | undefined>;
   /** Pays at once from the wallet. */
-  balance: Pick<Balance<Body, Known>, "before" | "send" | "loading">;
+  balance: Pick<Balance<Body, Known>, "send" | "loading">;
   /** What the engineer has bought before, as for `useSubmit`. */
   known(body: Body): Promise<Known>;
   /** Whether exactly this purchase has arrived; asked if the payment itself does not say. */
@@ -90,9 +90,13 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
     Object.assign(open, { key: "", inAlipay: undefined, isToldUnpaid: undefined });
   }
 
+  /** Whether a payment has arrived since the last tap. */
+  let isAnnounced = false;
+
   function finish(way: PayWay) {
     // The return to the page and a tap may both ask about the same payment.
     if ((way === "wechat" && !open.key) || (way === "alipay" && !open.inAlipay)) return;
+    isAnnounced = true;
     forget();
     purchase.paid(way);
   }
@@ -141,8 +145,27 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
     toast(hasArrived === false ? "用户支付失败" : UNKNOWN);
   });
 
+  /** Whether another payment may begin: not after one outside of the app that has arrived, or that may have. */
+  async function mayBegin(body: Body): Promise<boolean> {
+    const hasArrived = await lookOutside();
+    // The page may have found out by itself that it has been paid.
+    if (hasArrived || isAnnounced) return false;
+    if (hasArrived === undefined) {
+      const answer = await ask(HConfirm, {
+        text: `上一笔${open.key ? "微信" : "支付宝"}支付的结果暂时查不到。如果您已经付款，请不要重复支付。`,
+        buttonCancel: "稍后再看",
+        buttonConfirm: "重新支付",
+      });
+      if (answer !== "confirm") return false;
+    }
+    if (purchase.before && !(await purchase.before(body))) return false;
+    forget();
+    return true;
+  }
+
   const { submit: payFromBalance, clearUp } = useSubmit<[Body], unknown, Known>({
     ...purchase.balance,
+    before: mayBegin,
     known: purchase.known,
     needsKnown: true,
     hasHappened: purchase.hasHappened,
@@ -160,22 +183,11 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
   onShow(() => checkOpenOne(true));
   watch(kept.isRestored, () => checkOpenOne(false));
 
-  /** Whether another payment may begin: not after one that has arrived, or that may have. */
-  async function isOpenOneOver(way: PayWay): Promise<boolean> {
-    // A payment from the wallet asks about its own last attempt.
-    if (way !== "balance") {
-      const arrived = await clearUp();
-      if (arrived === undefined) toast("上一笔余额支付的结果暂时查不到，请稍后再支付");
-      if (arrived !== false) return false;
-    }
-    const hasArrived = await lookOutside();
-    if (hasArrived !== undefined) return !hasArrived;
-    const answer = await ask(HConfirm, {
-      text: `上一笔${open.key ? "微信" : "支付宝"}支付的结果暂时查不到。如果您已经付款，请不要重复支付。`,
-      buttonCancel: "稍后再看",
-      buttonConfirm: "重新支付",
-    });
-    return answer === "confirm";
+  /** Whether the last payment from the wallet has ended without moving money. */
+  async function isWalletDone(): Promise<boolean> {
+    const hasArrived = await maskWhile("查询结果中", clearUp);
+    if (hasArrived === undefined) toast("上一笔余额支付的结果暂时查不到，请稍后再支付");
+    return hasArrived === false;
   }
 
   /** Notes what there is before the order: without that, nobody could tell later whether the payment has arrived. */
@@ -233,17 +245,17 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
     useWxChatPay(key);
   }
 
-  const ways = { alipay: payByAlipay, wechat: payByWeChat, balance: payFromBalance };
+  const ways = { alipay: payByAlipay, wechat: payByWeChat };
 
   /** Resolves once the payment has ended, or has been handed to WeChat. */
   const { busy, run: pay } = useBusy(async (way: PayWay, body: Body) => {
     const client = $store.state.platformType;
     const refusal = refusalOf(way, client, Boolean(purchase.inBrowser));
     if (refusal) return toast(refusal);
+    isAnnounced = false;
     try {
-      if (!(await isOpenOneOver(way))) return;
-      if (purchase.before && !(await purchase.before(body))) return;
-      forget();
+      if (way === "balance") return void (await payFromBalance(body));
+      if (!(await isWalletDone()) || !(await mayBegin(body))) return;
       if (way === "alipay" && isBrowser(client)) await payInBrowser(body);
       else await ways[way](body);
     } catch (failure) {
