@@ -6,6 +6,7 @@ import { goOtherPage } from "@/common/utils";
 import { reportProgramError, useDialogs } from "@/kit";
 import HConfirm from "@/pages/common/dialogs/HConfirm.vue";
 import { $store } from "@/store";
+import { REFUSED } from "../../extraFeeList";
 import { remindsOfFees } from "./fees";
 
 export function useReminders(orderNo: string) {
@@ -26,13 +27,13 @@ export function useReminders(orderNo: string) {
     }
   }
 
-  /** A finished order takes no more applications, so a forgotten one would be lost. */
+  /** A finished order takes no more applications, so a forgotten one would be lost, as would a refused one. */
   async function mayGoWithoutFee(): Promise<boolean> {
     // If the list cannot be loaded, the engineer is asked too.
     const found = await $apis.applyExtraFeeListApi({ orderNo }).catch(reportProgramError);
-    if (listOf(found?.data.list).length) return true;
+    if (listOf(found?.data.list).some(({ status }) => Number(status) !== REFUSED)) return true;
     const answer = await ask(HConfirm, {
-      text: "您选择了需要申请加费，但没有查到该订单的加费申请。订单核销后不能再申请。",
+      text: "您选择了需要申请加费，但没有查到该订单审核中或已通过的加费申请。订单核销后不能再申请。",
       showCloseBtn: false,
       buttonCancel: "继续核销",
       buttonConfirm: "去申请",
