@@ -114,6 +114,26 @@ test("an order refused on its own page leaves the list of all orders", async ({ 
   await expect(cards(page)).toHaveCount(9);
 });
 
+test("an order that another engineer has now disappears from its page and the list below", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  await signIn();
+  await open("pages/order/allOrder");
+  const card = cards(page).filter({ hasText: "8600000001" });
+  await card.tap();
+  await expect(page.getByText("赵女士").last()).toBeVisible();
+  await otherSide("takeAway", { orderNo: "8600000001" });
+  await button(page, "接单").tap();
+  await expect(button(page, "重新加载")).toBeVisible();
+  await expect(button(page, "联系客户")).toBeHidden();
+  await page.goBack();
+  await expect(cards(page).first()).toBeVisible();
+  await expect(card).toBeHidden();
+});
+
 test("the second tap of a double tap stays in the dialog that the first one closes", async ({
   page,
   open,

@@ -86,17 +86,21 @@ export function useTodo() {
     const isAnswered = await Promise.race([dayLoading.reload(), pause(LONGEST_WAIT)]);
     if (isAnswered && counts.value) {
       const hasChosen = question.taskType !== taskType;
-      question.taskType = tabToOpen(counts.value, question.taskType, stays || hasChosen);
-      question.appointTime = "";
+      const tab = tabToOpen(counts.value, question.taskType, stays || hasChosen);
+      if (!stays || tab !== question.taskType) question.appointTime = "";
+      question.taskType = tab;
     }
-    if (await listLoading.reload()) askAhead();
+    if (!(await listLoading.reload())) return;
+    // The last order of the chosen visit period is gone.
+    if (question.appointTime && !list.value?.answer.orders.length) show({});
+    askAhead();
   }
 
-  /** The other tabs too: by the time that he wants them he may stand where there is no signal. */
+  /** Loads the whole lists of all tabs, because the engineer may soon be somewhere without a signal. */
   function askAhead() {
-    const others = TABS.filter(({ key }) => key !== question.taskType);
-    for (const { key } of others) {
-      ask({ day: question.day, taskType: key, appointTime: "" }).catch(reportProgramError);
+    for (const { key } of TABS) {
+      const whole = { day: question.day, taskType: key, appointTime: "" };
+      if (nameOf(whole) !== nameOf(question)) ask(whole).catch(reportProgramError);
     }
   }
 
