@@ -118,9 +118,9 @@ function wallet({
   const list = () => answer(() => [...withdrawals]);
   const page = () =>
     useSubmit({
-      before,
+      before: (_amount: number) => before(),
       needsKnown: true,
-      known: async (_amount: number) => (await list()).length,
+      known: async () => (await list()).length,
       send: (amount) => answer(() => withdrawals.push(amount)),
       hasHappened: async (amount, known) =>
         known === undefined ? undefined : (await list()).slice(known).includes(amount),
