@@ -9,5 +9,5 @@ export const withPlace = (rows: string[], place: string) =>
 export const afterRowButton = (rows: string[], index: number) =>
   index === rows.length - 1 ? [...rows, ""] : rows.filter((_, other) => other !== index);
 
-/** As the servers take them: each once, an empty row too. */
-export const placesText = (rows: string[]) => [...new Set(rows)].join(",");
+/** Joins the names as the servers take them: each once, also an empty row. A row of blanks counts as empty. */
+export const placesText = (rows: string[]) => [...new Set(rows.map((row) => row.trim()))].join(",");
