@@ -232,6 +232,13 @@ test("loads the page again after a refusal, not after a network failure", async 
   expect(fake.showAgain).toHaveBeenCalledOnce();
 });
 
+test("says nothing to an engineer who has left the page before a question was answered", async () => {
+  const { submit } = useSubmit({ send: async () => void (fake.isOnTop = false), next: vi.fn(), done: "" });
+  expect(await submit()).toBe(true);
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(fake.toast).not.toHaveBeenCalled();
+});
+
 test("tells an engineer who has left the page that it was saved", async () => {
   const next = vi.fn();
   const { submit } = useSubmit({ loading: "保存中", send: async () => void (fake.isOnTop = false), next });

@@ -55,7 +55,10 @@ export interface Step<Args extends unknown[], Answer, Known = undefined> {
   whereToLook?: string;
   /** Text of the loading mask; false for a step during which the engineer may go on. */
   loading?: string | false;
-  /** Message shown instead of `next`: where there is none, or when the engineer has left the page. */
+  /**
+   * Message shown instead of `next`: where there is none, or when the engineer has left the page. Empty for a step that
+   * only asks something, such as for a payment code.
+   */
   done?: string | ((...args: Args) => string);
   /** Updates what other pages show, wherever the engineer is. `answer` is undefined if it was lost. */
   after?(answer: Answer | undefined, ...args: Args): unknown;
@@ -201,7 +204,8 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
     const message = (leave && (answer as Partial<ApiResponse> | undefined)?.msg) || own;
     if (message) toast(message);
     // Engineers who have left the page must learn that it worked. `after` may have said so already.
-    else if (!isOnTop() && loading !== false) setTimeout(() => messages.toast || toast(successOf(loading)));
+    else if (own === undefined && !isOnTop() && loading !== false)
+      setTimeout(() => messages.toast || toast(successOf(loading)));
     if (leave && isOnTop()) await leave(answer, ...args);
   }
 

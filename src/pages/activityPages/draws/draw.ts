@@ -69,7 +69,9 @@ export function useDraw<Answer, Win, Known extends Standing<Win>>({
     known: async () => record.value,
     send,
     async hasHappened(before) {
-      if (!before || !(await reload()) || !record.value) return undefined;
+      if (!before) return undefined;
+      // Look again at the next tap: the draw may have been lost or made.
+      if (!(await reload()) || !record.value) throw failure.value;
       const { wins } = record.value;
       [found] = before.wins && wins ? newRows(before.wins, wins) : [];
       return Boolean(found) || record.value.left < before.left;
