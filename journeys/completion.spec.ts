@@ -7,6 +7,7 @@ import {
   field,
   inFront,
   phoneOf,
+  restart,
   tapUntil,
   test as base,
 } from "./app";
@@ -190,6 +191,31 @@ test("an order with a product that fails comes back for another visit, also when
     await visiting.getByRole("tab", { name: /卧室门/ }).tap();
     await expect(inFront(visiting).getByRole("radio", { name: "已完成" })).toBeChecked();
   }
+});
+
+test("the next visit begins afresh, also if the app was closed while the last one was being sent", async ({
+  page,
+  context,
+  signedIn,
+  otherSide,
+}) => {
+  const orderNo = await signedIn();
+  await otherSide("completionForm", { orderNo, info: { customerSignatureFlag: 0 } });
+  await page.goto(formPage(orderNo));
+  await page.getByRole("radio", { name: "需再次上门" }).tap();
+  await page.getByRole("radio", { name: "缺少配件" }).tap();
+  await row(page, "具体说明").getByRole("textbox").fill("锁体尺寸不对");
+  await addPhotosTo(page, "反馈照片");
+  await expect(photosIn(page, "反馈照片")).toHaveCount(1);
+  await page.getByRole("radio", { name: "否" }).tap();
+
+  const isTaken = new Promise<void>((resolve) => {
+    void context.route(/\/writeOff$/, (route) => route.fetch().then(() => resolve()), { times: 1 });
+  });
+  await button(page, "提交").tap();
+  await isTaken;
+  const next = await restart(page);
+  await expect(next.getByRole("radio", { name: "已完成" })).toBeChecked();
 });
 
 test("what was saved on the way out is there again, also when nobody heard of the save", async ({
