@@ -30,6 +30,7 @@ declare module "@/kit/events" {
 
     // Teams
     updateTeamIndex: [];
+    updateTeamData: [];
 
     // From outside: web pages and links to the app send what they like.
     generateImageFromWebview: [answer: ServerRecord];
