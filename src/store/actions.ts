@@ -62,9 +62,8 @@ async function fetchCommonConfig() {
   const request = ++commonConfigRequests;
   commonConfigAskedAt = Date.now();
   const { data } = await $apis.getAppCommonConfigV2Api();
-  const hasSignedOut = token && !state.token;
-  // An older answer may arrive last.
-  if (hasSignedOut || request < storedCommonConfig) return;
+  // The answer may belong to an engineer who has signed out meanwhile, or be older than the stored one.
+  if (token !== state.token || request < storedCommonConfig) return;
   storedCommonConfig = request;
   mutations.SET_APPCOMMONCONFIG(data);
 }

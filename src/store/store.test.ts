@@ -178,14 +178,14 @@ test("the user record is asked for again only when the app returns after a while
   vi.useRealTimers();
 });
 
-test("a late user record replaces neither a newer one nor the end of the session", async () => {
+test("a late user record replaces no newer one, and is dropped after a sign-out, also when somebody else signs in", async () => {
   const store = await start();
   store.commit("SET_TOKEN", "t");
   const answerers: ((data: object) => void)[] = [];
   fake.apis.getAppCommonConfigV2Api = vi.fn(
     () => new Promise((resolve) => answerers.push((data) => resolve({ data }))),
   );
-  const loads = [1, 2, 3].map(() => store.dispatch("getAppCommonConfig"));
+  const loads = [1, 2, 3, 4].map(() => store.dispatch("getAppCommonConfig"));
   const receive = async (index: number, id: number) => {
     answerers[index]?.({ userInfo: { ...engineer("engineer").userInfo, id } });
     await loads[index];
@@ -194,6 +194,8 @@ test("a late user record replaces neither a newer one nor the end of the session
   expect([await receive(1, 22), await receive(0, 11)]).toEqual([22, 22]);
   store.commit("SET_LOGOUT");
   expect(await receive(2, 33)).toBeUndefined();
+  store.commit("SET_TOKEN", "of the next engineer");
+  expect(await receive(3, 44)).toBeUndefined();
 });
 
 test("a role that the engineer no longer holds signs him out once he has read why", async () => {
