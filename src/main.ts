@@ -77,7 +77,7 @@ if (sessionToken && webViewHost.hasOpenedThisPage()) {
   address.searchParams.delete("token");
   history.replaceState(history.state, "", address);
   $store.commit("SET_TOKEN", sessionToken);
-  void $store.dispatch("getAppCommonConfig");
+  $store.dispatch("getAppCommonConfig").catch(reportProgramError);
 }
 
 // In another app's web view no browser tells when the page is covered; that app calls these.

@@ -2,7 +2,7 @@ import type { ServerRecord } from "@/apis/types";
 import { findUtil, useH5CustomerService, webOrigin } from "@/common/utils";
 import type { MapRequest } from "@/config/mixin";
 import { $mServices } from "@/config/services.config";
-import { events } from "@/kit";
+import { events, reportProgramError } from "@/kit";
 import { $store } from "@/store";
 import type { usePhoneTasks } from "./phoneTasks";
 import type { From, Messages } from "./protocol";
@@ -14,6 +14,10 @@ const platformOrPartner: From = ({ isPlatform, origin }) =>
   isPlatform || origin === webOrigin($mServices.partnerSignInPage);
 const anybody: From = () => true;
 
+/** Nobody in the app waits for these. */
+const dispatch = (action: string, data?: unknown) =>
+  void $store.dispatch(action, data).catch(reportProgramError);
+
 /** All that a web page can have the app do. Of strangers it hears only what the engineer himself decides on. */
 export function useMessages(phone: ReturnType<typeof usePhoneTasks>, mayUse: MayUse): Messages {
   const whoMayUse =
@@ -24,9 +28,9 @@ export function useMessages(phone: ReturnType<typeof usePhoneTasks>, mayUse: May
   return {
     // These act in the engineer's name with whatever the page says.
     store_commit: [platform, ({ commitName, data }) => $store.commit(String(commitName), data)],
-    store_dispatch: [platform, ({ dispatchName, data }) => void $store.dispatch(String(dispatchName), data)],
+    store_dispatch: [platform, ({ dispatchName, data }) => dispatch(String(dispatchName), data)],
     useCommonUtil: [platform, ({ utilName, data }) => void findUtil(String(utilName))?.(data)],
-    updateCommonConfig: [platform, () => void $store.dispatch("getAppCommonConfig")],
+    updateCommonConfig: [platform, () => dispatch("getAppCommonConfig")],
     callCustomerService: [
       platform,
       ({ otherData, useAi }) =>

@@ -1,8 +1,14 @@
 import { useRecord } from "@/common/loading";
 import { tellFailure } from "@/common/tellFailure";
 import { toast } from "@/common/utils";
-import { maskWhile, useDialogs } from "@/kit";
+import { loadingWhile, useBusy, useDialogs } from "@/kit";
 import type { TreeNode } from "@/pages/common/forms/tree";
+
+interface Panel {
+  title: string;
+  several?: boolean;
+  none?: string;
+}
 
 /** What a brand's servers offer. It comes with the page; if it did not, it is asked for again when it is wanted. */
 export function useOffered(load: () => Promise<TreeNode[]>) {
@@ -13,7 +19,7 @@ export function useOffered(load: () => Promise<TreeNode[]>) {
   /** Nothing where it cannot be had; the engineer has then been told. */
   async function get(): Promise<TreeNode[] | undefined> {
     if (record.value !== undefined) return record.value;
-    await maskWhile("获取中", async () => {
+    await loadingWhile("获取中", async () => {
       await first;
       if (record.value === undefined && !(await reload())) tellFailure(failure.value);
     });
@@ -21,14 +27,15 @@ export function useOffered(load: () => Promise<TreeNode[]>) {
   }
 
   /** Resolves with what the engineer takes of it. `none` is said where there is nothing to take. */
-  async function pick({ none, ...panel }: { title: string; several?: boolean; none?: string }) {
+  const { run } = useBusy(async ({ none, ...panel }: Panel) => {
     const nodes = await get();
     if (!nodes) return [];
     if (none && !nodes.length) {
       toast(none);
       return [];
     }
-    return (await choose(import("@/pages/common/forms/TreePicker.vue"), { ...panel, nodes })) ?? [];
-  }
+    return choose(import("@/pages/common/forms/TreePicker.vue"), { ...panel, nodes });
+  });
+  const pick = async (panel: Panel) => (await run(panel)) ?? [];
   return { pick, record };
 }

@@ -1,8 +1,9 @@
 /** What the customer signs or confirms on pages of its own. */
 import type { WriteOffInfo } from "@/apis/catalogue";
 import { $apis } from "@/apis";
+import { tellFailure } from "@/common/tellFailure";
 import { getLinkToMh5, goOtherPage, objParseUrlAndParam, onClickBannerSkip, toast } from "@/common/utils";
-import { events, getCurrentPages, phone, throttle, usePage } from "@/kit";
+import { events, getCurrentPages, loadingWhile, phone, throttle, usePage } from "@/kit";
 import type { CompletionForm } from "./form";
 
 const READING_MS = 2000;
@@ -50,8 +51,9 @@ export function useSheets({ form, info }: Given) {
   /** The sheet then goes to the servers, which no longer ask for it when this page opens again. */
   const openEnvironmentInBrowser = () =>
     throttle(async () => {
-      const { data } = await $apis.getAppTokenApi();
-      const address = objParseUrlAndParam(environmentPage, { token: data.token }, true);
+      const answer = await loadingWhile("请稍候", $apis.getAppTokenApi).catch(tellFailure);
+      if (!answer) return;
+      const address = objParseUrlAndParam(environmentPage, { token: answer.data.token }, true);
       toast("即将在浏览器打开，操作完成后，请重新进入订单核销页", "none", READING_MS);
       setTimeout(
         () => void phone.apps.openUrl(address).catch(() => toast("无法打开浏览器")),
