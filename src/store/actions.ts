@@ -68,6 +68,17 @@ async function fetchCommonConfig() {
   mutations.SET_APPCOMMONCONFIG(data);
 }
 
+/** Stores what the servers say about the engineer, unless somebody else has signed in meanwhile. */
+async function fetchFor<Answer extends { data: unknown }>(
+  fetch: () => Promise<Answer>,
+  store: (data: Answer["data"]) => void,
+): Promise<Answer> {
+  const { token } = state;
+  const answer = await fetch();
+  if (token === state.token) store(answer.data);
+  return answer;
+}
+
 /** Rejects when the account no longer holds the chosen role; the engineer then has to sign in again. */
 async function checkRole() {
   const user = state.appCommonConfig.userInfo;
@@ -128,26 +139,12 @@ const fetches = {
     mutations.SET_APP_ENTRY_CONFIG({ [type]: answer.data });
     return answer;
   },
-  async getProfile() {
-    const answer = await $apis.getProfileApi();
-    mutations.SET_PROFILE(answer.data);
-    return answer;
-  },
-  async getServiceBaseInfo() {
-    const answer = await $apis.getServiceBaseInfo();
-    mutations.SET_SERVICEBASEINFO(answer.data);
-    return answer;
-  },
-  async getHalfLengthPortrait() {
-    const answer = await $apis.getHalfLengthPortraitApi();
-    mutations.SET_HALFLENGTHPORTRAIT(answer.data);
-    return answer;
-  },
-  async getServiceCreditScoreInfo() {
-    const answer = await $apis.getServiceCreditScoreInfoApi({ mask: 1 });
-    mutations.SET_SERVICECREDITSCOREINFO(answer.data);
-    return answer;
-  },
+  getProfile: () => fetchFor(() => $apis.getProfileApi(), mutations.SET_PROFILE),
+  getServiceBaseInfo: () => fetchFor(() => $apis.getServiceBaseInfo(), mutations.SET_SERVICEBASEINFO),
+  getHalfLengthPortrait: () =>
+    fetchFor(() => $apis.getHalfLengthPortraitApi(), mutations.SET_HALFLENGTHPORTRAIT),
+  getServiceCreditScoreInfo: () =>
+    fetchFor(() => $apis.getServiceCreditScoreInfoApi({ mask: 1 }), mutations.SET_SERVICECREDITSCOREINFO),
   async getTagsList() {
     const answer = await $apis.getTagsListApi();
     mutations.SET_SCHOOLNOTIFYTAGSLIST(answer.data);
