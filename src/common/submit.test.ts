@@ -14,7 +14,7 @@ vi.mock("@/kit", async () => ({
   ...(await import("@/kit/timing")),
   phone: { network: { type: async () => ({ isConnected: fake.isConnected }) } },
   useIsOnTop: () => () => fake.isOnTop,
-  useShowAgain: () => fake.showAgain,
+  showAgain: fake.showAgain,
   maskWhile: (_title: string, work: () => unknown) => work(),
   messages: fake.messages,
   showModal: fake.showModal,

@@ -5,10 +5,10 @@ import {
   messages,
   phone,
   reportProgramError,
+  showAgain,
   showModal,
   useBusy,
   useIsOnTop,
-  useShowAgain,
 } from "@/kit";
 import { tellFailure } from "./tellFailure";
 import { toast } from "./utils/messages";
@@ -108,7 +108,6 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
   type Outcome = "arrived" | "missing" | "running" | "unclear" | "unreachable";
   const { loading = "提交中" } = step;
   const isOnTop = useIsOnTop();
-  const showAgain = useShowAgain();
   /** The last attempt, until it is certain what became of it. */
   let open: Try | undefined;
 
@@ -199,6 +198,8 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
     // Run `after` first: it deletes the draft, which must not reappear if the app is closed now.
     void step.after?.(answer, ...args);
     await setOpen();
+    // The page that the engineer has gone back to was shown before the change.
+    if (!isOnTop() && loading !== false) showAgain();
     if (notice) await showModal({ content: notice, showCancel: false });
     if (next && isOnTop()) return next(answer, ...args);
     const message = (leave && (answer as Partial<ApiResponse> | undefined)?.msg) || own;

@@ -33,12 +33,10 @@ export function onLoad(hook: (query: Query) => unknown) {
 }
 /** On opening, on the return from a page above, when the app comes to the front, when a preview closes. */
 export const onShow = (hook: () => unknown) => register("show", hook);
-/** Returns a function that runs the page's `onShow` hooks again, so that it loads what has changed meanwhile. */
-export function useShowAgain(): () => void {
-  const page = usePage();
-  return () => {
-    if (page.key === topEntry()?.key) runOwnHooks(page, "show");
-  };
+/** Runs the `onShow` hooks of the current page again, so that it loads what has changed meanwhile. */
+export function showAgain() {
+  const page = topEntry();
+  if (page?.mounted) runOwnHooks(page, "show");
 }
 /** Once, after the first show. */
 export const onReady = (hook: () => unknown) => register("ready", hook);

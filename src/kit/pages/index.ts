@@ -12,9 +12,9 @@ export {
   onReady,
   onShow,
   onUnload,
+  showAgain,
   useIsOnTop,
   usePage,
-  useShowAgain,
 } from "./hooks";
 export { useOutdatedNotice } from "./outdated";
 export { pageScrollTo, setPageTitle } from "./screen";

@@ -10,7 +10,7 @@ const server = vi.hoisted(() => ({ role: "service", answer: "accepts" }));
 vi.mock("@/kit", async (original) => ({
   ...(await original<object>()),
   useIsOnTop: () => () => true,
-  useShowAgain: () => () => {},
+  showAgain: () => {},
 }));
 vi.mock("@/apis", () => ({
   $apis: {

@@ -18,7 +18,7 @@ vi.mock("@/kit", async () => ({
   ...(await import("@/kit/timing")),
   phone: { pay: fake.pay, network: { type: async () => ({ isConnected: true }) } },
   useIsOnTop: () => () => fake.isOnTop,
-  useShowAgain: () => () => {},
+  showAgain: () => {},
   messages: { toast: "" },
   useDialogs: () => ({ ask: async () => fake.answer }),
   onShow: (hook: () => unknown) => fake.show.push(hook),
