@@ -283,5 +283,5 @@ test("on a phone the app's web build gets the engineer's session, and none that 
     return { isTrusted: (window as { openedByPhoneApp?: boolean }).openedByPhoneApp, tokens };
   });
   expect(given).toEqual({ isTrusted: true, tokens: [JSON.parse((await sessionToken(page)) ?? "")] });
-  expect(new URL(view.page.url()).searchParams.has("token")).toBe(false);
+  await expect.poll(() => new URL(view.page.url()).searchParams.has("token")).toBe(false);
 });
