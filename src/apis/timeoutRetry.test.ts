@@ -28,6 +28,17 @@ test.each([
   expect(plan && [plan.firstUrl, plan.fallbackUrl]).toEqual(order?.map((host) => host + path));
 });
 
+test.each([
+  ["/tvd/appbill/balanceWithdraw", "request:fail timeout", false],
+  ["/tvd/appbill/balanceWithdraw", "request:fail Unable to resolve host", true],
+  [unlisted, "request:fail timeout", true],
+])("sends %s again after %s: %s", (path, errMsg, isSentAgain) => {
+  const dnsErrorKeywords = ["unable to resolve host"];
+  state.someControlConfigByGo = { timeoutRetry: { mode: 4, apiUrl2: BACKUP, dnsErrorKeywords } };
+  const { retryableKeywords, keywordOnly } = resolveTimeoutRetryPlan(MAIN + path, MAIN) ?? {};
+  expect(isRetryableRequestFail({ errMsg, statusCode: 0 }, retryableKeywords, keywordOnly)).toBe(isSentAgain);
+});
+
 test("a listed name matches whole parts of a path only", () => {
   state.someControlConfigByGo = {
     timeoutRetry: { mode: 1, apiUrl2: BACKUP, apis: ["ServiceCreditScoreInfo"] },

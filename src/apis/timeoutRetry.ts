@@ -1,4 +1,14 @@
 import { $store } from "@/store";
+import {
+  balanceDeposit,
+  balanceWithdraw,
+  buyPartsByBalanceApi,
+  buyVipCardWithBalanceApi,
+  exchangeGoodApi,
+  lotteryGoodApi,
+  withdrawActivityIncomeApi,
+  withdrawShareToBalanceApi,
+} from "./catalogue";
 import { listOf, type ServerList } from "./serverList";
 import type { ServerRecord } from "./types";
 
@@ -29,6 +39,21 @@ export interface RetryPlan {
   keywordOnly: boolean;
   mode: number;
 }
+
+/**
+ * Each call moves money. After a time-out the first one may have arrived, so the page asks what became of it; only a
+ * request whose host was not found is sent again automatically.
+ */
+const PAYMENTS = [
+  balanceDeposit,
+  balanceWithdraw,
+  buyPartsByBalanceApi,
+  buyVipCardWithBalanceApi,
+  exchangeGoodApi,
+  lotteryGoodApi,
+  withdrawActivityIncomeApi,
+  withdrawShareToBalanceApi,
+].map(({ path }) => path);
 
 const isHttpUrl = (url: string) => /^https?:\/\//i.test(url);
 const withoutTrailingSlashes = (url: string) => url.replace(/\/+$/, "");
@@ -93,7 +118,7 @@ export function resolveTimeoutRetryPlan(url: string, primaryApiUrl: string): Ret
   if (backupUrl === url) return undefined;
 
   const backupFirst = mode === TIMEOUT_RETRY_MODE_FORCE || mode === TIMEOUT_RETRY_MODE_FORCE_REPLACE;
-  const keywordOnly = mode === TIMEOUT_RETRY_MODE_ALL_API;
+  const keywordOnly = mode === TIMEOUT_RETRY_MODE_ALL_API || isRetryApiMatched(url, PAYMENTS);
   return {
     firstUrl: backupFirst ? backupUrl : url,
     fallbackUrl: backupFirst ? url : backupUrl,
