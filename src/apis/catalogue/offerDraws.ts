@@ -4,6 +4,13 @@ import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
 import type { Win } from "./draws";
 
+// Two names for each operation: the two campaign pages call them with different options.
+const ACTIVITY_INFO = "/tvd/appofferlottery/getActivityInfo";
+const DRAWS_LEFT = "/tvd/appofferlottery/getOfferLotteryNum";
+const DRAW = "/tvd/appofferlottery/getOfferLottery";
+const WINS = "/tvd/appofferlottery/getLotteryList";
+const LATEST_WINS = "/tvd/appofferlottery/getReportLotteryArr";
+
 export interface OfferDraw {
   /** In the order of the wheel; type "实物" is a thing that is sent. */
   prizes: ServerList<{ level: NumberLike; prize: string; pic: string; type: string }>;
@@ -11,31 +18,25 @@ export interface OfferDraw {
   duration: Record<string, string>;
 }
 
-export const appofferlotteryGetActivityInfoApi = postBare<OfferDraw>("/tvd/appofferlottery/getActivityInfo", {
+export const appofferlotteryGetActivityInfoApi = postBare<OfferDraw>(ACTIVITY_INFO, {
   loading: true,
   loadingTitle: "活动加载中",
 });
-export const getAppOfferActivityInfoApi = postBare<OfferDraw>("/tvd/appofferlottery/getActivityInfo");
-export const appofferlotteryGetOfferLotteryNumApi = postBare<{ leftLotteryNum: number }>(
-  "/tvd/appofferlottery/getOfferLotteryNum",
-);
-export const getAppOfferLotteryNumApi = post<ServerRecord, { leftLotteryNum: number }>(
-  "/tvd/appofferlottery/getOfferLotteryNum",
-);
+export const getAppOfferActivityInfoApi = postBare<OfferDraw>(ACTIVITY_INFO);
+export const appofferlotteryGetOfferLotteryNumApi = postBare<{ leftLotteryNum: number }>(DRAWS_LEFT);
+export const getAppOfferLotteryNumApi = post<ServerRecord, { leftLotteryNum: number }>(DRAWS_LEFT);
 
 /** Draws once. */
-export const appofferlotteryGetOfferLotteryApi = postBare<{ prizeLevel: NumberLike }>(
-  "/tvd/appofferlottery/getOfferLottery",
-);
-export const getAppOfferLotteryApi = post<ServerRecord, { prizeLevel: NumberLike }>(
-  "/tvd/appofferlottery/getOfferLottery",
-  { loading: true, loadingTitle: "加载中" },
-);
-export const appofferlotteryGetLotteryListApi = postBare<ServerList<Win>>(
-  "/tvd/appofferlottery/getLotteryList",
-  { loading: true, loadingTitle: "纪录查询中" },
-);
-export const getAppOfferListApi = post<ServerRecord, ServerList<Win>>("/tvd/appofferlottery/getLotteryList");
+export const appofferlotteryGetOfferLotteryApi = postBare<{ prizeLevel: NumberLike }>(DRAW);
+export const getAppOfferLotteryApi = post<ServerRecord, { prizeLevel: NumberLike }>(DRAW, {
+  loading: true,
+  loadingTitle: "加载中",
+});
+export const appofferlotteryGetLotteryListApi = postBare<ServerList<Win>>(WINS, {
+  loading: true,
+  loadingTitle: "纪录查询中",
+});
+export const getAppOfferListApi = post<ServerRecord, ServerList<Win>>(WINS);
 
 /** The offers that earned a draw. */
 export const appofferlotteryGetOfferRecordsApi = postBare<ServerList<{ create_time: string }>>(
@@ -43,10 +44,10 @@ export const appofferlotteryGetOfferRecordsApi = postBare<ServerList<{ create_ti
   { loading: true, loadingTitle: "纪录查询中" },
 );
 export const appofferlotteryGetReportLotteryArrApi = postBare<{ lotteryArr: ServerList<string> }>(
-  "/tvd/appofferlottery/getReportLotteryArr",
+  LATEST_WINS,
 );
 export const getAppOfferReportLotteryArrApi = post<ServerRecord, { lotteryArr: ServerList<string> }>(
-  "/tvd/appofferlottery/getReportLotteryArr",
+  LATEST_WINS,
 );
 
 // The same for a limited time

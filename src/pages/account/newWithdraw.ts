@@ -5,6 +5,7 @@ import { money, subtractMoney, toCents } from "@/common/money";
 import { $mAssetsPath } from "@/config/assets.config";
 import type { RouteKey } from "@/config/routes.config";
 import { cleanNumber, toHalfWidth } from "@/pages/common/forms/cleanNumber";
+import { PAYOUT_WAYS } from "./billDetail";
 
 /** Has to arrive at least, in yuan. */
 export const MIN_ARRIVAL = 20;
@@ -105,4 +106,4 @@ const mayBe = (told: NumberLike | undefined, sent: NumberLike) =>
 export const isSame = (sent: BalanceWithdrawBody, { amount, deductAmount, merchant }: Withdrawal) =>
   mayBe(amount, sent.applyAmtYuan) &&
   mayBe(deductAmount, sent.toDeductAmount) &&
-  (merchant === "支付宝") === (sent.accountType === "alipayAccount");
+  (merchant === PAYOUT_WAYS.alipay) === (sent.accountType === "alipayAccount");

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import type { DispatchResult } from "@/apis/catalogue";
-import { matching, outcomeOf, teamFor } from "./orderAssign";
+import { outcomeOf, teamFor } from "./orderAssign";
 
 const li = { id: 1, name: "李志强", mobile: "13800000004" };
 const zhao = { id: 2, name: "赵明亮", mobile: "13800000006" };
@@ -19,11 +19,6 @@ test.each<[string, Parameters<typeof teamFor>[0], string[], string[]]>([
   const team = teamFor(answer);
   expect(team.groups.map(({ name }) => name)).toEqual(names);
   expect(team.everyone.map(({ name }) => name)).toEqual(everyone);
-});
-
-test("the search finds parts of names and numbers", () => {
-  const found = (text: string) => matching([li, zhao], text).length;
-  expect(["", " 明 ", "0004", "138 0000 0004", "王"].map(found)).toEqual([2, 1, 1, 1, 0]);
 });
 
 const result = (assignResult: number, zaduzAssignResult: number, assignSelf: number): DispatchResult => ({

@@ -1,7 +1,7 @@
 /** Whom an order can be given to, and what came of it. */
 import type { DispatchCandidate, DispatchGroup, DispatchResult } from "@/apis/catalogue";
 import { listOf, type ServerList } from "@/apis/serverList";
-import { cleanCode } from "@/pages/common/forms/cleanNumber";
+import { partnerResult } from "./partnerPlatform";
 
 type Answer = ServerList<DispatchCandidate> | Record<string, DispatchGroup>;
 
@@ -25,17 +25,6 @@ export function teamFor(answer: Answer): Team {
   return { groups, everyone: [...single, ...groups.flatMap(({ members }) => members)] };
 }
 
-/** Finds people by a part of their name or mobile number; copied numbers contain blanks. */
-export const matching = <Member extends { name?: string; mobile?: string }>(
-  members: Member[],
-  text: string,
-): Member[] => {
-  const [part, digits] = [text.trim(), cleanCode(text)];
-  return members.filter(
-    ({ name, mobile }) => `${name ?? ""}`.includes(part) || `${mobile ?? ""}`.includes(digits),
-  );
-};
-
 /** Where the assignment was started. */
 export const nameOfStart = (from?: string) => (from === "task" ? "任务大厅" : "订单详情");
 
@@ -47,20 +36,15 @@ export interface Outcome {
 
 /** Nothing: the order was not assigned, and the servers do not say why. */
 export function outcomeOf(
-  { assignResult, zaduzAssignResult, assignSelf }: DispatchResult,
-  { name, mobile }: DispatchCandidate,
+  answer: DispatchResult,
+  member: DispatchCandidate,
   from?: string,
 ): Outcome | undefined {
+  const { isDone, text } = partnerResult(answer.assignResult, answer, member);
+  if (!text) return isDone ? { isAssigned: true } : undefined;
   const back = `返回${nameOfStart(from)}`;
-  if (assignResult && zaduzAssignResult) return { isAssigned: true };
-  if (assignResult) {
-    const text = `请先告知${name}(${mobile})注册ziv(新版)，否则将无法核销。`;
-    return { isAssigned: true, notice: { title: "派单成功", textArr: [text], sureBtnName: back } };
-  }
-  if (zaduzAssignResult || !assignSelf) return undefined;
-  const textArr = ["请先注册ziv(新版)账号。"];
-  return {
-    isAssigned: false,
-    notice: { title: "派单失败", textArr, sureBtnName: "重新选择", cancelBtnName: back },
-  };
+  const notice = isDone
+    ? { title: "派单成功", textArr: [text], sureBtnName: back }
+    : { title: "派单失败", textArr: [text], sureBtnName: "重新选择", cancelBtnName: back };
+  return { isAssigned: isDone, notice };
 }

@@ -1,4 +1,5 @@
 import type { AppointBody, DispatchResult } from "@/apis/catalogue";
+import { partnerResult } from "../partnerPlatform";
 
 export interface Outcome {
   isBooked: boolean;
@@ -12,11 +13,7 @@ export function outcomeOf(
   { engineerName, engineerMobile }: Pick<AppointBody, "engineerName" | "engineerMobile">,
 ): Outcome {
   const { appointResult = true, zaduzAssignResult = true, assignSelf } = answer ?? {};
-  if (appointResult && zaduzAssignResult) return { isBooked: true };
-  if (appointResult) {
-    const text = `请先告知${engineerName}(${engineerMobile})注册ziv(新版)，否则将无法核销。`;
-    return { isBooked: true, notice: { title: "预约成功", text } };
-  }
-  if (zaduzAssignResult || !assignSelf) return { isBooked: false };
-  return { isBooked: false, notice: { title: "预约失败", text: "请先注册ziv(新版)账号。" } };
+  const engineer = { name: engineerName, mobile: engineerMobile };
+  const { isDone, text } = partnerResult(appointResult, { zaduzAssignResult, assignSelf }, engineer);
+  return { isBooked: isDone, ...(text && { notice: { title: isDone ? "预约成功" : "预约失败", text } }) };
 }

@@ -1,0 +1,22 @@
+import type { DispatchResult } from "@/apis/catalogue";
+
+interface Result {
+  isDone: boolean;
+  /** What somebody has to do on the partner platform. */
+  text?: string;
+}
+
+/**
+ * The result of a booking or an assignment, which has to reach the partner platform too. `isDone` is what our own servers
+ * say.
+ */
+export function partnerResult(
+  isDone: unknown,
+  { zaduzAssignResult, assignSelf }: Pick<Partial<DispatchResult>, "zaduzAssignResult" | "assignSelf">,
+  { name, mobile }: { name?: string; mobile?: string },
+): Result {
+  if (!isDone)
+    return { isDone: false, text: !zaduzAssignResult && assignSelf ? "请先注册ziv(新版)账号。" : undefined };
+  if (zaduzAssignResult) return { isDone: true };
+  return { isDone: true, text: `请先告知${name}(${mobile})注册ziv(新版)，否则将无法核销。` };
+}
