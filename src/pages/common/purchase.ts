@@ -1,4 +1,5 @@
 import { reactive, watch } from "vue";
+import { wasRefused } from "@/apis/failureText";
 import { sendError } from "@/common/errorHandler";
 import { useSubmit, type Attempt, type Step } from "@/common/submit";
 import { tellFailure } from "@/common/tellFailure";
@@ -10,6 +11,7 @@ import {
   onShow,
   phone,
   reportProgramError,
+  showAgain,
   useBusy,
   useDialogs,
   useIsOnTop,
@@ -260,6 +262,8 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
       else await ways[way](body);
     } catch (failure) {
       tellFailure(failure);
+      // Usually the price or the balance has changed.
+      if (wasRefused(failure)) showAgain();
       purchase.notOrdered?.(way);
     }
   });
