@@ -40,6 +40,26 @@ test("the day's work stands by day and tab, and an order that changes moves on",
   await expect(cards(page)).toHaveCount(2);
 });
 
+test("the list below an order's page is loaded again on the return, not at once", async ({
+  page,
+  open,
+  signIn,
+  sentTo,
+}) => {
+  await signIn();
+  await open("pages/order/todoList");
+  await expect(cards(page)).toHaveCount(3);
+  const card = cards(page).filter({ hasText: "K20 Pro" });
+  await card.getByRole("heading").tap();
+  await expect(button(page, "拒单")).toBeVisible();
+  const asked = sentTo("orderTaskList");
+  await tapUntil(page, "接单", button(page, "预约"));
+  expect(asked).toEqual([]);
+  await page.goBack();
+  await expect(button(card, "预约")).toBeVisible();
+  expect(asked).not.toEqual([]);
+});
+
 test("a late answer stays out of the tab that was chosen meanwhile", async ({
   page,
   open,

@@ -1,12 +1,20 @@
 import { flushPromises, mount } from "@vue/test-utils";
-import { computed, type Ref } from "vue";
+import { nextTick, ref, watch, type Ref } from "vue";
 import { expect, it, vi } from "vitest";
 import { usePaging } from "@/common/loading";
 import PagedList from "./PagedList.vue";
 
 /** On a screen without end, whatever stands there is in sight. */
 vi.mock("../inSight", () => ({
-  useIsInSight: (element: Ref<Element | null>) => computed(() => Boolean(element.value)),
+  useIsInSight(element: Ref<Element | null>) {
+    const isInSight = ref(false);
+    watch(element, async () => {
+      isInSight.value = false;
+      await nextTick();
+      isInSight.value = Boolean(element.value);
+    });
+    return isInSight;
+  },
 }));
 
 const lost = { isNetworkFailure: true };
@@ -46,6 +54,18 @@ it("asks for pages while they come full, holes and all, and again for the one th
   expect(asked).toEqual([1, 2, 3]);
   expect(await retry()).toBe("abce没有更多了~");
   expect(asked).toEqual([1, 2, 3, 3]);
+});
+
+it("draws a list that arrives whole in portions, and to its end", async () => {
+  const rows = Array.from({ length: 45 }, (_, index) => index);
+  const view = mount(PagedList, {
+    props: { list: { rows, status: "end" as const, more: vi.fn(), reload: vi.fn() } },
+    slots: { default: ({ row }: { row: unknown }) => `${row}` },
+  });
+  expect(view.findAll("li")).toHaveLength(20);
+  expect(view.text()).not.toContain("没有更多了");
+  await vi.waitFor(() => expect(view.findAll("li")).toHaveLength(45));
+  expect(view.text()).toContain("没有更多了");
 });
 
 it("says why there is nothing", async () => {

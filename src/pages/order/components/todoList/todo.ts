@@ -112,15 +112,19 @@ export function useTodo() {
 
   let openedOn = "";
   let isInSight = false;
+  let isOutdated = false;
   onHide(() => (isInSight = false));
   onShow(() => {
     // The hooks run again on a page in sight when an action was refused: somebody else has changed the order.
     const isRefusal = isInSight;
     isInSight = true;
+    const wasOutdated = isOutdated;
+    isOutdated = false;
     const today = formateDate();
     if (today === openedOn) {
       const { answer, at = 0 } = list.value ?? {};
-      if (isRefusal || Date.now() - at > OLD_MS || answer?.orders.some(hasMovedOn)) void refresh(true);
+      if (wasOutdated || isRefusal || Date.now() - at > OLD_MS || answer?.orders.some(hasMovedOn))
+        void refresh(true);
       return;
     }
     // Each day begins with its own orders.
@@ -130,7 +134,11 @@ export function useTodo() {
     void refresh();
   });
 
-  events.on("updateOrderInfo", () => void refresh(true));
+  // Most changes are made on an order's own page, above this one.
+  events.on("updateOrderInfo", () => {
+    if (isInSight) void refresh(true);
+    else isOutdated = true;
+  });
   watch(
     () => $store.state.appCommonConfig.userInfo?.appRole,
     (role) => role && void refresh(),
