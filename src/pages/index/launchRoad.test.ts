@@ -99,6 +99,9 @@ test.each<[string, Answers, string[]]>([
     { validateToken: new Error("request:fail"), getAppCommonConfig: new Error("request:fail") },
     [HOME],
   ],
+  ["a version check without an end", { getAppNewVersion: new Promise(() => {}) }, [HOME]],
+  ["a session check without an end", { validateToken: new Promise(() => {}) }, [HOME]],
+  ["a common configuration without an end", { getAppCommonConfig: new Promise(() => {}) }, [HOME]],
   ["a broken common configuration", { getAppCommonConfig: { statusCode: 500 } }, [HOME]],
   ["an expired session", { validateToken: refused("过期", 102) }, [EXPIRED]],
 ])("an engineer who is signed in keeps the session after %s", async (_, answers, pages) => {

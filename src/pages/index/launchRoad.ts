@@ -22,6 +22,8 @@ interface LaunchPage {
   offerUpdate(): Promise<void>;
 }
 
+/** How long a start waits for a slow service if the phone has stored what the pages need. */
+const LONGEST_WAIT_MS = 4000;
 /** How long a start takes at least. */
 const SHORTEST_START_MS = 500;
 /** The app's first start has begun with the tap on its icon, long before this page; later ones begin here. */
@@ -45,7 +47,13 @@ export async function runLaunchRoad(options: Query, page: LaunchPage): Promise<v
 
   await waitNetworkReady();
   if (page.isClosed()) return;
-  const versionCheck = checkVersion(page);
+  /** Lets an engineer whose data is on the phone begin although a service does not answer. */
+  const inTime = <Answer>(answer: Promise<Answer>, otherwise: Answer) =>
+    $store.state.token && $store.state.appCommonConfig.userInfo
+      ? Promise.race([answer, patience.then(() => otherwise)])
+      : answer;
+  const patience = pause(LONGEST_WAIT_MS);
+  const versionCheck = checkVersion(page, inTime);
   holdForVersionCheck(versionCheck);
   // Not without a session: the servers would give a guest's configuration, which must not be kept.
   const config = $store.state.token ? $store.dispatch("getAppCommonConfig") : undefined;
@@ -53,10 +61,10 @@ export async function runLaunchRoad(options: Query, page: LaunchPage): Promise<v
   if (config && !options.appRedirectUrl) countOrdersAhead();
   const sessionCheck = checkSession();
   await Promise.all([versionCheck, pause(waitsUntil - performance.now())]);
-  const session = await sessionCheck;
+  const session = await inTime(sessionCheck, "unknown");
   if (page.isClosed()) return;
   const mayBeSignedIn = session === "valid" || (session !== "none" && Boolean($store.state.token));
-  const isSignedIn = mayBeSignedIn && (await loadCommonConfig(page, config));
+  const isSignedIn = mayBeSignedIn && (await inTime(loadCommonConfig(page, config), true));
   if (page.isClosed()) return;
   if (isSignedIn) return openTarget(options.appRedirectUrl);
   $store.commit("SET_CLICKEDOFFERORDERLIST_INIT");
@@ -90,12 +98,16 @@ function parseTarget(text: string): RedirectTarget | null {
 const isDevelopmentHost = () => developmentHosts.some((marker) => $store.state.urlPath.includes(marker));
 
 /** Settles when the engineer may go on. */
-async function checkVersion(page: LaunchPage) {
+async function checkVersion(
+  page: LaunchPage,
+  inTime: (answer: Promise<boolean>, otherwise: boolean) => Promise<boolean>,
+) {
   if (isDevelopmentHost()) return;
-  const isOffered = await $AppEntryController.updateApp().then(
+  const answer = $AppEntryController.updateApp().then(
     () => true,
     () => false,
   );
+  const isOffered = await inTime(answer, false);
   if (isOffered && !page.isClosed()) await page.offerUpdate();
 }
 
