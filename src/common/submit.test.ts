@@ -45,8 +45,8 @@ test.each([
     const failure = failures[send.mock.calls.length - 1];
     if (failure) throw failure;
   });
-  const hasHappened = happened === undefined ? undefined : async () => happened;
-  const { submit } = useSubmit({ send, hasHappened, done: "提交成功" });
+  const wasReceived = happened === undefined ? undefined : async () => happened;
+  const { submit } = useSubmit({ send, wasReceived, done: "提交成功" });
   expect(await submit()).toBe(message === "提交成功");
   expect(send).toHaveBeenCalledTimes(tries);
   expect(fake.toast.mock.calls).toEqual([[message]]);
@@ -54,10 +54,10 @@ test.each([
 
 test("without a network nothing has left the phone, and nobody is asked about it", async () => {
   fake.isConnected = false;
-  const hasHappened = vi.fn();
-  const { submit } = useSubmit({ send: () => Promise.reject(broken), hasHappened });
+  const wasReceived = vi.fn();
+  const { submit } = useSubmit({ send: () => Promise.reject(broken), wasReceived });
   expect(await submit()).toBe(false);
-  expect(hasHappened).not.toHaveBeenCalled();
+  expect(wasReceived).not.toHaveBeenCalled();
   expect(fake.toast.mock.calls).toEqual([["当前没有网络，内容还没有提交，请联网后重试"]]);
 });
 
@@ -76,7 +76,7 @@ function feeServer({ arrives }: { arrives: boolean }) {
       if (!isDown || arrives) fees.push(fee);
       if (isDown) throw broken;
     },
-    hasHappened: async (fee, known) => (await read()).slice(known ?? 0).includes(fee),
+    wasReceived: async (fee, known) => (await read()).slice(known ?? 0).includes(fee),
     after,
   });
   return { fees, after, submit, comeBack: () => (isDown = false) };
@@ -122,7 +122,7 @@ function wallet({
       needsKnown: true,
       known: async () => (await list()).length,
       send: (amount) => answer(() => withdrawals.push(amount)),
-      hasHappened: async (amount, known) =>
+      wasReceived: async (amount, known) =>
         known === undefined ? undefined : (await list()).slice(known).includes(amount),
       whereToLook: "提现记录",
       done: "提现成功",

@@ -50,7 +50,7 @@ export interface Step<Args extends unknown[], Answer, Known = undefined> {
    * `known` (undefined if it could not be read). Returns undefined if the servers cannot tell. Leave it out only where
    * a repeat does no harm: the step is then sent once more automatically.
    */
-  hasHappened?(...given: [...args: Args, known: Known | undefined]): Promise<boolean | undefined>;
+  wasReceived?(...given: [...args: Args, known: Known | undefined]): Promise<boolean | undefined>;
   /** Where the engineer can check the result when the servers cannot tell, such as "提现记录". */
   whereToLook?: string;
   /** Text of the loading mask; false for a step during which the engineer may go on. */
@@ -112,13 +112,13 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
   let open: Try | undefined;
 
   function setOpen(attempt?: Try) {
-    open = step.hasHappened && attempt;
+    open = step.wasReceived && attempt;
     return step.journal?.write(attempt);
   }
 
   async function outcomeOf({ args, known, at = 0 }: Try): Promise<Outcome> {
     try {
-      const hasArrived = await step.hasHappened?.(...args, known);
+      const hasArrived = await step.wasReceived?.(...args, known);
       if (hasArrived === undefined) return "unclear";
       if (hasArrived) return "arrived";
       // The phone's clock may have been changed since.
@@ -181,7 +181,7 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
         await setOpen();
         throw hasNotLeft ? saying(NOTHING_LEFT) : failure;
       }
-      if (!step.hasHappened) {
+      if (!step.wasReceived) {
         if (isLineBroken(failure)) return { attempt, answer: await step.send(...args) };
         throw failure;
       }
@@ -217,7 +217,7 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
   async function clearUpOnce(): Promise<boolean | undefined> {
     if (!isRestored) {
       const attempt = await step.journal?.read();
-      open = step.hasHappened && attempt;
+      open = step.wasReceived && attempt;
       isRestored = true;
     }
     if (!open) return false;

@@ -25,7 +25,7 @@ export const useSwitch = (
       await switchOver();
       if ((await isOn()) !== wanted) throw { success: false, msg: "状态没有改变，请稍后重试" };
     },
-    hasHappened: async (wanted) => (await isOn()) === wanted,
+    wasReceived: async (wanted) => (await isOn()) === wanted,
   });
 
 /** A switch in the user record, which every screen that shows the state reads. */

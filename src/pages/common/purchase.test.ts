@@ -54,7 +54,7 @@ beforeEach(() => {
 });
 
 function begin(
-  hasHappened: () => Promise<boolean | undefined> = async () => false,
+  wasReceived: () => Promise<boolean | undefined> = async () => false,
   known: () => Promise<unknown> = async () => [],
 ) {
   const told: string[] = [];
@@ -65,7 +65,7 @@ function begin(
     wechat: async () => "key",
     balance: { send },
     known,
-    hasHappened,
+    wasReceived,
     paid: (way) => told.push(way),
     unpaid: () => told.push("unpaid"),
   });
@@ -117,22 +117,22 @@ test.each([
 ])(
   "after an Alipay payment with an unknown end that has arrived: %s, another one",
   async (later, outcome, payments) => {
-    const hasHappened = vi.fn(async (): Promise<boolean | undefined> => undefined);
-    const { pay, told } = begin(hasHappened);
+    const wasReceived = vi.fn(async (): Promise<boolean | undefined> => undefined);
+    const { pay, told } = begin(wasReceived);
     fake.pay.mockRejectedValueOnce({ errMsg: "requestPayment:fail" });
     await pay("alipay", {});
-    hasHappened.mockResolvedValue(later);
+    wasReceived.mockResolvedValue(later);
     await pay("alipay", {});
     expect([told, fake.pay.mock.calls.length]).toEqual([outcome, payments]);
   },
 );
 
 test("an Alipay payment that arrives after Alipay has reported a failure is not ordered again", async () => {
-  const hasHappened = vi.fn(async () => false);
-  const { pay, told } = begin(hasHappened);
+  const wasReceived = vi.fn(async () => false);
+  const { pay, told } = begin(wasReceived);
   fake.pay.mockRejectedValueOnce({ errMsg: "requestPayment:fail" });
   await pay("alipay", {});
-  hasHappened.mockResolvedValue(true);
+  wasReceived.mockResolvedValue(true);
   await pay("alipay", {});
   expect([told, fake.pay.mock.calls.length]).toEqual([["unpaid", "alipay"], 1]);
 });
@@ -162,13 +162,13 @@ test("an Alipay payment that was made while the app was gone is announced", asyn
 });
 
 test("a payment from the wallet whose end is unknown keeps the other ways shut", async () => {
-  const hasHappened = vi.fn(async (): Promise<boolean | undefined> => undefined);
-  const { pay, send, told } = begin(hasHappened);
+  const wasReceived = vi.fn(async (): Promise<boolean | undefined> => undefined);
+  const { pay, send, told } = begin(wasReceived);
   send.mockRejectedValue(broken);
   await pay("balance", {});
   await pay("alipay", {});
   expect([fake.pay.mock.calls.length, told]).toEqual([0, []]);
-  hasHappened.mockResolvedValue(true);
+  wasReceived.mockResolvedValue(true);
   await pay("alipay", {});
   expect([fake.pay.mock.calls.length, told]).toEqual([0, ["balance"]]);
 });

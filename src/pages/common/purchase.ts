@@ -48,7 +48,7 @@ export interface Purchase<Body, Known> extends PurchaseEnds {
   /** What the engineer has bought before, as for `useSubmit`. */
   known(body: Body): Promise<Known>;
   /** Whether exactly this purchase has arrived; asked if the payment itself does not say. */
-  hasHappened: NonNullable<Balance<Body, Known>["hasHappened"]>;
+  wasReceived: NonNullable<Balance<Body, Known>["wasReceived"]>;
   /** Opens the page that continues an Alipay payment in a browser; without it, browsers take no payment. */
   inBrowser?(body: Body): unknown;
 }
@@ -119,7 +119,7 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
 
   /** As `isPaid`. */
   async function isPaidByAlipay({ args, known, at = 0 }: Payment): Promise<boolean | undefined> {
-    const look = () => purchase.hasHappened(...args, known);
+    const look = () => purchase.wasReceived(...args, known);
     const hasArrived = (await maskWhile("查询结果中", look).catch(reportProgramError)) ?? undefined;
     if (hasArrived === false && Date.now() - at > WATCHED_MS) open.inAlipay = undefined;
     return hasArrived;
@@ -170,7 +170,7 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
     before: mayBegin,
     known: purchase.known,
     needsKnown: true,
-    hasHappened: purchase.hasHappened,
+    wasReceived: purchase.wasReceived,
     whereToLook: "钱包的收支明细",
     after: () => finish("balance"),
     // The page shows the result itself; `done` is for engineers who have left it.

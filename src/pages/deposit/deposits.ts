@@ -30,7 +30,7 @@ export const useDepositPurchase = (then: Then) =>
     wechat: async (payment) => (await $apis.wxPayDeposit(payment)).data.jsApiKey,
     balance: { loading: "缴纳中", send: $apis.balanceDeposit },
     known: async () => (await paidDeposits()).map(({ tradeId }) => tradeId),
-    hasHappened: async ({ moneyToPay }, known) =>
+    wasReceived: async ({ moneyToPay }, known) =>
       known &&
       (await paidDeposits()).some(
         ({ tradeId, amount }) => !known.includes(tradeId) && toCents(amount) === toCents(moneyToPay),
@@ -51,7 +51,7 @@ export const useDeferralEnd = (given: { before?(): Promise<boolean>; leave?(): u
   useSubmit({
     loading: "关闭中",
     send: $apis.closeDepositCacheApi,
-    hasHappened: async () => !(await isDeferred()),
+    wasReceived: async () => !(await isDeferred()),
     done: "缓缴已关闭",
     after() {
       events.emit("updateWallet");

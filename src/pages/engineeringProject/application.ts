@@ -69,7 +69,7 @@ export function useHandIn() {
     loading: "提交申请中",
     send: (application: ProjectsApplication) => $apis.applyProjectsServiceApi(application),
     known: applicationTimes,
-    hasHappened: async (_, known) =>
+    wasReceived: async (_, known) =>
       known && (await applicationTimes()).some((time) => !known.includes(time)),
     journal: {
       async read() {

@@ -16,5 +16,5 @@ test.each([
   { before: undefined, now: 2, arrived: undefined },
 ])("a check that was $before and is $now now: arrived $arrived", async ({ before, now, arrived }) => {
   vi.mocked($apis.engineerAuthInfoApi).mockResolvedValue({ data: { idAuth: String(now) } } as never);
-  expect(await provedByState("idAuth").hasHappened({}, before)).toBe(arrived);
+  expect(await provedByState("idAuth").wasReceived({}, before)).toBe(arrived);
 });

@@ -11,7 +11,7 @@ export function provedByState(check: "idAuth" | "aicAuth" | "dodAuthStatus") {
   const readState = async () => Number((await $apis.engineerAuthInfoApi()).data[check]);
   return {
     known: readState,
-    async hasHappened(_body: unknown, before?: number): Promise<boolean | undefined> {
+    async wasReceived(_body: unknown, before?: number): Promise<boolean | undefined> {
       if (before === undefined) return undefined;
       // Only the back office changes a check that is in review.
       if (before === IN_REVIEW) return false;

@@ -15,7 +15,7 @@ export const remarkStep = {
   send: (remark: Remark) => $apis.addServicesRemark(remark),
   known: ({ orderNo }: Remark) => remarksOn(orderNo),
   /** He may write the same again. */
-  async hasHappened({ orderNo, remark }: Remark, before?: string[]) {
+  async wasReceived({ orderNo, remark }: Remark, before?: string[]) {
     const times = (remarks: string[]) => remarks.filter((line) => line.includes(remark)).length;
     return before && times(await remarksOn(orderNo)) > times(before);
   },

@@ -26,7 +26,7 @@ export const offerStep = ({ orderNo, order, reload, next }: Given) => ({
   send: (offer: Offer) => $apis.orderOfferApi({ orderNo, ...offer, serviceGuarantee: 1 }),
   // As it was loaded by the page, and again after each try without an answer.
   known: async () => ({ amount: order()?.amount, canEditOffer: order()?.canEditOffer }),
-  hasHappened: async ({ amount }: Offer, before: HallOrderDetail = {}) =>
+  wasReceived: async ({ amount }: Offer, before: HallOrderDetail = {}) =>
     (await reload()) ? hasOfferArrived(amount, before, order() ?? {}) : undefined,
   // The offer stands, whether the hall's card shows it yet or not.
   after: () => refreshOfferCard(orderNo).catch(() => {}),

@@ -51,7 +51,7 @@ export const savingAreas = (served: () => ServedDistrict[]) => ({
     }),
   known: async (body: ServiceAreaBody) => ({ isUnchanged: isSent(served(), body) }),
   // The record cannot tell whether the same areas were saved again; to try that once more does no harm.
-  hasHappened: async (body: ServiceAreaBody, before?: { isUnchanged: boolean }) =>
+  wasReceived: async (body: ServiceAreaBody, before?: { isUnchanged: boolean }) =>
     !before?.isUnchanged && isOnRecord((await $apis.getServiceCityInfoApi()).data, body),
   done: "设置成功",
   after: () => void $store.dispatch("getAppCommonConfig").catch(reportProgramError),

@@ -19,7 +19,7 @@ export function useApplication({ history, ...programme }: Programme) {
   return useSubmit({
     ...programme,
     known: count,
-    hasHappened: async (_, before) => (before === undefined ? undefined : (await count()) > before),
+    wasReceived: async (_, before) => (before === undefined ? undefined : (await count()) > before),
     done: DONE,
     next: (answer) => toast(answer?.msg || DONE),
   });

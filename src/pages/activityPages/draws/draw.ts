@@ -68,7 +68,7 @@ export function useDraw<Answer, Win, Known extends Standing<Win>>({
     },
     known: async () => record.value,
     send,
-    async hasHappened(before) {
+    async wasReceived(before) {
       if (!before) return undefined;
       // Look again at the next tap: the draw may have been lost or made.
       if (!(await reload()) || !record.value) throw failure.value;

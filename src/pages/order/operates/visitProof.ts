@@ -24,7 +24,7 @@ export function visitProof(orderNo: string, periods: AppointInfo["appointTimeCon
     return { ...now, listed };
   }
 
-  async function hasHappened(visit: Visit, before?: { appointTime: string; listed: Listed }) {
+  async function wasReceived(visit: Visit, before?: { appointTime: string; listed: Listed }) {
     const { appointTime } = await orderNow(orderNo);
     if (!isAt(appointTime, visit)) return false;
     // It may have stood there before.
@@ -34,5 +34,5 @@ export function visitProof(orderNo: string, periods: AppointInfo["appointTimeCon
     return isGivenTo(visit.engineerName, await listedOrder(orderNo), before.listed);
   }
 
-  return { known, hasHappened };
+  return { known, wasReceived };
 }

@@ -58,8 +58,8 @@ export function visitStep(orderNo: string, info: AppointInfo) {
   return {
     send: (visit: Planned) => (visit.way === "appointOrder" ? book(visit) : suspend(visit)),
     known: (visit: Planned) => proof.known(momentOf(visit)),
-    async hasHappened(visit: Planned, before?: Awaited<ReturnType<typeof proof.known>>) {
-      if (visit.way === "appointOrder") return proof.hasHappened(momentOf(visit), before);
+    async wasReceived(visit: Planned, before?: Awaited<ReturnType<typeof proof.known>>) {
+      if (visit.way === "appointOrder") return proof.wasReceived(momentOf(visit), before);
       // An order that was put off before looks the same; once more does no harm.
       const wasSuspended = before === undefined || before.status === ORDERSTATUS.DELAY_INSTALL;
       return !wasSuspended && (await orderNow(orderNo)).status === ORDERSTATUS.DELAY_INSTALL;

@@ -58,7 +58,7 @@ export function useHandIn({ look, place, remindOfFees, mayGoWithoutFee, save, no
   const { submit: handIn } = useSubmit({
     known: async () => noteVisit((await orderNow(orderNo)).appointTime),
     send: (record: FormRecord) => $apis.writeOff(record),
-    hasHappened: () => hasDone(orderNo, "writeOff"),
+    wasReceived: () => hasDone(orderNo, "writeOff"),
     after() {
       forgetFormOf(orderNo);
       events.emit("updateOrderInfo", { from: "writeOff", orderNo });
