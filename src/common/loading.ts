@@ -2,7 +2,7 @@ import { getCurrentScope, onScopeDispose, ref, shallowRef, type Ref } from "vue"
 import { failureText } from "@/apis/failureText";
 import type { ServerList } from "@/apis/serverList";
 import { maskWhile, onShow, reportProgramError, useOutdatedNotice } from "@/kit";
-import { tellFailure } from "./tellFailure";
+import { showFailure } from "./showFailure";
 import { toast } from "./utils/messages";
 
 /** Numbers the requests, so that only the newest one's answer counts; a closed page takes none. */
@@ -85,7 +85,7 @@ export async function isAsShown<Value>(
     while (!(await reload())) if (failure.value !== undefined) return false;
     return true;
   });
-  if (!isLoaded) tellFailure(failure.value);
+  if (!isLoaded) showFailure(failure.value);
   else if (textOf() !== shown) toast("内容有变动，请核对后再提交");
   return isLoaded && textOf() === shown;
 }

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { effectScope } from "vue";
 import { useSmsCode } from "./smsCode";
-import { tellFailure } from "./tellFailure";
+import { showFailure } from "./showFailure";
 
 const toast = vi.hoisted(() => vi.fn());
 vi.mock("./utils/messages", () => ({ toast }));
@@ -69,6 +69,6 @@ test.each([
 ])("after %j the button says %j", async (msg, text) => {
   const { tips, getCode } = button("13800000001");
   await getCode(solved);
-  tellFailure({ success: false, msg });
+  showFailure({ success: false, msg });
   expect(tips.value).toBe(text);
 });

@@ -2,7 +2,7 @@ import { computed, onScopeDispose, ref } from "vue";
 import { $mFormRule } from "@/config/formRule.config";
 import { useBusy } from "@/kit";
 import { graceCheck } from "./graceCheck";
-import { onShownFailure, tellFailure } from "./tellFailure";
+import { onShownFailure, showFailure } from "./showFailure";
 import { toast } from "./utils/messages";
 
 /** What the button says before, during and after the wait, and what a tap is told that comes too early. */
@@ -76,7 +76,7 @@ export function useSmsCode({ mobile, openCaptcha, send, texts, seconds = 60 }: S
       await send({ mobile: phoneNo, captchaKey: captcha?.id, captchaVal: captcha?.answer });
       startCounting();
     } catch (failure) {
-      tellFailure(failure);
+      showFailure(failure);
     }
   });
 

@@ -10,7 +10,7 @@ import {
   useBusy,
   useIsOnTop,
 } from "@/kit";
-import { tellFailure } from "./tellFailure";
+import { showFailure } from "./showFailure";
 import { toast } from "./utils/messages";
 
 type Maybe<Value> = Value | Promise<Value>;
@@ -249,7 +249,7 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
       if (!earlier && step.before && !(await step.before(...args))) return false;
       taken = earlier ? { attempt: earlier } : await underMask(() => take(args));
     } catch (failure) {
-      tellFailure(failure);
+      showFailure(failure);
       // Usually somebody else has changed the record.
       if (wasRefused(failure)) showAgain();
       return false;

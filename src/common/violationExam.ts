@@ -1,6 +1,6 @@
 import { $apis } from "@/apis";
 import { getCurrentPages } from "@/kit";
-import { tellFailure } from "./tellFailure";
+import { showFailure } from "./showFailure";
 import { goOtherPage } from "./utils";
 
 /** Opens the exam that lifts the restrictions of a service warning, unless the engineer has left the page meanwhile. */
@@ -11,6 +11,6 @@ export async function goViolationExam() {
     if (getCurrentPages().at(-1) !== page) return;
     goOtherPage({ path: "examIndex", query: { content: JSON.stringify(data.ruleExamInfo ?? {}) } });
   } catch (failure) {
-    tellFailure(failure);
+    showFailure(failure);
   }
 }

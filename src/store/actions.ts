@@ -5,7 +5,7 @@ import { normalizeTimeoutRetryConfig } from "@/apis/timeoutRetry";
 import type { ApiResponse } from "@/apis/types";
 import type { HallOrder } from "@/apis/records/order";
 import type { ControlConfig, EngineerLimits } from "@/apis/records/user";
-import { tellFailure } from "@/common/tellFailure";
+import { showFailure } from "@/common/showFailure";
 import { getObject } from "@/common/utils/files";
 import { handleOtherPage } from "@/common/utils/navigation";
 import { $mRoutesConfig } from "@/config/routes.config";
@@ -179,7 +179,7 @@ async function endSession() {
     mutations.SET_LOGOUT();
   } catch (failure) {
     // The engineer stays signed in.
-    tellFailure(failure);
+    showFailure(failure);
   }
 }
 

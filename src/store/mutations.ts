@@ -3,7 +3,7 @@ import type { AppCommonConfig, ControlConfig } from "@/apis/records/user";
 import type { HallOrder } from "@/apis/records/order";
 import { listOf } from "@/apis/serverList";
 import type { ServerRecord } from "@/apis/types";
-import { tellFailure } from "@/common/tellFailure";
+import { showFailure } from "@/common/showFailure";
 import { uniqId } from "@/common/utils/numbers";
 import { phone } from "@/kit";
 import { emptyHallLists, forgetSession, keepFor, state, write } from "./state";
@@ -162,7 +162,7 @@ const drafts = {
     if (!record?.orderNo) return;
     const { orderNo } = record;
     keepCollectedFees({ ...record, orderNo });
-    sendCollectedFees({ ...record, orderNo }).catch(tellFailure);
+    sendCollectedFees({ ...record, orderNo }).catch(showFailure);
   },
   CLEAR_CUSTOMER_EXTRA_FEE_RECORD(orderNo: string) {
     if (!state.customerExtraFeeRecordMap[orderNo]) return;

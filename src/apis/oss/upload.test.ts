@@ -31,7 +31,7 @@ vi.mock("@/common/utils", () => ({
 }));
 vi.mock("@/common/appEntryController", () => ({ $AppEntryController: { getOssConfig: fake.getOssConfig } }));
 vi.mock("@/common/errorHandler", () => ({ sendError: fake.sendError }));
-vi.mock("@/common/tellFailure", () => ({ tellFailure: ({ errMsg }: Failure) => fake.toast(errMsg) }));
+vi.mock("@/common/showFailure", () => ({ showFailure: ({ errMsg }: Failure) => fake.toast(errMsg) }));
 
 const NOW = 1_700_000_000_000;
 const file = { path: "blob:http://phone/1#/photo.jpg" };

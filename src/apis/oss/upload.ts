@@ -1,5 +1,5 @@
 import { sendError } from "@/common/errorHandler";
-import { tellFailure } from "@/common/tellFailure";
+import { showFailure } from "@/common/showFailure";
 import { getObject, toast, uniqId } from "@/common/utils";
 import { rightNow } from "@/common/utils/clock";
 import { Failure, type HttpAnswer } from "@/kit";
@@ -17,7 +17,7 @@ const TRY_AGAIN = "上传失败:oss,请重新点击上传";
 /** Stores one file; when that fails, the user has been told. */
 export async function uploadOss<Request extends UploadRequest>(request: Request): Promise<Uploaded<Request>> {
   await checkOssConfig(request).catch((failure) => {
-    if (!request.hideFailToast) tellFailure(failure);
+    if (!request.hideFailToast) showFailure(failure);
     throw failure;
   });
   return uploadToStorage(request);

@@ -2,7 +2,7 @@ import { reactive, watch } from "vue";
 import { wasRefused } from "@/apis/failureText";
 import { sendError } from "@/common/errorHandler";
 import { useSubmit, type Attempt, type Step } from "@/common/submit";
-import { tellFailure } from "@/common/tellFailure";
+import { showFailure } from "@/common/showFailure";
 import { checkWxPayResult, toast, useWxChatPay } from "@/common/utils";
 import {
   isCancelled,
@@ -261,7 +261,7 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
       if (way === "alipay" && isBrowser(client)) await payInBrowser(body);
       else await ways[way](body);
     } catch (failure) {
-      tellFailure(failure);
+      showFailure(failure);
       // Usually the price or the balance has changed.
       if (wasRefused(failure)) showAgain();
       purchase.notOrdered?.(way);

@@ -4,7 +4,7 @@ import type { LessonCategory } from "@/apis/catalogue";
 import { listOf } from "@/apis/serverList";
 import type { NumberLike } from "@/apis/types";
 import { useRecord } from "@/common/loading";
-import { tellFailure } from "@/common/tellFailure";
+import { showFailure } from "@/common/showFailure";
 import { goOtherPage, toast } from "@/common/utils";
 import { reportProgramError, useBusy, useIsOnTop } from "@/kit";
 import { openingOfCategory, type Opening } from "./openings";
@@ -54,7 +54,7 @@ export function useLibrary(from: "line" | "index") {
   const isOnTop = useIsOnTop();
   const { run: openThree } = useBusy(async ({ id, categories }: SubjectLessons, category: LessonCategory) => {
     const tap = { from, subject: id, category, siblings: categories };
-    const opening = await openingOfCategory(tap, lessonsIn).catch(tellFailure);
+    const opening = await openingOfCategory(tap, lessonsIn).catch(showFailure);
     // The engineer may have opened another page meanwhile.
     if (opening && isOnTop()) follow(opening);
   });

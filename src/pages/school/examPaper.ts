@@ -3,7 +3,7 @@ import { wasRefused } from "@/apis/failureText";
 import { listOf } from "@/apis/serverList";
 import { useRecord } from "@/common/loading";
 import { rightNow } from "@/common/utils/clock";
-import { tellFailure } from "@/common/tellFailure";
+import { showFailure } from "@/common/showFailure";
 import { onShow } from "@/kit";
 import { useAnswers } from "./examAnswers";
 import { readQuestion } from "./examQuestion";
@@ -25,7 +25,7 @@ export function useExamPaper(query: ExamQuery, over: () => unknown) {
     } catch (failure) {
       if (wasRefused(failure)) {
         if (await isOver()) over();
-        else tellFailure(failure);
+        else showFailure(failure);
       }
       throw failure;
     }

@@ -3,7 +3,7 @@ import type { ApiResponse } from "@/apis/types";
 import { useRecord } from "@/common/loading";
 import { newRows } from "@/common/newRows";
 import { useSubmit } from "@/common/submit";
-import { tellFailure } from "@/common/tellFailure";
+import { showFailure } from "@/common/showFailure";
 import { toast } from "@/common/utils";
 import { maskWhile, pause } from "@/kit";
 
@@ -54,7 +54,7 @@ export function useDraw<Answer, Win, Known extends Standing<Win>>({
   async function isSure(): Promise<boolean> {
     if (record.value && !failure.value && !isLoading.value) return true;
     if (await maskWhile(loading, reload)) return true;
-    if (failure.value) tellFailure(failure.value);
+    if (failure.value) showFailure(failure.value);
     return false;
   }
 

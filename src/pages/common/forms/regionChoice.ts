@@ -2,7 +2,7 @@ import { computed, ref } from "vue";
 import { $apis } from "@/apis";
 import type { Region } from "@/apis/catalogue/places";
 import { listOf } from "@/apis/serverList";
-import { tellFailure } from "@/common/tellFailure";
+import { showFailure } from "@/common/showFailure";
 
 /** One region; both texts are empty where none is chosen. */
 export interface Selection {
@@ -34,7 +34,7 @@ export async function regionsBelow(code: string): Promise<Region[] | undefined> 
     const { data } = await $apis.getDistrictInfo({ districtId: code });
     return listOf(data.result);
   } catch (failure) {
-    tellFailure(failure);
+    showFailure(failure);
     return undefined;
   }
 }

@@ -1,5 +1,5 @@
 import { computed, onScopeDispose, reactive, ref } from "vue";
-import { tellFailure } from "@/common/tellFailure";
+import { showFailure } from "@/common/showFailure";
 import { goBackOrHome, isWebAddress } from "@/common/utils";
 import { onBackPress, phone, showModal, type PickedFile } from "@/kit";
 import { retryWhenPossible } from "./failedUploads";
@@ -49,7 +49,7 @@ export function useUploads({ store, prepare, done }: Way) {
     try {
       await prepare?.();
     } catch (failure) {
-      tellFailure(failure);
+      showFailure(failure);
       for (const upload of some) upload.failed = true;
       return;
     }

@@ -1,7 +1,7 @@
 /** Operations that have a page of their own. */
 import { $apis } from "@/apis";
 import type { PageQuery } from "@/common/router";
-import { tellFailure } from "@/common/tellFailure";
+import { showFailure } from "@/common/showFailure";
 import { goOtherPage, toast } from "@/common/utils";
 import type { RouteKey } from "@/config/routes.config";
 import { $store } from "@/store";
@@ -29,7 +29,7 @@ export const applyExtraFee: Operation = async (work) => {
   try {
     await $store.dispatch("getOrderIsCanApplyExtraFee", work.orderNo);
   } catch (reason) {
-    return typeof reason === "string" ? toast(reason) : tellFailure(reason);
+    return typeof reason === "string" ? toast(reason) : showFailure(reason);
   }
   return openPage("extraFeeApplyIndex")(work);
 };

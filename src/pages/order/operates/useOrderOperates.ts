@@ -1,4 +1,4 @@
-import { tellFailure } from "@/common/tellFailure";
+import { showFailure } from "@/common/showFailure";
 import { events, throttle, useBusy, useDialogs, useIsOnTop } from "@/kit";
 import { useAcceptOrder } from "./accept";
 import { appointOrder } from "./appoint";
@@ -73,7 +73,7 @@ export function useOrderOperates(from: HostPage, { onRepairVideo }: HostOptions 
     try {
       await operations[key]?.(work);
     } catch (failure) {
-      tellFailure(failure);
+      showFailure(failure);
     }
   }
   const { run: carryOutAlone } = useBusy(carryOut);

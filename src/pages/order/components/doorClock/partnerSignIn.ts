@@ -3,7 +3,7 @@ import { $apis } from "@/apis";
 import type { DoorSignInInfo } from "@/apis/catalogue";
 import { listOf, type ServerList } from "@/apis/serverList";
 import { sendError } from "@/common/errorHandler";
-import { tellFailure } from "@/common/tellFailure";
+import { showFailure } from "@/common/showFailure";
 import { objParseUrlAndParam, onClickBannerSkip, toast } from "@/common/utils";
 import { dodSignIn } from "@/config/dodSignIn";
 import type { mixinLocation } from "@/config/mixin";
@@ -63,7 +63,7 @@ export function usePartnerSignIn({ orderNo, info, position, arrive, signIn, relo
       if (await isAccepted(proof)) await arrive(proof);
     } catch (failure) {
       hasFailed.value = true;
-      tellFailure(failure);
+      showFailure(failure);
     }
   }
 
@@ -151,7 +151,7 @@ export function usePartnerSignIn({ orderNo, info, position, arrive, signIn, relo
       await save(JSON.stringify(found));
       if (hasReason(found, "tooLate")) reload();
     } catch (failure) {
-      tellFailure(failure);
+      showFailure(failure);
     }
   });
 

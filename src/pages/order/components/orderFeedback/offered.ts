@@ -1,5 +1,5 @@
 import { useRecord } from "@/common/loading";
-import { tellFailure } from "@/common/tellFailure";
+import { showFailure } from "@/common/showFailure";
 import { toast } from "@/common/utils";
 import { loadingWhile, useBusy, useDialogs } from "@/kit";
 import type { TreeNode } from "@/pages/common/forms/tree";
@@ -21,7 +21,7 @@ export function useOffered(load: () => Promise<TreeNode[]>) {
     if (record.value !== undefined) return record.value;
     await loadingWhile("获取中", async () => {
       await first;
-      if (record.value === undefined && !(await reload())) tellFailure(failure.value);
+      if (record.value === undefined && !(await reload())) showFailure(failure.value);
     });
     return record.value;
   }

@@ -1,7 +1,7 @@
 /** What the customer signs or confirms on pages of its own. */
 import type { WriteOffInfo } from "@/apis/catalogue";
 import { $apis } from "@/apis";
-import { tellFailure } from "@/common/tellFailure";
+import { showFailure } from "@/common/showFailure";
 import { getLinkToMh5, goOtherPage, objParseUrlAndParam, onClickBannerSkip, toast } from "@/common/utils";
 import { events, getCurrentPages, loadingWhile, phone, throttle, usePage } from "@/kit";
 import type { CompletionForm } from "./form";
@@ -51,7 +51,7 @@ export function useSheets({ form, info }: Given) {
   /** The sheet then goes to the servers, which no longer ask for it when this page opens again. */
   const openEnvironmentInBrowser = () =>
     throttle(async () => {
-      const answer = await loadingWhile("请稍候", $apis.getAppTokenApi).catch(tellFailure);
+      const answer = await loadingWhile("请稍候", $apis.getAppTokenApi).catch(showFailure);
       if (!answer) return;
       const address = objParseUrlAndParam(environmentPage, { token: answer.data.token }, true);
       toast("即将在浏览器打开，操作完成后，请重新进入订单核销页", "none", READING_MS);

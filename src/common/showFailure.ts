@@ -12,7 +12,7 @@ export function onShownFailure(listener: (text: string) => void) {
 }
 
 /** Says why a request failed: the pipeline itself shows only what a server has refused with. */
-export function tellFailure(failure: unknown) {
+export function showFailure(failure: unknown) {
   reportProgramError(failure);
   const text = failureText(failure);
   toast(text);
