@@ -60,10 +60,16 @@ export function get<Body = void, Answer = unknown>(
 }
 
 /** Takes no argument, and drops what a call by name hands it all the same. */
-export function postBare<Answer = unknown>(path: string, options: Options = {}): Endpoint<void, Answer> {
+export function postWithoutArgs<Answer = unknown>(
+  path: string,
+  options: Options = {},
+): Endpoint<void, Answer> {
   return { method: "POST", path, options, bare: true };
 }
 
-export function getBare<Answer = unknown>(path: string, options: Options = {}): Endpoint<void, Answer> {
+export function getWithoutArgs<Answer = unknown>(
+  path: string,
+  options: Options = {},
+): Endpoint<void, Answer> {
   return { method: "GET", path, options, bare: true };
 }

@@ -1,11 +1,11 @@
-import { post, postBare } from "../endpoint";
+import { post, postWithoutArgs } from "../endpoint";
 import type { Flag } from "../records/common";
 import type { EngineerLimits } from "../records/user";
 
 /** The signed-in engineer agrees to the service agreement. */
 export const rules = post<{ agree: 1 }>("/tvd/appuser/rules");
 
-export const checkAuthTvdGzhApi = postBare<{ auth: Flag }>("/tvd/appuser/checkAuthTvdGzh", {
+export const checkAuthTvdGzhApi = postWithoutArgs<{ auth: Flag }>("/tvd/appuser/checkAuthTvdGzh", {
   loading: true,
   loadingTitle: "查询中",
 });
@@ -17,4 +17,4 @@ export const queryEngineerLimitedInfoApi = post<{ orderNo: string }, EngineerLim
 );
 
 /** The engineer has seen the notice about his limits. */
-export const readLimitedInfoApi = postBare("/tvd/apporder/readLimitedInfo");
+export const readLimitedInfoApi = postWithoutArgs("/tvd/apporder/readLimitedInfo");

@@ -1,8 +1,8 @@
-import { getBare, post, postBare } from "../endpoint";
+import { getWithoutArgs, post, postWithoutArgs } from "../endpoint";
 import type { NumberLike, ServerRecord } from "../types";
 
 /** `image` is the picture, `key` goes back with what was typed. */
-export const settingCenterCaptchaApi = getBare<{ image: string; key: string }>(
+export const settingCenterCaptchaApi = getWithoutArgs<{ image: string; key: string }>(
   "/jtvd/m/user/settingCenter/captcha",
 );
 
@@ -49,10 +49,10 @@ export const confirmChangeWxCode = post<{ mobile: string; vcode: string; wxOpenI
   "/tvd/appuser/confirmChangeWxCode",
 );
 
-export const queryConfirmMobileSmsInfoApi = postBare<{ mobile: string; leftCount: number }>(
+export const queryConfirmMobileSmsInfoApi = postWithoutArgs<{ mobile: string; leftCount: number }>(
   "/tvd/appdata/queryConfirmMobileSmsInfo",
 );
-export const sendConfirmMobileSmsApi = postBare("/tvd/appdata/sendConfirmMobileSms");
+export const sendConfirmMobileSmsApi = postWithoutArgs("/tvd/appdata/sendConfirmMobileSms");
 export const submitConfirmMobileCodeApi = post<{ code: string }, { result: boolean; leftCount: number }>(
   "/tvd/appdata/submitConfirmMobileCode",
 );

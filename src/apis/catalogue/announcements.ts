@@ -1,10 +1,10 @@
-import { post, postBare } from "../endpoint";
+import { post, postWithoutArgs } from "../endpoint";
 import type { RedirectTarget } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
 
 /** The engineer has closed the card about the rights of newcomers. */
-export const seeMarchActivityMaskApi = postBare("/tvd/applottery/seeMarchActivityMask");
+export const seeMarchActivityMaskApi = postWithoutArgs("/tvd/applottery/seeMarchActivityMask");
 
 /** `page` and `params` say what to open, in place of `pageName` and `query`. */
 export interface CampaignPopup extends RedirectTarget {
@@ -13,7 +13,7 @@ export interface CampaignPopup extends RedirectTarget {
   params?: ServerRecord;
 }
 
-export const getIndexMaskApi = postBare<ServerList<CampaignPopup>>("/tvd/apporder/getIndexMask", {
+export const getIndexMaskApi = postWithoutArgs<ServerList<CampaignPopup>>("/tvd/apporder/getIndexMask", {
   showFailToast: false,
 });
 

@@ -1,4 +1,4 @@
-import { post, postBare } from "../endpoint";
+import { post, postWithoutArgs } from "../endpoint";
 import type { Flag, JsonText } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike } from "../types";
@@ -11,7 +11,7 @@ export interface AutoOfferCategory {
   hasCategory: NumberLike;
 }
 
-export const queryAutoOfferFlagApi = postBare<ServerList<AutoOfferCategory>>(
+export const queryAutoOfferFlagApi = postWithoutArgs<ServerList<AutoOfferCategory>>(
   "/tvd/appuser/queryAutoOfferFlag",
 );
 
@@ -42,6 +42,6 @@ export interface AutoOfferBody {
 export const submitAutoOfferConfigApi = post<AutoOfferBody>("/tvd/appuser/submitAutoOfferConfig");
 export const closeAutoOfferConfigApi = post<{ category: NumberLike }>("/tvd/appuser/closeAutoOfferConfig");
 
-export const hasSeenAutoOfferUpdateHintApi = postBare(
+export const hasSeenAutoOfferUpdateHintApi = postWithoutArgs(
   "/jtvd/m/user/settingCenter/hasSeenAutoOfferUpdateHint",
 );

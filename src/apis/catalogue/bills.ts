@@ -1,4 +1,4 @@
-import { post, postBare } from "../endpoint";
+import { post, postWithoutArgs } from "../endpoint";
 import type { Flag, JsonText } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
@@ -20,7 +20,7 @@ export const orderSettlementDetail = post<{ orderNo: string }, OrderSettlement>(
 );
 
 /** Keys to titles of the bills' tabs, titles to numbers of the withdrawals' states. */
-export const billCommonConfig = postBare<{
+export const billCommonConfig = postWithoutArgs<{
   billTypeConfig: Record<string, string>;
   withdrawStatusConfig: Record<string, NumberLike>;
 }>("/tvd/appbill/billCommonConfig");

@@ -1,4 +1,4 @@
-import { postBare } from "../endpoint";
+import { postWithoutArgs } from "../endpoint";
 
-export const dayAttend = postBare("/tvd/appuser/dayAttend");
-export const monthAttendInfo = postBare("/tvd/appuser/monthAttendInfo");
+export const dayAttend = postWithoutArgs("/tvd/appuser/dayAttend");
+export const monthAttendInfo = postWithoutArgs("/tvd/appuser/monthAttendInfo");

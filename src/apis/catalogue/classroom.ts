@@ -1,4 +1,4 @@
-import { post, postBare } from "../endpoint";
+import { post, postWithoutArgs } from "../endpoint";
 import type { Flag } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
@@ -9,7 +9,9 @@ export interface ClassroomSection {
   value: { list: Record<string, { name: string; hasChild: Flag }> };
 }
 
-export const getClassroomConfig = postBare<ServerList<ClassroomSection>>("/jtvd/m/school/courseCenter/index");
+export const getClassroomConfig = postWithoutArgs<ServerList<ClassroomSection>>(
+  "/jtvd/m/school/courseCenter/index",
+);
 
 /** Category names by id, or the brands in `brandList`. */
 export const getChildTagList = post<{ subType: number }, ServerRecord>(
@@ -40,6 +42,6 @@ export const courseCancelLikeApi = post<{ id: NumberLike }>("/jtvd/m/school/cour
 
 /** Marks a course or an installation tutorial as read. */
 export const courseReadApi = post<{ id: NumberLike }>("/tvd/appschool/courseRead", { hideNetError: true });
-export const beginnerCourseListApi = postBare<
+export const beginnerCourseListApi = postWithoutArgs<
   ServerList<{ name: string; list: ServerList<SchoolCard & { isNew?: Flag; hasRead?: Flag }> }>
 >("/jtvd/m/school/courseCenter/beginnerCourseList");

@@ -1,4 +1,4 @@
-import { post, postBare } from "../endpoint";
+import { post, postWithoutArgs } from "../endpoint";
 import type { Flag } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike } from "../types";
@@ -19,7 +19,7 @@ export interface OwnGroup {
   coins?: NumberLike;
 }
 
-export const getGroupInfoApi = postBare<OwnGroup>("/tvd/appinvitegroupactivity/getGroupInfo");
+export const getGroupInfoApi = postWithoutArgs<OwnGroup>("/tvd/appinvitegroupactivity/getGroupInfo");
 export const createGroupApi = post<{ name: string }>("/tvd/appinvitegroupactivity/createGroup", {
   loading: true,
   loadingTitle: "创建中",
@@ -42,10 +42,9 @@ export const groupRankingTaskApi = post<
   { length: number },
   { rank: ServerList<RankedGroup>; hasAttend?: Flag }
 >("/tvd/appinvitegroupactivity/groupRankingTask");
-export const coinHistoryApi = postBare<ServerList<{ type: string; createTime: string; coin: NumberLike }>>(
-  "/tvd/appinvitegroupactivity/coinHistory",
-  { loading: true, loadingTitle: "加载中" },
-);
+export const coinHistoryApi = postWithoutArgs<
+  ServerList<{ type: string; createTime: string; coin: NumberLike }>
+>("/tvd/appinvitegroupactivity/coinHistory", { loading: true, loadingTitle: "加载中" });
 
 export interface CoinGood {
   name: string;
@@ -63,15 +62,18 @@ export interface CoinShop {
   lotteryGoods: ServerList<{ name: string; pic: string }>;
 }
 
-export const groupMallApi = postBare<CoinShop>("/tvd/appinvitegroupactivity/groupMall");
+export const groupMallApi = postWithoutArgs<CoinShop>("/tvd/appinvitegroupactivity/groupMall");
 export const exchangeGoodApi = post<{ goodName: string }>("/tvd/appinvitegroupactivity/exchangeGood", {
   loading: true,
   loadingTitle: "兑换中",
 });
-export const lotteryGoodApi = postBare<{ goodName: string }>("/tvd/appinvitegroupactivity/lotteryGood", {
-  loading: true,
-  loadingTitle: "抽奖中",
-});
+export const lotteryGoodApi = postWithoutArgs<{ goodName: string }>(
+  "/tvd/appinvitegroupactivity/lotteryGood",
+  {
+    loading: true,
+    loadingTitle: "抽奖中",
+  },
+);
 
 /** What an engineer got for his coins. */
 export interface CoinPurchase {

@@ -1,4 +1,4 @@
-import { getBare, post, postBare } from "../endpoint";
+import { getWithoutArgs, post, postWithoutArgs } from "../endpoint";
 import type { Flag, JsonText } from "../records/common";
 import type { AppCommonConfig, ControlConfig, OrderConfig } from "../records/user";
 import type { ServerRecord } from "../types";
@@ -19,16 +19,16 @@ export const uploadAppApi = post<{ versionId: string }, AppVersion | never[]>(
 export const getLatestApk = post<ServerRecord>("/tvd/appuser/getLatestApk");
 export const getQlvnSmallRoutineUrlApk = post<ServerRecord>("/tvd/appuser/getQlvnSmallRoutineUrl");
 
-export const getAppCommonConfigV2Api = postBare<AppCommonConfig>("/tvd/apporder/getAppCommonConfig");
+export const getAppCommonConfigV2Api = postWithoutArgs<AppCommonConfig>("/tvd/apporder/getAppCommonConfig");
 
 /** The older form; `getAppCommonConfigV2Api` is the one in use. */
-export const getAppCommonConfig = postBare<AppCommonConfig>("/tvd/apporder/appCommonConfig");
-export const getOrderConfigApi = postBare<OrderConfig>("/tvd/apporder/getOrderConfig");
+export const getAppCommonConfig = postWithoutArgs<AppCommonConfig>("/tvd/apporder/appCommonConfig");
+export const getOrderConfigApi = postWithoutArgs<OrderConfig>("/tvd/apporder/getOrderConfig");
 
 /** Above the time that requests wait for the configuration, far below the common time-out. */
 export const CONTROL_CONFIG_TIMEOUT_MS = 3000;
 
-export const appnewSomeControlConfigApi = getBare<ControlConfig>(
+export const appnewSomeControlConfigApi = getWithoutArgs<ControlConfig>(
   "/goApi/v1/web/unAuth/appnewSomeControlConfig",
   { hideNetError: true, showFailToast: false, timeout: CONTROL_CONFIG_TIMEOUT_MS },
 );
@@ -47,13 +47,16 @@ export interface NewH5PageEntry {
 }
 
 /** By page file name. */
-export const getAppNewH5PagesConfigApi = getBare<Record<string, NewH5PageEntry>>(
+export const getAppNewH5PagesConfigApi = getWithoutArgs<Record<string, NewH5PageEntry>>(
   "/goApi/v1/web/unAuth/getAppNewH5PagesConfig",
   { hideNetError: true, showFailToast: false },
 );
 
 /** The newest browser kernel for the phone's web views. */
-export const getX5ConfigApi = getBare<{ version: string; url: string }>("/goApi/v1/web/unAuth/getX5Config", {
-  hideNetError: true,
-  showFailToast: false,
-});
+export const getX5ConfigApi = getWithoutArgs<{ version: string; url: string }>(
+  "/goApi/v1/web/unAuth/getX5Config",
+  {
+    hideNetError: true,
+    showFailToast: false,
+  },
+);

@@ -1,4 +1,4 @@
-import { post, postBare } from "../endpoint";
+import { post, postWithoutArgs } from "../endpoint";
 import type { Flag } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
@@ -10,7 +10,7 @@ export interface Coupon extends ServerRecord {
   used_time?: string;
 }
 
-export const couponIndexApi = postBare("/tvd/appcoupon/couponIndex");
+export const couponIndexApi = postWithoutArgs("/tvd/appcoupon/couponIndex");
 export const couponDetailApi = post<{ type: NumberLike }, ServerList<Coupon>>("/tvd/appcoupon/couponDetail", {
   loading: true,
   loadingTitle: "获取信息中",

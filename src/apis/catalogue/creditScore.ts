@@ -1,4 +1,4 @@
-import { post, postBare } from "../endpoint";
+import { post, postWithoutArgs } from "../endpoint";
 import type { Flag } from "../records/common";
 
 export interface CreditScoreHint {
@@ -12,4 +12,4 @@ export interface CreditScoreHint {
 export const getServiceCreditScoreInfoApi = post<{ mask: 1 }, CreditScoreHint>(
   "/tvd/appuser/getServiceCreditScoreInfo",
 );
-export const readCreditScoreHintApi = postBare("/tvd/appuser/readCreditScoreHint");
+export const readCreditScoreHintApi = postWithoutArgs("/tvd/appuser/readCreditScoreHint");

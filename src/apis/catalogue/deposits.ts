@@ -1,10 +1,10 @@
-import { get, post, postBare } from "../endpoint";
+import { get, post, postWithoutArgs } from "../endpoint";
 import type { JsonText } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
 import type { AccountRights } from "./growth";
 
-export const getDepositRightsConfigApi = postBare("/tvd/appuser/getDepositRightsConfig", {
+export const getDepositRightsConfigApi = postWithoutArgs("/tvd/appuser/getDepositRightsConfig", {
   loading: true,
   loadingTitle: "获取信息中",
 });
@@ -74,20 +74,20 @@ export interface DepositRecord {
   depositStatusDesc?: string;
 }
 
-export const getDepositRecords = postBare<{ depositRecords: ServerList<DepositRecord> }>(
+export const getDepositRecords = postWithoutArgs<{ depositRecords: ServerList<DepositRecord> }>(
   "/tvd/appauth/getDepositRecords",
 );
-export const getDepositDeductRecords = postBare("/tvd/appauth/getDepositDeductRecords");
+export const getDepositDeductRecords = postWithoutArgs("/tvd/appauth/getDepositDeductRecords");
 export const getDepositRequestAmount = post<ServerRecord>("/tvd/appauth/getDepositRequestAmount");
 export const checkDepositAuthStatus = post<ServerRecord>("/tvd/appauth/checkDepositAuthStatus");
 
 // Deferred payment: the deposit is kept back from what orders earn
 
-export const openDepositCacheApi = postBare("/tvd/appauth/openDepositCache", {
+export const openDepositCacheApi = postWithoutArgs("/tvd/appauth/openDepositCache", {
   loading: true,
   loadingTitle: "开启中",
 });
-export const closeDepositCacheApi = postBare("/tvd/appauth/closeDepositCache");
+export const closeDepositCacheApi = postWithoutArgs("/tvd/appauth/closeDepositCache");
 
 /** What an order has paid into it. */
 export interface DeferralRecord {
@@ -96,12 +96,12 @@ export interface DeferralRecord {
   tradeTime?: string;
 }
 
-export const getDepositCacheRecordsApi = postBare<ServerList<DeferralRecord>>(
+export const getDepositCacheRecordsApi = postWithoutArgs<ServerList<DeferralRecord>>(
   "/tvd/appauth/getDepositCacheRecords",
 );
 
 /** What is put aside for the deposit, and what is still missing. */
-export const getDepositCacheInfoApi = postBare<{
+export const getDepositCacheInfoApi = postWithoutArgs<{
   depositCacheAmount: NumberLike;
   needCacheAmount: NumberLike;
 }>("/jtvd/m/account/settlement/getDepositCacheInfo");

@@ -1,4 +1,4 @@
-import { post, postBare } from "../endpoint";
+import { post, postWithoutArgs } from "../endpoint";
 import type { Flag } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
@@ -51,4 +51,6 @@ export const inviteRankingApi = post<ServerRecord>("/tvd/applottery/inviteRankin
   loading: true,
   loadingTitle: "查询中",
 });
-export const shareInvitePosterApi = postBare("/tvd/applottery/shareInvitePoster", { showFailToast: false });
+export const shareInvitePosterApi = postWithoutArgs("/tvd/applottery/shareInvitePoster", {
+  showFailToast: false,
+});

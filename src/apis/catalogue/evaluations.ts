@@ -1,4 +1,4 @@
-import { post, postBare } from "../endpoint";
+import { post, postWithoutArgs } from "../endpoint";
 import type { Paging } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike } from "../types";
@@ -18,7 +18,7 @@ export interface Evaluation {
   createTime?: string;
 }
 
-export const getEvaluateCountsApi = postBare<{
+export const getEvaluateCountsApi = postWithoutArgs<{
   evaluateCounts: ServerList<{ type: NumberLike; name: string; count: NumberLike }>;
 }>("/tvd/appuser/getEvaluateCounts", { loading: true, loadingTitle: "获取中" });
 export const getEvaluateRecordsApi = post<Paging & { type: NumberLike }, { records: ServerList<Evaluation> }>(

@@ -1,4 +1,4 @@
-import { post, postBare } from "../endpoint";
+import { post, postWithoutArgs } from "../endpoint";
 import type { Flag, JsonText, NameByCode } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
@@ -31,9 +31,11 @@ export interface ExamConfig {
   brandList: ServerList<string>;
 }
 
-export const getExamConfigApi = postBare<ExamConfig>("/jtvd/m/school/examCenter/getExamConfig");
-export const getExamListApi = postBare<ServerList<ExamInfo>>("/jtvd/m/school/examCenter/examList");
-export const getBrandExamListApi = postBare<ServerList<ExamInfo>>("/jtvd/m/school/examCenter/brandExamList");
+export const getExamConfigApi = postWithoutArgs<ExamConfig>("/jtvd/m/school/examCenter/getExamConfig");
+export const getExamListApi = postWithoutArgs<ServerList<ExamInfo>>("/jtvd/m/school/examCenter/examList");
+export const getBrandExamListApi = postWithoutArgs<ServerList<ExamInfo>>(
+  "/jtvd/m/school/examCenter/brandExamList",
+);
 export const brandExamDetailApi = post<{ title: string }, ExamInfo>(
   "/jtvd/m/school/examCenter/brandExamDetail",
 );
@@ -44,19 +46,19 @@ export interface StudyCourse extends SchoolCard {
 }
 
 /** The exam that opens the order hall, and the courses to read before it. */
-export const baseExamInfoApi = postBare<{
+export const baseExamInfoApi = postWithoutArgs<{
   list: ServerList<StudyCourse>;
   ruleExamInfo: ExamInfo;
   baseExamPassed?: Flag;
 }>("/jtvd/m/school/examCenter/baseExamInfo");
 
 /** The exam that a service warning asks for. */
-export const violationExamInfoApi = postBare<{ ruleExamInfo?: ExamInfo }>(
+export const violationExamInfoApi = postWithoutArgs<{ ruleExamInfo?: ExamInfo }>(
   "/jtvd/m/school/examCenter/violationExamInfo",
 );
 
 /** The exam that gives back the service credit score. */
-export const creditScoreExamInfoApi = postBare<{ ruleExamInfo?: ExamInfo }>(
+export const creditScoreExamInfoApi = postWithoutArgs<{ ruleExamInfo?: ExamInfo }>(
   "/jtvd/m/school/examCenter/creditScoreExamInfo",
 );
 
@@ -143,9 +145,10 @@ export const getPaperRecordsApi = post<{ type: NumberLike; brand?: string }, Ser
 
 // Exams by paper: the same steps on the main service
 
-export const paperListConfigApi = postBare<{ notPassedPaperCount: NumberLike; passedPaperCount: NumberLike }>(
-  "/tvd/appdata/paperListConfig",
-);
+export const paperListConfigApi = postWithoutArgs<{
+  notPassedPaperCount: NumberLike;
+  passedPaperCount: NumberLike;
+}>("/tvd/appdata/paperListConfig");
 
 export interface PaperCard extends ExamInfo {
   id: NumberLike;

@@ -1,4 +1,4 @@
-import { post, postBare } from "../endpoint";
+import { post, postWithoutArgs } from "../endpoint";
 import type { ServerList } from "../serverList";
 import type { NumberLike } from "../types";
 
@@ -16,7 +16,7 @@ export const applyMoneyOperates = post<{ orderNo: string }, ServerList<FeeApplic
 );
 
 /** Kilometres without a fee, and the price of each one more. */
-export const getApplyRemoteFeeConfig = postBare<{ minDistance: NumberLike; oneKmPrice: NumberLike }>(
+export const getApplyRemoteFeeConfig = postWithoutArgs<{ minDistance: NumberLike; oneKmPrice: NumberLike }>(
   "/tvd/apporder/getApplyRemoteFeeConfig",
 );
 
@@ -33,7 +33,7 @@ export interface ExtraFeeListConfig {
   rejectRemind?: NumberLike;
 }
 
-export const applyExtraFeeListConfigApi = postBare<ExtraFeeListConfig>(
+export const applyExtraFeeListConfigApi = postWithoutArgs<ExtraFeeListConfig>(
   "/tvd/apporder/applyExtraFeeListConfig",
 );
 

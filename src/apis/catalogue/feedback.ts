@@ -1,4 +1,4 @@
-import { post, postBare } from "../endpoint";
+import { post, postWithoutArgs } from "../endpoint";
 import type { JsonText, NameByCode, Paging } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike } from "../types";
@@ -27,11 +27,13 @@ export const feedbackApi = post<FeedbackBody>("/tvd/appuser/feedback", {
   loadingTitle: "提交中",
 });
 
-export const feedbackConfigApi = postBare<{ typeConfig: NameByCode }>("/tvd/appuser/feedbackConfig");
+export const feedbackConfigApi = postWithoutArgs<{ typeConfig: NameByCode }>("/tvd/appuser/feedbackConfig");
 /** Newest first; with an `id` only that one. */
 export const myFeedbackRecordsApi = post<Paging & { id: NumberLike }, { list: ServerList<FeedbackRecord> }>(
   "/tvd/appuser/myFeedbackRecords",
 );
-export const queryAreaServiceManagerApi = postBare<{ name?: string; mobile?: string; wechatCode?: string }>(
-  "/tvd/appuser/queryAreaServiceManager",
-);
+export const queryAreaServiceManagerApi = postWithoutArgs<{
+  name?: string;
+  mobile?: string;
+  wechatCode?: string;
+}>("/tvd/appuser/queryAreaServiceManager");

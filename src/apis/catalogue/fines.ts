@@ -1,4 +1,4 @@
-import { post, postBare } from "../endpoint";
+import { post, postWithoutArgs } from "../endpoint";
 import type { Paging } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike } from "../types";
@@ -31,7 +31,7 @@ export const deductOrderList = post<Paging & { orderNo?: string; status?: Number
 );
 
 /** The fines that the next withdrawal will take. */
-export const getToDeductOrderListApi = postBare<{ toDeductOrderList?: ServerList<Fine> }>(
+export const getToDeductOrderListApi = postWithoutArgs<{ toDeductOrderList?: ServerList<Fine> }>(
   "/jtvd/m/account/settlement/getToDeductOrderList",
 );
 export const getWithdrawDeductOrderList = post<{ withdrawId: NumberLike }, FineList>(

@@ -1,4 +1,4 @@
-import { post, postBare } from "../endpoint";
+import { post, postWithoutArgs } from "../endpoint";
 import type { Banner, EntryItem, Flag, RedirectTarget } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
@@ -20,7 +20,7 @@ export interface RunningCampaigns extends ServerRecord {
   canOpenDepositCache?: Flag;
 }
 
-export const getActivityValidApi = postBare<RunningCampaigns>("/tvd/applottery/getActivityValid");
+export const getActivityValidApi = postWithoutArgs<RunningCampaigns>("/tvd/applottery/getActivityValid");
 
 /** The entries of one screen: 1 home shortcuts, 2 user tab, 3 all functions. */
 export const appEntryConfigApi = post<
@@ -48,11 +48,11 @@ export interface Campaign {
 }
 
 /** Every campaign that runs now. */
-export const activityIntegrationListApi = postBare<ServerList<Campaign>>(
+export const activityIntegrationListApi = postWithoutArgs<ServerList<Campaign>>(
   "/tvd/apporder/activityIntegrationList",
   { loading: true, loadingTitle: "活动获取中" },
 );
 
-export const getIndexNoticesApi = postBare<{
+export const getIndexNoticesApi = postWithoutArgs<{
   list: ServerList<RedirectTarget & { content: string; webView?: string }>;
 }>("/jtvd/m/index/getIndexNotices");

@@ -1,4 +1,4 @@
-import { postBare } from "../endpoint";
+import { postWithoutArgs } from "../endpoint";
 import type { Flag } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
@@ -9,7 +9,7 @@ export interface Experience {
   level: NumberLike;
 }
 
-export const getStarCardApi = postBare<Experience>("/tvd/appuser/getStarCard");
+export const getStarCardApi = postWithoutArgs<Experience>("/tvd/appuser/getStarCard");
 
 export interface GrowthTask {
   name: string;
@@ -34,16 +34,16 @@ export interface Growth {
   engineerLevelList: ServerList<ServerRecord>;
 }
 
-export const getStarPointsApi = postBare<Partial<Growth>>("/tvd/appuser/getStarPoints");
+export const getStarPointsApi = postWithoutArgs<Partial<Growth>>("/tvd/appuser/getStarPoints");
 
 export interface AccountRights extends LevelRights {
   /** What the platform keeps of an order's price, in percent. */
   commissionRate: NumberLike;
 }
 
-export const getAccountRights = postBare<AccountRights>("/tvd/appuser/getAccountRights");
+export const getAccountRights = postWithoutArgs<AccountRights>("/tvd/appuser/getAccountRights");
 
 /** What was reached, by medal key; 0 or empty is not earned. */
-export const medalWallApi = postBare<Record<string, NumberLike>>("/tvd/appuser/medalWall");
+export const medalWallApi = postWithoutArgs<Record<string, NumberLike>>("/tvd/appuser/medalWall");
 
-export const getEngineerPointsApi = postBare("/tvd/appmall/getEngineerPoints");
+export const getEngineerPointsApi = postWithoutArgs("/tvd/appmall/getEngineerPoints");

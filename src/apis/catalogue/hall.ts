@@ -1,11 +1,11 @@
-import { post, postBare } from "../endpoint";
+import { post, postWithoutArgs } from "../endpoint";
 import type { Flag, JsonText, Paging } from "../records/common";
 import type { HallOrder, HallOrderDetail } from "../records/order";
 import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
 
 /** Winners, a line each. */
-export const get2026SpringActivityBroadcastApi = postBare<{ list: ServerList<string> }>(
+export const get2026SpringActivityBroadcastApi = postWithoutArgs<{ list: ServerList<string> }>(
   "/tvd/appinvite/get2026SpringActivityBroadcast",
 );
 
@@ -53,13 +53,15 @@ export const getProjectOrderList = post<void, HallList>("/tvd/apporder/getProjec
   loading: true,
   loadingTitle: "获取订单中",
 });
-export const getCareFreeOrderCountsApi = postBare("/tvd/apporder/getCareFreeOrderCounts");
+export const getCareFreeOrderCountsApi = postWithoutArgs("/tvd/apporder/getCareFreeOrderCounts");
 
 /** What the lists can be searched by: texts shown to values sent. */
 export type HallSearchConfig = Partial<
   Record<"serviceCategoryList" | "serviceAreaList" | "orderByList", Record<string, NumberLike>>
 >;
-export const getOfferOrderListConfigApi = postBare<HallSearchConfig>("/tvd/apporder/getOfferOrderListConfig");
+export const getOfferOrderListConfigApi = postWithoutArgs<HallSearchConfig>(
+  "/tvd/apporder/getOfferOrderListConfig",
+);
 
 export interface SmallClassLesson {
   question: string;
@@ -72,7 +74,7 @@ export interface SmallClassNotice {
   smallClassContent: ServerList<SmallClassLesson>;
 }
 
-export const getSmallClassNoticeApi = postBare<SmallClassNotice>("/tvd/apporder/getSmallClassNotice");
+export const getSmallClassNoticeApi = postWithoutArgs<SmallClassNotice>("/tvd/apporder/getSmallClassNotice");
 
 export interface HallOrderAnswer {
   orderDetail: HallOrderDetail;
@@ -132,13 +134,13 @@ export const acceptOrders = post<{ orderNos: string }>("/tvd/apporder/acceptOrde
 });
 
 /** Why the engineer may not take orders; no `desc`, no warning. */
-export const queryServiceBlackInfoApi = postBare<{
+export const queryServiceBlackInfoApi = postWithoutArgs<{
   desc?: string;
   endTime?: string;
   needExam?: NumberLike;
   warningId?: NumberLike;
 }>("/tvd/appdata/queryServiceBlackInfo");
 
-export const offerOrderListConfigApi = postBare<{ tabConfig: ServerList<ServerRecord & { key: string }> }>(
-  "/jtvd/m/order/offerOrderListConfig",
-);
+export const offerOrderListConfigApi = postWithoutArgs<{
+  tabConfig: ServerList<ServerRecord & { key: string }>;
+}>("/jtvd/m/order/offerOrderListConfig");

@@ -1,4 +1,4 @@
-import { post, postBare } from "../endpoint";
+import { post, postWithoutArgs } from "../endpoint";
 import type { Flag } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike } from "../types";
@@ -17,7 +17,7 @@ export interface GiveUpOrder {
 export const applyReassignOrCloseApi = post<GiveUpOrder>("/jtvd/m/order/applyReassignOrClose");
 
 /** The second service's list; pages use `applyReassignCloseReasonsApi`. */
-export const applyReassignCloseReasonsApi_dis = postBare("/jtvd/m/order/applyReassignCloseReasons");
+export const applyReassignCloseReasonsApi_dis = postWithoutArgs("/jtvd/m/order/applyReassignCloseReasons");
 
 /** Takes the order's street out of the engineer's contract area. */
 export const deleteContractStreetApi = post<{ orderNo: string }>("/tvd/appdata/deleteContractStreet");

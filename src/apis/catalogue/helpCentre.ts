@@ -1,9 +1,9 @@
-import { post, postBare } from "../endpoint";
+import { post, postWithoutArgs } from "../endpoint";
 import type { NameByCode } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
 
-export const questionIndex = postBare<{
+export const questionIndex = postWithoutArgs<{
   list: ServerList<ServerRecord>;
   typeConfig: NameByCode;
   display: NumberLike;

@@ -1,9 +1,11 @@
-import { post, postBare } from "../endpoint";
+import { post, postWithoutArgs } from "../endpoint";
 import type { Flag } from "../records/common";
 
-export const checkSubscribeTvdGzhApi = postBare<{ subscribe: boolean }>("/tvd/appuser/checkSubscribeTvdGzh");
+export const checkSubscribeTvdGzhApi = postWithoutArgs<{ subscribe: boolean }>(
+  "/tvd/appuser/checkSubscribeTvdGzh",
+);
 
-export const indexOrderStatisticsApi = postBare<{
+export const indexOrderStatisticsApi = postWithoutArgs<{
   offerOrdersCount: number;
   grabOrdersCount: number;
   exclusiveBargainCount: number;
@@ -11,6 +13,6 @@ export const indexOrderStatisticsApi = postBare<{
 }>("/tvd/apporder/indexOrderStatistics", { showFailToast: false });
 export const indexEmergencyDataApi = post<void, { count: number }>("/tvd/apporder/indexEmergencyData");
 
-export const getNotReadFlagsApi = postBare<{ msgHasNotRead?: Flag; toExpiredPointsHint?: Flag }>(
+export const getNotReadFlagsApi = postWithoutArgs<{ msgHasNotRead?: Flag; toExpiredPointsHint?: Flag }>(
   "/jtvd/m/index/getNotReadFlags",
 );

@@ -1,4 +1,4 @@
-import { post, postBare } from "../endpoint";
+import { post, postWithoutArgs } from "../endpoint";
 import type { Paging } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike } from "../types";
@@ -16,25 +16,25 @@ export const getActivityIncomePayRecordsApi = post<
   { page: number },
   { pages: number; records: ServerList<IncomeMovement> }
 >("/tvd/appinvite/getActivityIncomePayRecords", { loading: true, loadingTitle: "获取中" });
-export const getActivityEnableBalanceApi = postBare<{ enableBalance: NumberLike }>(
+export const getActivityEnableBalanceApi = postWithoutArgs<{ enableBalance: NumberLike }>(
   "/tvd/appinvite/getActivityEnableBalance",
 );
 
 /** The only amounts that can be withdrawn. */
-export const getActivityWithdrawConfigApi = postBare<{ withdrawAmounts: ServerList<NumberLike> }>(
+export const getActivityWithdrawConfigApi = postWithoutArgs<{ withdrawAmounts: ServerList<NumberLike> }>(
   "/tvd/appinvite/getActivityWithdrawConfig",
   { loading: true },
 );
 export const withdrawActivityIncomeApi = post<{ amount: NumberLike }>(
   "/tvd/appinvite/withdrawActivityIncome",
 );
-export const getActivityWithdrawReportsApi = postBare<{ reports: ServerList<string> }>(
+export const getActivityWithdrawReportsApi = postWithoutArgs<{ reports: ServerList<string> }>(
   "/tvd/appinvite/getActivityWithdrawReports",
 );
 
-export const myBalanceInfo = postBare<Pick<Wallet, "totalBalance" | "enableBalance" | "frozenBalance">>(
-  "/tvd/appbill/myBalanceInfo",
-);
+export const myBalanceInfo = postWithoutArgs<
+  Pick<Wallet, "totalBalance" | "enableBalance" | "frozenBalance">
+>("/tvd/appbill/myBalanceInfo");
 
 /** Money that came into the wallet (above 0) or left it (below). */
 export interface BalanceRecord {
@@ -46,7 +46,7 @@ export interface BalanceRecord {
 }
 
 /** The months with income; each goes back as `date`. */
-export const incomeMonthApi = postBare<{ month: ServerList<string>; hasWithdrawMoney: NumberLike }>(
+export const incomeMonthApi = postWithoutArgs<{ month: ServerList<string>; hasWithdrawMoney: NumberLike }>(
   "/tvd/appbill/incomeMonth",
   { loading: true, loadingTitle: "获取中" },
 );

@@ -1,4 +1,4 @@
-import { post, postBare } from "../endpoint";
+import { post, postWithoutArgs } from "../endpoint";
 import type { ServerList } from "../serverList";
 import type { NumberLike } from "../types";
 
@@ -14,15 +14,15 @@ export interface ShareBalance {
   remainCardDays: NumberLike;
 }
 
-export const getShareBalanceApi = postBare<ShareBalance>("/tvd/appinvite/getShareBalance");
+export const getShareBalanceApi = postWithoutArgs<ShareBalance>("/tvd/appinvite/getShareBalance");
 export const withdrawShareToBalanceApi = post<{ amount: NumberLike }>(
   "/tvd/appinvite/withdrawShareToBalance",
 );
-export const receiveCopartnerVipCardApi = postBare("/tvd/appinvite/receiveCopartnerVipCard");
-export const getShareWithdrawListApi = postBare<{
+export const receiveCopartnerVipCardApi = postWithoutArgs("/tvd/appinvite/receiveCopartnerVipCard");
+export const getShareWithdrawListApi = postWithoutArgs<{
   shareWithdrawList: ServerList<{ amount: NumberLike; createTime: string }>;
 }>("/tvd/appinvite/getShareWithdrawList");
-export const getShareWithdrawReportsApi = postBare<{ shareWithdrawReports: ServerList<string> }>(
+export const getShareWithdrawReportsApi = postWithoutArgs<{ shareWithdrawReports: ServerList<string> }>(
   "/tvd/appinvite/getShareWithdrawReports",
 );
 
@@ -43,14 +43,14 @@ export interface Invitee {
   shareCardDays: NumberLike;
 }
 
-export const getShareInviteInfoApi = postBare<InviteSummary>("/tvd/appinvite/getShareInviteInfo");
+export const getShareInviteInfoApi = postWithoutArgs<InviteSummary>("/tvd/appinvite/getShareInviteInfo");
 
 /** `expired` 1: those who no longer count. */
 export const getShareInviteEngineerListApi = post<
   { expired: 0 | 1 },
   { inviteEngineerList: ServerList<Invitee> }
 >("/tvd/appinvite/getShareInviteEngineerList");
-export const getShareInviteChannelListApi = postBare<{ inviteChannelList: ServerList<Invitee> }>(
+export const getShareInviteChannelListApi = postWithoutArgs<{ inviteChannelList: ServerList<Invitee> }>(
   "/tvd/appinvite/getShareInviteChannelList",
 );
 
@@ -74,10 +74,10 @@ export interface ShareRank {
   shareCardDays?: NumberLike;
 }
 
-export const shareOrderRankingApi = postBare<{ shareRankingList: ServerList<ShareRank> }>(
+export const shareOrderRankingApi = postWithoutArgs<{ shareRankingList: ServerList<ShareRank> }>(
   "/tvd/appinvite/shareOrderRanking",
 );
-export const getRecentEngineerReportsApi = postBare<{ engineerReports: ServerList<string> }>(
+export const getRecentEngineerReportsApi = postWithoutArgs<{ engineerReports: ServerList<string> }>(
   "/tvd/appinvite/getRecentEngineerReports",
 );
 

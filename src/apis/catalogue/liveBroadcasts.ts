@@ -1,4 +1,4 @@
-import { post, postBare } from "../endpoint";
+import { post, postWithoutArgs } from "../endpoint";
 import type { Flag } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
@@ -17,7 +17,9 @@ export interface LiveBroadcast {
 }
 
 /** Nothing when none is near. */
-export const queryCurrentLiveInfoApi = postBare<LiveBroadcast | null>("/tvd/appcourse/queryCurrentLiveInfo");
+export const queryCurrentLiveInfoApi = postWithoutArgs<LiveBroadcast | null>(
+  "/tvd/appcourse/queryCurrentLiveInfo",
+);
 export const queryLiveReplayListApi = post<
   { type: "new" | "old"; page: number; pageSize: number },
   { list: ServerList<LiveBroadcast> }

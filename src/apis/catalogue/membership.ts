@@ -1,4 +1,4 @@
-import { get, post, postBare } from "../endpoint";
+import { get, post, postWithoutArgs } from "../endpoint";
 import type { ServerList } from "../serverList";
 import type { NumberLike } from "../types";
 
@@ -9,7 +9,7 @@ export interface MembershipCard {
   price: NumberLike;
 }
 
-export const buyVipCardConfigApi = postBare<{
+export const buyVipCardConfigApi = postWithoutArgs<{
   cardPriceConfig: ServerList<MembershipCard>;
   /** Of the wallet. */
   balance: NumberLike;

@@ -1,5 +1,5 @@
 import { mainApiHost } from "@/config/index.config";
-import { getBare, post, postBare } from "../endpoint";
+import { getWithoutArgs, post, postWithoutArgs } from "../endpoint";
 import type { Flag } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike } from "../types";
@@ -31,7 +31,7 @@ export interface Notice {
 }
 
 /** The lines that scroll at the top of the school. */
-export const getSchoolIndexApi = postBare<{ trumpetList: ServerList<{ content: string }> }>(
+export const getSchoolIndexApi = postWithoutArgs<{ trumpetList: ServerList<{ content: string }> }>(
   "/jtvd/m/school/school/index",
 );
 
@@ -57,11 +57,11 @@ export const getNotifyLikeCountApi = post<{ id: NumberLike }, { likeCount: Numbe
 );
 
 /** Tag names by the colour they are shown in. */
-export const getTagsListApi = postBare<Record<string, ServerList<string>>>(
+export const getTagsListApi = postWithoutArgs<Record<string, ServerList<string>>>(
   "/jtvd/m/school/schoolNotify/getTagsList",
 );
 
 /** Which notice explains the notification settings of which phone makers; `all` serves the others. */
-export const mobilePushSettingApi = getBare<Record<string, { id: NumberLike; children: ServerList<string> }>>(
-  "/jtvd/m/school/schoolNotify/mobilePushSetting",
-);
+export const mobilePushSettingApi = getWithoutArgs<
+  Record<string, { id: NumberLike; children: ServerList<string> }>
+>("/jtvd/m/school/schoolNotify/mobilePushSetting");

@@ -1,4 +1,4 @@
-import { post, postBare } from "../endpoint";
+import { post, postWithoutArgs } from "../endpoint";
 import type { Flag } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
@@ -18,32 +18,32 @@ export interface OfferDraw {
   duration: Record<string, string>;
 }
 
-export const appofferlotteryGetActivityInfoApi = postBare<OfferDraw>(ACTIVITY_INFO, {
+export const appofferlotteryGetActivityInfoApi = postWithoutArgs<OfferDraw>(ACTIVITY_INFO, {
   loading: true,
   loadingTitle: "活动加载中",
 });
-export const getAppOfferActivityInfoApi = postBare<OfferDraw>(ACTIVITY_INFO);
-export const appofferlotteryGetOfferLotteryNumApi = postBare<{ leftLotteryNum: number }>(DRAWS_LEFT);
+export const getAppOfferActivityInfoApi = postWithoutArgs<OfferDraw>(ACTIVITY_INFO);
+export const appofferlotteryGetOfferLotteryNumApi = postWithoutArgs<{ leftLotteryNum: number }>(DRAWS_LEFT);
 export const getAppOfferLotteryNumApi = post<ServerRecord, { leftLotteryNum: number }>(DRAWS_LEFT);
 
 /** Draws once. */
-export const appofferlotteryGetOfferLotteryApi = postBare<{ prizeLevel: NumberLike }>(DRAW);
+export const appofferlotteryGetOfferLotteryApi = postWithoutArgs<{ prizeLevel: NumberLike }>(DRAW);
 export const getAppOfferLotteryApi = post<ServerRecord, { prizeLevel: NumberLike }>(DRAW, {
   loading: true,
   loadingTitle: "加载中",
 });
-export const appofferlotteryGetLotteryListApi = postBare<ServerList<Win>>(WINS, {
+export const appofferlotteryGetLotteryListApi = postWithoutArgs<ServerList<Win>>(WINS, {
   loading: true,
   loadingTitle: "纪录查询中",
 });
 export const getAppOfferListApi = post<ServerRecord, ServerList<Win>>(WINS);
 
 /** The offers that earned a draw. */
-export const appofferlotteryGetOfferRecordsApi = postBare<ServerList<{ create_time: string }>>(
+export const appofferlotteryGetOfferRecordsApi = postWithoutArgs<ServerList<{ create_time: string }>>(
   "/tvd/appofferlottery/getOfferRecords",
   { loading: true, loadingTitle: "纪录查询中" },
 );
-export const appofferlotteryGetReportLotteryArrApi = postBare<{ lotteryArr: ServerList<string> }>(
+export const appofferlotteryGetReportLotteryArrApi = postWithoutArgs<{ lotteryArr: ServerList<string> }>(
   LATEST_WINS,
 );
 export const getAppOfferReportLotteryArrApi = post<ServerRecord, { lotteryArr: ServerList<string> }>(
@@ -52,15 +52,15 @@ export const getAppOfferReportLotteryArrApi = post<ServerRecord, { lotteryArr: S
 
 // The same for a limited time
 
-export const marchOfferActivityDetailApi = postBare<{
+export const marchOfferActivityDetailApi = postWithoutArgs<{
   lotteryTimes: number;
   lotteryGoods: ServerList<{ name: string; pic: string }>;
   hasReceiveAddress: Flag;
 }>("/tvd/appofferlottery/marchOfferActivityDetail", { loading: true, loadingTitle: "获取中" });
-export const marchLotteryApi = postBare<{ goodName: string }>("/tvd/appofferlottery/marchLottery", {
+export const marchLotteryApi = postWithoutArgs<{ goodName: string }>("/tvd/appofferlottery/marchLottery", {
   loading: true,
   loadingTitle: "抽奖中",
 });
-export const marchOfferLotteryRecordApi = postBare<ServerList<{ goodName: string; create_time: string }>>(
-  "/tvd/appofferlottery/marchOfferLotteryRecord",
-);
+export const marchOfferLotteryRecordApi = postWithoutArgs<
+  ServerList<{ goodName: string; create_time: string }>
+>("/tvd/appofferlottery/marchOfferLotteryRecord");

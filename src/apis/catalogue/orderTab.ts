@@ -1,4 +1,4 @@
-import { post, postBare } from "../endpoint";
+import { post, postWithoutArgs } from "../endpoint";
 import type { ServerList } from "../serverList";
 import type { NumberLike } from "../types";
 
@@ -7,9 +7,10 @@ export const indexEmergencyListConfigApi = post<
   { tabConfig: ServerList<{ type: string; name: string; count: number }> }
 >("/tvd/apporder/indexEmergencyListConfig");
 
-export const queryNeedHandleOrderOverviewApi = postBare<{ serviceCount: number; engineerCount: number }>(
-  "/tvd/apporder/queryNeedHandleOrderOverview",
-);
+export const queryNeedHandleOrderOverviewApi = postWithoutArgs<{
+  serviceCount: number;
+  engineerCount: number;
+}>("/tvd/apporder/queryNeedHandleOrderOverview");
 
 /** The lines that run at the top of the order tab. */
 export const queryOrderHallTopBroadcastApi = post<void, ServerList<string>>(
@@ -23,8 +24,8 @@ export const overviewOrderListConfigApi = post<void, Record<string, ServerList<s
 );
 
 /** Counts by list key. */
-export const orderOverview = postBare<Record<string, NumberLike>>("/tvd/apporder/orderOverview");
-export const orderOverviewRemindApi = postBare<Record<string, NumberLike>>(
+export const orderOverview = postWithoutArgs<Record<string, NumberLike>>("/tvd/apporder/orderOverview");
+export const orderOverviewRemindApi = postWithoutArgs<Record<string, NumberLike>>(
   "/tvd/apporder/orderOverviewRemind",
 );
 

@@ -1,14 +1,14 @@
-import { post, postBare } from "../endpoint";
+import { post, postWithoutArgs } from "../endpoint";
 import type { Flag, JsonText, Paging } from "../records/common";
 import type { Order } from "../records/order";
 import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
 
 /** The lists of old parts to send back, with one `<tab key>Count` for each tab. */
-export const partsLogisticsListConfigApi = postBare<{
+export const partsLogisticsListConfigApi = postWithoutArgs<{
   tabConfig: ServerList<ServerRecord & { key: string; name?: string }>;
 }>("/tvd/apporder/partsLogisticsListConfig");
-export const partsLogisticsCountApi = postBare<Record<string, NumberLike>>(
+export const partsLogisticsCountApi = postWithoutArgs<Record<string, NumberLike>>(
   "/tvd/apporder/partsLogisticsCount",
 );
 export const partsLogisticsListApi = post<Paging & { orderTypeLimit: string }, ServerList<Order>>(

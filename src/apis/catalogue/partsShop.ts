@@ -1,4 +1,4 @@
-import { get, post, postBare } from "../endpoint";
+import { get, post, postWithoutArgs } from "../endpoint";
 import type { JsonText, NameByCode } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike } from "../types";
@@ -11,7 +11,7 @@ export const alipayPartsGetApi = get<{ alipayToken: string }, { url: string }>(
 );
 
 /** Type 1 is packages, 2 single parts; side types are package or category names. */
-export const partsMallSideBarApi = postBare<{
+export const partsMallSideBarApi = postWithoutArgs<{
   types: NameByCode;
   packageSideTypes: ServerList<string>;
   partSideTypes: ServerList<string>;
@@ -46,7 +46,7 @@ export interface PartsPurchase {
   addressId: NumberLike;
 }
 
-export const buyPartsConfigApi = postBare<{ balance: NumberLike }>("/tvd/apppartsmall/buyPartsConfig");
+export const buyPartsConfigApi = postWithoutArgs<{ balance: NumberLike }>("/tvd/apppartsmall/buyPartsConfig");
 export const buyPartsByBalanceApi = post<PartsPurchase, { tradeNo: string }>(
   "/tvd/apppartsmall/buyPartsByBalance",
 );
@@ -77,10 +77,13 @@ export interface BoughtParts {
   kuaidiNo?: string;
 }
 
-export const partBuyRecordsApi = postBare<ServerList<BoughtParts>>("/tvd/apppartsmall/partBuyRecords", {
-  loading: true,
-  loadingTitle: "获取中",
-});
+export const partBuyRecordsApi = postWithoutArgs<ServerList<BoughtParts>>(
+  "/tvd/apppartsmall/partBuyRecords",
+  {
+    loading: true,
+    loadingTitle: "获取中",
+  },
+);
 export const partBuyRecordDetailApi = post<{ id: NumberLike }, BoughtParts>(
   "/tvd/apppartsmall/partBuyRecordDetail",
   { loading: true, loadingTitle: "获取详情中" },

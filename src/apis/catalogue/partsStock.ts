@@ -1,13 +1,13 @@
-import { post, postBare } from "../endpoint";
+import { post, postWithoutArgs } from "../endpoint";
 import type { JsonText } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike } from "../types";
 
-export const engineerPartsApi = postBare<ServerList<{ name: string; pic: string; count: NumberLike }>>(
+export const engineerPartsApi = postWithoutArgs<ServerList<{ name: string; pic: string; count: NumberLike }>>(
   "/tvd/apppartsmall/engineerParts",
   { loading: true, loadingTitle: "获取中" },
 );
-export const extraPartsInfoApi = postBare<ServerList<{ name: string; count: NumberLike }>>(
+export const extraPartsInfoApi = postWithoutArgs<ServerList<{ name: string; count: NumberLike }>>(
   "/tvd/apppartsmall/extraPartsInfo",
 );
 
@@ -22,7 +22,7 @@ export interface StockPart {
 /** The engineer's stock by category. */
 export type PartsStock = Record<string, ServerList<StockPart>>;
 
-export const writeOffPartsConfigApi = postBare<PartsStock>("/tvd/apppartsmall/writeOffPartsConfig", {
+export const writeOffPartsConfigApi = postWithoutArgs<PartsStock>("/tvd/apppartsmall/writeOffPartsConfig", {
   loading: true,
   loadingTitle: "获取数据中",
 });
@@ -52,7 +52,7 @@ export interface PartsUse {
   detail: ServerList<Partial<UsedParts["parts"][number]>>;
 }
 
-export const partUseRecordsApi = postBare<ServerList<PartsUse>>("/tvd/apppartsmall/partUseRecords", {
+export const partUseRecordsApi = postWithoutArgs<ServerList<PartsUse>>("/tvd/apppartsmall/partUseRecords", {
   loading: true,
   loadingTitle: "获取中",
 });

@@ -1,4 +1,4 @@
-import { getBare, post } from "../endpoint";
+import { getWithoutArgs, post } from "../endpoint";
 import type { Flag } from "../records/common";
 import type { NumberLike } from "../types";
 
@@ -57,6 +57,6 @@ export const bindBank = post<BankAccountBody>("/tvd/appuser/bindBank", {
 });
 
 /** Refuses with "未通过密码验证" until the withdrawal password was entered. */
-export const getBindAccountInfoApi = getBare<{ alipay?: Flag; bankCard?: Flag }>(
+export const getBindAccountInfoApi = getWithoutArgs<{ alipay?: Flag; bankCard?: Flag }>(
   "/jtvd/m/account/settlement/getBindAccountInfo",
 );

@@ -1,4 +1,4 @@
-import { post, postBare } from "../endpoint";
+import { post, postWithoutArgs } from "../endpoint";
 import type { Flag } from "../records/common";
 import type { NumberLike, ServerRecord } from "../types";
 
@@ -16,7 +16,7 @@ export interface Profile {
   address?: string;
 }
 
-export const getProfileApi = postBare<Profile>("/tvd/appuser/getProfile");
+export const getProfileApi = postWithoutArgs<Profile>("/tvd/appuser/getProfile");
 export const changeProfileApi = post<{ engineerId: NumberLike; name: string; idCardNo: string }>(
   "/tvd/appuser/changeProfile",
   { requestAnalyticsPayload: "none" },
@@ -45,7 +45,7 @@ export interface Portrait {
   canClose?: Flag;
 }
 
-export const getHalfLengthPortraitApi = postBare<Portrait>("/tvd/appuser/getHalfLengthPortrait", {
+export const getHalfLengthPortraitApi = postWithoutArgs<Portrait>("/tvd/appuser/getHalfLengthPortrait", {
   requestAnalyticsPayload: "none",
 });
 
@@ -55,8 +55,8 @@ export const uploadHalfLengthPortraitApi = post<{ halfLengthPortrait: string }>(
   { requestAnalyticsPayload: "none" },
 );
 
-export const myProfileUpdateHintApi = postBare("/jtvd/m/user/settingCenter/myProfileUpdateHint");
-export const hasSeenMyProfileUpdateHintApi = postBare(
+export const myProfileUpdateHintApi = postWithoutArgs("/jtvd/m/user/settingCenter/myProfileUpdateHint");
+export const hasSeenMyProfileUpdateHintApi = postWithoutArgs(
   "/jtvd/m/user/settingCenter/hasSeenMyProfileUpdateHint",
 );
 

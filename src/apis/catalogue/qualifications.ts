@@ -1,4 +1,4 @@
-import { post, postBare } from "../endpoint";
+import { post, postWithoutArgs } from "../endpoint";
 import type { JsonText } from "../records/common";
 import type { NumberLike } from "../types";
 
@@ -12,12 +12,12 @@ export interface EngineerAuthInfo {
   authStatusConfig: Record<string, NumberLike>;
 }
 
-export const engineerAuthInfoApi = postBare<EngineerAuthInfo>("/tvd/appuser/engineerAuthInfo");
+export const engineerAuthInfoApi = postWithoutArgs<EngineerAuthInfo>("/tvd/appuser/engineerAuthInfo");
 
 /** By the certificate's field: picture addresses when read, object keys when saved. */
 export type CategoryProofs = Record<string, string>;
 
-export const getCategoryAuthInfoApi = postBare<CategoryProofs>("/tvd/appuser/getCategoryAuthInfo");
+export const getCategoryAuthInfoApi = postWithoutArgs<CategoryProofs>("/tvd/appuser/getCategoryAuthInfo");
 export const uploadCategoryAuthInfoApi = post<CategoryProofs>("/tvd/appuser/uploadCategoryAuthInfo", {
   loading: true,
   loadingTitle: "提交中",
@@ -25,9 +25,9 @@ export const uploadCategoryAuthInfoApi = post<CategoryProofs>("/tvd/appuser/uplo
 
 // Identity and qualifications; pictures are keys of the object storage
 
-export const checkCareFreeStatus = postBare("/tvd/appauth/checkCareFreeStatus");
+export const checkCareFreeStatus = postWithoutArgs("/tvd/appauth/checkCareFreeStatus");
 
-export const getCarVerifyConfigApi = postBare<{ carTypeConfig: Record<string, { name: string }> }>(
+export const getCarVerifyConfigApi = postWithoutArgs<{ carTypeConfig: Record<string, { name: string }> }>(
   "/jtvd/m/service/getCarVerifyConfig",
 );
 
@@ -39,7 +39,7 @@ export interface CarVerification {
   refuseReason?: string;
 }
 
-export const getCarVerifyResApi = postBare<CarVerification>("/jtvd/m/service/getCarVerifyRes");
+export const getCarVerifyResApi = postWithoutArgs<CarVerification>("/jtvd/m/service/getCarVerifyRes");
 export const serviceCarVerifyApi = post<{
   carType: NumberLike;
   carPlate: string;

@@ -1,4 +1,4 @@
-import { post, postBare } from "../endpoint";
+import { post, postWithoutArgs } from "../endpoint";
 import type { Flag, JsonText, NameByCode } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
@@ -13,7 +13,9 @@ export interface RecruitServiceInfo {
   lockInstallPrice?: NumberLike;
 }
 
-export const getRecruitServiceInfo = postBare<RecruitServiceInfo>("/tvd/appuser/getRecruitServiceInfo");
+export const getRecruitServiceInfo = postWithoutArgs<RecruitServiceInfo>(
+  "/tvd/appuser/getRecruitServiceInfo",
+);
 
 /** An area is "province|city|district"; without a price only the areas are saved. */
 export const applyRecruitService = post<{ serviceAreas?: JsonText<string[]>; lockInstallPrice?: NumberLike }>(
@@ -29,7 +31,7 @@ export interface CityServiceApplyResult {
   needTeamNum: NumberLike;
 }
 
-export const getCityServiceApplyResult = postBare<CityServiceApplyResult>(
+export const getCityServiceApplyResult = postWithoutArgs<CityServiceApplyResult>(
   "/tvd/appuser/getCityServiceApplyResult",
 );
 export const recruitServiceApplyApi = post<ServerRecord>("/tvd/appuser/recruitServiceApply");
@@ -48,7 +50,7 @@ export interface ApplicationHistory {
 
 /** `areas`: districts joined by commas. */
 export const furnitureServiceApplyApi = post<{ areas: string }>("/tvd/appuser/furnitureServiceApply");
-export const furnitureServiceApplyHistoryApi = postBare<ApplicationHistory | null>(
+export const furnitureServiceApplyHistoryApi = postWithoutArgs<ApplicationHistory | null>(
   "/tvd/appuser/furnitureServiceApplyHistory",
 );
 
@@ -66,7 +68,7 @@ export const applyProjectsServiceApi = post<Partial<ProjectsApplication>>(
   "/jtvd/m/service/applyProjectsService",
   { loading: true, loadingTitle: "提交申请中" },
 );
-export const projectsServiceConfigApi = postBare<ServerRecord & { productTypeConfig: NameByCode }>(
+export const projectsServiceConfigApi = postWithoutArgs<ServerRecord & { productTypeConfig: NameByCode }>(
   "/jtvd/m/service/projectsServiceConfig",
 );
 export const projectServiceHistoryApi = post<void, ApplicationHistory | null>(
@@ -74,7 +76,7 @@ export const projectServiceHistoryApi = post<void, ApplicationHistory | null>(
   { loading: true, loadingTitle: "获取中" },
 );
 
-export const applyTelecomServiceApi = postBare("/jtvd/m/service/applyTelecomService", {
+export const applyTelecomServiceApi = postWithoutArgs("/jtvd/m/service/applyTelecomService", {
   loading: true,
   loadingTitle: "报名中",
 });
@@ -85,10 +87,12 @@ export const telecomServiceHistoryApi = post<void, ApplicationHistory | null>(
 
 /** City partner for door locks. */
 export const cityPartnerApplyApi = post<{ areas: JsonText<string[]> }>("/tvd/appapply/cityPartnerApply");
-export const cityPartnerApplyHistoryApi = postBare<ServerList<ApplicationRecord>>(
+export const cityPartnerApplyHistoryApi = postWithoutArgs<ServerList<ApplicationRecord>>(
   "/tvd/appapply/cityPartnerApplyHistory",
 );
 
-export const getRecruitActivityListApi = postBare("/tvd/appapply/getRecruitActivityList", { loading: true });
-export const getKdsCityActivityInfoApi = postBare("/jtvd/m/service/getKdsCityActivityInfo");
+export const getRecruitActivityListApi = postWithoutArgs("/tvd/appapply/getRecruitActivityList", {
+  loading: true,
+});
+export const getKdsCityActivityInfoApi = postWithoutArgs("/jtvd/m/service/getKdsCityActivityInfo");
 export const kdsCityActivityApi = post<ServerRecord>("/jtvd/m/service/kdsCityActivity");

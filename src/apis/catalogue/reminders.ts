@@ -1,4 +1,4 @@
-import { post, postBare } from "../endpoint";
+import { post, postWithoutArgs } from "../endpoint";
 import type { Paging } from "../records/common";
 import type { Reminder } from "../records/order";
 import type { ServerList } from "../serverList";
@@ -24,7 +24,7 @@ export interface OrderException {
   operates: ServerList<"appoint" | "reassign" | "close" | "handleComplaint" | "signIn">;
 }
 
-export const queryPendingExceptionMasksApi = postBare<{ masks: ServerList<OrderException> }>(
+export const queryPendingExceptionMasksApi = postWithoutArgs<{ masks: ServerList<OrderException> }>(
   "/tvd/appdata/queryPendingExceptionMasks",
 );
 export const readPendingExceptionMaskApi = post<{ id: NumberLike; category: NumberLike; operate: string }>(

@@ -1,4 +1,4 @@
-import { post, postBare } from "../endpoint";
+import { post, postWithoutArgs } from "../endpoint";
 import type { Flag, JsonText, NameByCode } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike } from "../types";
@@ -9,7 +9,7 @@ export const getNeedForDoorFeeApi = post<{ orderNo: string }, { need: Flag }>(
   { loading: true, loadingTitle: "请求中" },
 );
 
-export const getTargetItemsApi = postBare<ServerList<{ no: string; name: string }>>(
+export const getTargetItemsApi = postWithoutArgs<ServerList<{ no: string; name: string }>>(
   "/tvd/apporder/getTargetItems",
 );
 

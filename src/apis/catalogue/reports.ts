@@ -1,4 +1,4 @@
-import { post, postBare } from "../endpoint";
+import { post, postWithoutArgs } from "../endpoint";
 import type { JsonText } from "../records/common";
 import type { ServerRecord } from "../types";
 
@@ -6,8 +6,8 @@ export const saveClickOperateApi = post<ServerRecord>("/tvd/appuser/saveClickOpe
   showFailToast: false,
 });
 
-export const attendShareApi = postBare("/jtvd/m/index/attendShare");
-export const fiveStarShareApi = postBare("/jtvd/m/index/fiveStarShare");
+export const attendShareApi = postWithoutArgs("/jtvd/m/index/attendShare");
+export const fiveStarShareApi = postWithoutArgs("/jtvd/m/index/fiveStarShare");
 export const serviceStatisticsShareApi = post<ServerRecord>("/jtvd/m/index/serviceStatisticsShare");
 
 /** Reports the phone; missing values go as empty texts. */
@@ -44,7 +44,7 @@ export const visitPageApi = post<ServerRecord>("/jtvd/m/buriedPoint/visitPage", 
 });
 
 /** Counts a visit of the registration page. */
-export const visitRegisterApi = postBare("/jtvd/m/buriedPoint/visitRegister", {
+export const visitRegisterApi = postWithoutArgs("/jtvd/m/buriedPoint/visitRegister", {
   hideNetError: true,
   showFailToast: false,
 });

@@ -1,4 +1,4 @@
-import { post, postBare } from "../endpoint";
+import { post, postWithoutArgs } from "../endpoint";
 import type { Flag } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike } from "../types";
@@ -14,7 +14,9 @@ export interface RewardProgress {
   receiveFlag?: Flag;
 }
 
-export const marchActivityStatisticApi = postBare<RewardProgress>("/tvd/appinvite/marchActivityStatistic");
+export const marchActivityStatisticApi = postWithoutArgs<RewardProgress>(
+  "/tvd/appinvite/marchActivityStatistic",
+);
 export const receiveActivityIncomeApi = post<{ activityId: NumberLike }>(
   "/tvd/appinvite/receiveActivityIncome",
 );

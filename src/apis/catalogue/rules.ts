@@ -1,10 +1,12 @@
-import { post, postBare } from "../endpoint";
+import { post, postWithoutArgs } from "../endpoint";
 import type { NameByCode } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike } from "../types";
 import type { Notice, SchoolCard } from "./notices";
 
-export const getRuleListConfigApi = postBare<NameByCode>("/jtvd/m/school/schoolRule/getRuleListConfig");
+export const getRuleListConfigApi = postWithoutArgs<NameByCode>(
+  "/jtvd/m/school/schoolRule/getRuleListConfig",
+);
 export const getRuleListApi = post<
   { type: NumberLike; page: number; pageSize: number },
   { list: ServerList<SchoolCard> }

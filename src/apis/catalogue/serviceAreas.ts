@@ -1,4 +1,4 @@
-import { post, postBare } from "../endpoint";
+import { post, postWithoutArgs } from "../endpoint";
 import type { JsonText } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike } from "../types";
@@ -16,7 +16,7 @@ export interface ServiceCityInfo {
   };
 }
 
-export const getServiceCityInfoApi = postBare<ServiceCityInfo>("/tvd/appuser/serviceCityInfo");
+export const getServiceCityInfoApi = postWithoutArgs<ServiceCityInfo>("/tvd/appuser/serviceCityInfo");
 
 export interface ServiceAreaBody {
   city: string;

@@ -1,4 +1,4 @@
-import { post, postBare } from "../endpoint";
+import { post, postWithoutArgs } from "../endpoint";
 import type { Flag, JsonText } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike } from "../types";
@@ -59,4 +59,4 @@ export interface PendingWarnings {
 }
 
 /** For the home tab, which shows the first that is not empty. */
-export const serviceWarningMaskApi = postBare<PendingWarnings>("/tvd/appdata/serviceWarningMask");
+export const serviceWarningMaskApi = postWithoutArgs<PendingWarnings>("/tvd/appdata/serviceWarningMask");

@@ -1,4 +1,4 @@
-import { post, postBare } from "../endpoint";
+import { post, postWithoutArgs } from "../endpoint";
 import type { Flag } from "../records/common";
 import type { AppRole } from "../records/user";
 import type { ServerRecord } from "../types";
@@ -6,16 +6,16 @@ import type { ServerRecord } from "../types";
 export const logout = post("/tvd/appuser/logout", { showNetErrorToast: true });
 
 /** Signs out of the second service. */
-export const jLogout = postBare("/jtvd/m/user/settingCenter/logout", {
+export const jLogout = postWithoutArgs("/jtvd/m/user/settingCenter/logout", {
   hideNetError: true,
   showFailToast: false,
 });
 
 /** Renews the second service's session. */
-export const saveJavaSessionApi = postBare("/tvd/appuser/saveJavaSession");
+export const saveJavaSessionApi = postWithoutArgs("/tvd/appuser/saveJavaSession");
 
 /** A fresh session token for a page of the web front end. */
-export const getAppTokenApi = postBare<{ token: string }>("/tvd/appuser/getAppToken", {
+export const getAppTokenApi = postWithoutArgs<{ token: string }>("/tvd/appuser/getAppToken", {
   hideNetError: true,
   showFailToast: false,
 });
@@ -23,10 +23,10 @@ export const getAppTokenApi = postBare<{ token: string }>("/tvd/appuser/getAppTo
 /** Confirms the sign-in on a desktop whose QR code was scanned. */
 export const newVendorLogin = post<{ uuid?: string }>("/tvd/appuser/newVendorLogin");
 
-export const afterRegisterApi = postBare("/tvd/appuser/afterRegister");
+export const afterRegisterApi = postWithoutArgs("/tvd/appuser/afterRegister");
 
 /** Repairs an acting role that is not among the account's roles. */
-export const resetSelectRoleApi = postBare("/tvd/appuser/resetSelectRole");
+export const resetSelectRoleApi = postWithoutArgs("/tvd/appuser/resetSelectRole");
 
 export const wxSignatureResApi = post<{ path: string }, { signature: string }>("/tvd/appuser/wxSignatureRes");
 

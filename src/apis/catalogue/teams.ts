@@ -1,4 +1,4 @@
-import { getBare, post, postBare } from "../endpoint";
+import { getWithoutArgs, post, postWithoutArgs } from "../endpoint";
 import type { JsonText } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike } from "../types";
@@ -31,10 +31,10 @@ export interface TeamEntry {
   serviceName?: string;
   serviceAddress?: string;
 }
-export const teamList = postBare<{ teamList: ServerList<TeamEntry> }>("/tvd/appteam/teamList");
+export const teamList = postWithoutArgs<{ teamList: ServerList<TeamEntry> }>("/tvd/appteam/teamList");
 
 /** What the form for a new team starts with. */
-export const createTeamGet = getBare<{ name: string; mobile: string; city: string; address: string }>(
+export const createTeamGet = getWithoutArgs<{ name: string; mobile: string; city: string; address: string }>(
   "/tvd/appteam/createTeam",
 );
 export const createTeamPost = post<{ serviceName: string; address: string }>("/tvd/appteam/createTeam");

@@ -1,4 +1,4 @@
-import { post, postBare } from "../endpoint";
+import { post, postWithoutArgs } from "../endpoint";
 import type { Flag } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
@@ -12,7 +12,7 @@ export interface Tutorial {
   isRead?: Flag;
 }
 
-export const getSchoolTutorialTabConfigApi = postBare<{
+export const getSchoolTutorialTabConfigApi = postWithoutArgs<{
   config: ServerList<{
     val: NumberLike;
     name: string;

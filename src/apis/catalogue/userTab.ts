@@ -1,4 +1,4 @@
-import { post, postBare } from "../endpoint";
+import { post, postWithoutArgs } from "../endpoint";
 import type { Flag } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike } from "../types";
@@ -14,7 +14,9 @@ export interface EngineerFigures {
   totalBalancesClose: Flag;
 }
 
-export const queryEngineerLimitInfoApi = postBare<EngineerFigures>("/tvd/appuser/queryEngineerLimitInfo");
+export const queryEngineerLimitInfoApi = postWithoutArgs<EngineerFigures>(
+  "/tvd/appuser/queryEngineerLimitInfo",
+);
 
 /** 1 hides the balance. */
 export const changeTotalBalancesOnOffApi = post<{ close: 0 | 1 }>("/tvd/appuser/changeTotalBalancesOnOff");
@@ -27,14 +29,16 @@ export interface GuideHint {
 }
 
 /** Those that he has not read yet. */
-export const queryGuideHintListApi = postBare<ServerList<GuideHint>>("/tvd/appuser/queryGuideHintList");
+export const queryGuideHintListApi = postWithoutArgs<ServerList<GuideHint>>(
+  "/tvd/appuser/queryGuideHintList",
+);
 export const readGuideHintApi = post<{ id: NumberLike }>("/tvd/appuser/readGuideHint");
 
 /** False: the engineer still has to be led to his profile picture. */
-export const avatarHintApi = postBare<{ avatarHint: Flag }>("/tvd/appuser/avatarHint");
-export const hasSeenAvatarHintApi = postBare("/tvd/appuser/hasSeenAvatarHint");
+export const avatarHintApi = postWithoutArgs<{ avatarHint: Flag }>("/tvd/appuser/avatarHint");
+export const hasSeenAvatarHintApi = postWithoutArgs("/tvd/appuser/hasSeenAvatarHint");
 
-export const appReviewHintApi = postBare<{ appReviewHint: Flag }>("/tvd/appuser/appReviewHint");
+export const appReviewHintApi = postWithoutArgs<{ appReviewHint: Flag }>("/tvd/appuser/appReviewHint");
 
 /** "1" rates the app in the market, "2" writes feedback, "0" does neither. */
 export const appReviewApi = post<{ type: "0" | "1" | "2" }>("/tvd/appuser/appReview");

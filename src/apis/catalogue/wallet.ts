@@ -1,4 +1,4 @@
-import { post, postBare } from "../endpoint";
+import { post, postWithoutArgs } from "../endpoint";
 import type { Flag } from "../records/common";
 import type { NumberLike } from "../types";
 
@@ -15,8 +15,8 @@ export interface Wallet {
   alipayAndBankBothExist?: Flag;
 }
 
-export const myAccount = postBare<Wallet>("/jtvd/m/account/settlement/myWallet");
-export const myWalletDetailApi = postBare<{ toReturnOverSevenDayFlag: Flag; vipCardNotifyFlag: Flag }>(
+export const myAccount = postWithoutArgs<Wallet>("/jtvd/m/account/settlement/myWallet");
+export const myWalletDetailApi = postWithoutArgs<{ toReturnOverSevenDayFlag: Flag; vipCardNotifyFlag: Flag }>(
   "/tvd/appbill/myWalletDetail",
 );
 export const changeWalletVisibilityApi = post<{ hideWallet: 0 | 1 }>(

@@ -1,4 +1,4 @@
-import { postBare } from "../endpoint";
+import { postWithoutArgs } from "../endpoint";
 import type { NumberLike } from "../types";
 
 type WeekRate = "appointInTimeRate" | "signInTimeRate" | "complaintRate" | "assignRate";
@@ -20,17 +20,17 @@ export interface WeekReport extends WeekScore, Record<`${WeekRate}Diff`, NumberL
 }
 
 /** Empty when he had no orders. */
-export const getLastWeekStatisticsDetailApi = postBare<WeekReport | never[]>(
+export const getLastWeekStatisticsDetailApi = postWithoutArgs<WeekReport | never[]>(
   "/tvd/appuser/getLastWeekStatisticsDetail",
 );
 
 /** For the home tab's pop-up; empty when there is nothing to tell. */
-export const getLastWeekStatisticsMaskApi = postBare<(WeekScore & { content: string }) | never[]>(
+export const getLastWeekStatisticsMaskApi = postWithoutArgs<(WeekScore & { content: string }) | never[]>(
   "/tvd/appuser/getLastWeekStatisticsMask",
 );
 
 /** The figures on the picture that is shared after a finished order. */
-export const getHistoryStatisticsApi = postBare<{
+export const getHistoryStatisticsApi = postWithoutArgs<{
   registerDays: NumberLike;
   finishedCount: NumberLike;
   goodReviewCount: NumberLike;

@@ -1,4 +1,4 @@
-import { post, postBare } from "../endpoint";
+import { post, postWithoutArgs } from "../endpoint";
 import type { Flag } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
@@ -8,7 +8,7 @@ export const calcWithdrawTaxPayApi = post<{ money: NumberLike }, { tax: NumberLi
 );
 
 /** `nonPswd`: no password was set. `pwdVerified` 0: it has to be entered again. */
-export const checkBeforeWithdraw = postBare<{ nonPswd?: Flag; pwdVerified: NumberLike }>(
+export const checkBeforeWithdraw = postWithoutArgs<{ nonPswd?: Flag; pwdVerified: NumberLike }>(
   "/tvd/appbill/checkBeforeWithdraw",
 );
 
