@@ -13,7 +13,7 @@ vi.mock("@/kit", async () => ({
   ...(await import("@/kit/failure")),
   ...(await import("@/kit/timing")),
   phone: { network: { type: async () => ({ isConnected: fake.isConnected }) } },
-  useIsOnTop: () => () => fake.isOnTop,
+  useIsCurrentPage: () => () => fake.isOnTop,
   showAgain: fake.showAgain,
   maskWhile: (_title: string, work: () => unknown) => work(),
   messages: fake.messages,

@@ -8,7 +8,7 @@ import {
   showAgain,
   showModal,
   useBusy,
-  useIsOnTop,
+  useIsCurrentPage,
 } from "@/kit";
 import { showFailure } from "./showFailure";
 import { toast } from "./utils/messages";
@@ -107,7 +107,7 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
   type Try = Attempt<Args, Known>;
   type Outcome = "arrived" | "missing" | "running" | "unclear" | "unreachable";
   const { loading = "提交中" } = step;
-  const isOnTop = useIsOnTop();
+  const isOnTop = useIsCurrentPage();
   /** The last attempt, until it is certain what became of it. */
   let open: Try | undefined;
 

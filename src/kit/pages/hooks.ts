@@ -13,7 +13,7 @@ export function usePage(): PageEntry {
 }
 
 /** Asks whether the calling component's page is in sight: who waited for an answer may have left it. */
-export function useIsOnTop(): () => boolean {
+export function useIsCurrentPage(): () => boolean {
   const { key } = usePage();
   return () => key === topEntry()?.key;
 }

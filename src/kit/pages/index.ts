@@ -13,7 +13,7 @@ export {
   onShow,
   onUnload,
   showAgain,
-  useIsOnTop,
+  useIsCurrentPage,
   usePage,
 } from "./hooks";
 export { useOutdatedNotice } from "./outdated";

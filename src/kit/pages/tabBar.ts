@@ -1,5 +1,5 @@
 import { reactive, watch } from "vue";
-import { useIsOnTop } from "./hooks";
+import { useIsCurrentPage } from "./hooks";
 
 export const tabBarState = reactive({
   /** How many parts of the page in sight want the bar away. */
@@ -14,7 +14,7 @@ export const tabBar = {
 
 /** While this part of the page is open, no other tab can be chosen. */
 export function hideTabBarWhile(isOpen: () => boolean) {
-  const isOnTop = useIsOnTop();
+  const isOnTop = useIsCurrentPage();
   watch(
     () => isOpen() && isOnTop(),
     (hides, _before, onCleanup) => {

@@ -9,7 +9,7 @@ const server = vi.hoisted(() => ({ role: "service", answer: "accepts" }));
 
 vi.mock("@/kit", async (original) => ({
   ...(await original<object>()),
-  useIsOnTop: () => () => true,
+  useIsCurrentPage: () => () => true,
   showAgain: () => {},
 }));
 vi.mock("@/apis", () => ({

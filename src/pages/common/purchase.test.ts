@@ -17,7 +17,7 @@ vi.mock("@/kit", async () => ({
   ...(await import("@/kit/failure")),
   ...(await import("@/kit/timing")),
   phone: { pay: fake.pay, network: { type: async () => ({ isConnected: true }) } },
-  useIsOnTop: () => () => fake.isOnTop,
+  useIsCurrentPage: () => () => fake.isOnTop,
   showAgain: () => {},
   messages: { toast: "" },
   useDialogs: () => ({ ask: async () => fake.answer }),

@@ -14,7 +14,7 @@ import {
   showAgain,
   useBusy,
   useDialogs,
-  useIsOnTop,
+  useIsCurrentPage,
 } from "@/kit";
 import { $store } from "@/store";
 import HConfirm from "./dialogs/HConfirm.vue";
@@ -80,7 +80,7 @@ const WATCHED_MS = 24 * 60 * 60 * 1000;
 export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Known>) {
   const { ask } = useDialogs();
   /** Leaving the page while a payment is being ordered cancels it. */
-  const isWanted = useIsOnTop();
+  const isWanted = useIsCurrentPage();
   type Payment = Attempt<[Body], Known>;
   /** Payments without a result: the key of one in WeChat, one in Alipay, and one from the wallet. */
   const open: { key: string; inAlipay?: Payment; fromBalance?: Payment; isToldUnpaid?: boolean } = reactive({

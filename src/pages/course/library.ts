@@ -6,7 +6,7 @@ import type { NumberLike } from "@/apis/types";
 import { useRecord } from "@/common/loading";
 import { showFailure } from "@/common/showFailure";
 import { goOtherPage, toast } from "@/common/utils";
-import { reportProgramError, useBusy, useIsOnTop } from "@/kit";
+import { reportProgramError, useBusy, useIsCurrentPage } from "@/kit";
 import { openingOfCategory, type Opening } from "./openings";
 import { SUBJECTS } from "./subjects";
 
@@ -51,7 +51,7 @@ export function useLibrary(from: "line" | "index") {
     if (!(await subjects.reload()) && subjects.record.value) productCategory.value = before;
   }
 
-  const isOnTop = useIsOnTop();
+  const isOnTop = useIsCurrentPage();
   const { run: openThree } = useBusy(async ({ id, categories }: SubjectLessons, category: LessonCategory) => {
     const tap = { from, subject: id, category, siblings: categories };
     const opening = await openingOfCategory(tap, lessonsIn).catch(showFailure);

@@ -1,5 +1,5 @@
 import { handleOtherPage } from "@/common/utils";
-import { events, getCurrentPages, navigation, useIsOnTop } from "@/kit";
+import { events, getCurrentPages, navigation, useIsCurrentPage } from "@/kit";
 
 /** Where an engineer begins the steps of an order. */
 const ORDER_PAGES = ["pages/order/orderDetail", "pages/order/todoList"];
@@ -20,7 +20,7 @@ export function backToOrder() {
 
 /** The engineer may come back to a page of a write-off that is still on its way: there is nothing left to do. */
 export function leaveOnceWrittenOff(orderNo: string, isSending: () => boolean) {
-  const isOnTop = useIsOnTop();
+  const isOnTop = useIsCurrentPage();
   events.on("updateOrderInfo", (change) => {
     const isDone = change.from === "writeOff" && change.orderNo === orderNo;
     if (isDone && isOnTop() && !isSending()) backToOrder();

@@ -5,7 +5,7 @@ import { toast } from "@/common/utils";
 import { ORDERSTATUS } from "@/config/map";
 import { mixinOrderVerification } from "@/config/mixin";
 import type { WriteOffBody } from "@/config/writeOffBody";
-import { events, reportProgramError, storage, useIsOnTop, usePage } from "@/kit";
+import { events, reportProgramError, storage, useIsCurrentPage, usePage } from "@/kit";
 import { forgetDraft } from "@/pages/common/forms/draft";
 import { forgetUnsentFiles } from "@/pages/common/media/unsentFiles";
 import { backToOrder, leaveOnceWrittenOff } from "./backToOrder";
@@ -56,7 +56,7 @@ async function hasWrittenOff(orderNo: string): Promise<boolean> {
 /** The end of a job, on both pages that follow the completion form: sends that form with the customer's word for it. */
 export function useWriteOff({ mayGoOut, beforeLeaving }: Steps = {}) {
   const { orderNo = "" } = usePage().options;
-  const isOnTop = useIsOnTop();
+  const isOnTop = useIsCurrentPage();
   const { queryData, writeOffCode, getSubmitObj } = mixinOrderVerification();
 
   const { busy, submit: send } = useSubmit({

@@ -1,13 +1,13 @@
 import type { Ref } from "vue";
 import type { SchoolCard } from "@/apis/catalogue";
 import { goOtherPage, type NavRequest } from "@/common/utils";
-import { useIsOnTop } from "@/kit";
+import { useIsCurrentPage } from "@/kit";
 
 type CardId = SchoolCard["id"];
 
 /** Opens the text behind a card and counts the reading at once; the servers count it when the text is shown. */
 export function useCardOpening<Card extends SchoolCard>(rows: Ref<Card[]>) {
-  const isOnTop = useIsOnTop();
+  const isOnTop = useIsCurrentPage();
 
   function change(id: CardId, counts: (card: Card) => Partial<SchoolCard>) {
     rows.value = rows.value.map((card) => (card.id === id ? { ...card, ...counts(card) } : card));

@@ -1,5 +1,5 @@
 import { watch } from "vue";
-import { reportProgramError, useIsOnTop, usePage } from "@/kit";
+import { reportProgramError, useIsCurrentPage, usePage } from "@/kit";
 
 /** Something that may have to be put before the engineer. */
 export interface LineEntry<Found = unknown> {
@@ -117,7 +117,7 @@ export function dialogLine(entries: readonly LineEntry[], mayShow: () => boolean
 
 /** A line of the calling component's page: it goes on while nothing else is open there and the page is in sight. */
 export function useDialogLine(entries: readonly LineEntry[], isBusy = () => false) {
-  const isOnTop = useIsOnTop();
+  const isOnTop = useIsCurrentPage();
   const page = usePage();
   const isFree = () => !page.dialogs.length && !isBusy();
   const line = dialogLine(

@@ -1,5 +1,5 @@
 import { showFailure } from "@/common/showFailure";
-import { events, throttle, useBusy, useDialogs, useIsOnTop } from "@/kit";
+import { events, throttle, useBusy, useDialogs, useIsCurrentPage } from "@/kit";
 import { useAcceptOrder } from "./accept";
 import { appointOrder } from "./appoint";
 import { callCustomer } from "./calls";
@@ -55,7 +55,7 @@ interface HostOptions {
  */
 export function useOrderOperates(from: HostPage, { onRepairVideo }: HostOptions = {}) {
   const dialogs = useDialogs();
-  const isOnTop = useIsOnTop();
+  const isOnTop = useIsCurrentPage();
   const operations: Record<string, Operation> = { ...OPERATIONS, acceptOrder: useAcceptOrder() };
   const told: Work["told"] = new Set();
 

@@ -1,11 +1,11 @@
 import { nextTick, readonly, ref, watch } from "vue";
 import { isEmpty, openOutsideTarget } from "@/common/utils";
-import { hideLoading, onShow, pause, showLoading, useIsOnTop } from "@/kit";
+import { hideLoading, onShow, pause, showLoading, useIsCurrentPage } from "@/kit";
 import { $store } from "@/store";
 
 /** Opens, once, what a link or a push message has asked for while the app was starting. Tells whether it is about to. */
 export function useRedirectTarget() {
-  const isOnTop = useIsOnTop();
+  const isOnTop = useIsCurrentPage();
   const isOpening = ref(false);
 
   async function consumeRedirectObjIfReady() {
