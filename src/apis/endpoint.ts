@@ -1,6 +1,6 @@
 /** What one request may ask of the pipeline. */
 export interface RequestConfig {
-  /** Shows a mask while the request runs. It takes no taps: actions are sent by `useSubmit` or under `maskWhile`. */
+  /** Shows a mask while the request runs. It takes no taps: actions are sent by `useSubmit` or under `withLoadingMask`. */
   loading?: boolean;
   loadingTitle?: string;
   /** Show the server's `msg` if no caller catches the refusal (default: yes). */

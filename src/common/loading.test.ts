@@ -10,7 +10,7 @@ const fake = vi.hoisted(() => ({
 vi.mock("@/kit", async () => ({
   ...(await import("@/kit/failure")),
   onShow: (hook: () => unknown) => fake.show.push(hook),
-  maskWhile: (_title: string, work: () => unknown) => work(),
+  withLoadingMask: (_title: string, work: () => unknown) => work(),
   useOutdatedNotice: () => (reason?: string) => (fake.reason = reason),
 }));
 vi.mock("./utils/messages", () => fake);

@@ -1,7 +1,7 @@
 import { getCurrentScope, onScopeDispose, ref, shallowRef, type Ref } from "vue";
 import { failureText } from "@/apis/failureText";
 import type { ServerList } from "@/apis/serverList";
-import { maskWhile, onShow, reportProgramError, useOutdatedNotice } from "@/kit";
+import { withLoadingMask, onShow, reportProgramError, useOutdatedNotice } from "@/kit";
 import { showFailure } from "./showFailure";
 import { toast } from "./utils/messages";
 
@@ -80,7 +80,7 @@ export async function isAsShown<Value>(
 ): Promise<boolean> {
   const textOf = () => record.value !== undefined && JSON.stringify(figures(record.value));
   const shown = textOf();
-  const isLoaded = await maskWhile("核对中", async () => {
+  const isLoaded = await withLoadingMask("核对中", async () => {
     // Another request may have overtaken this one.
     while (!(await reload())) if (failure.value !== undefined) return false;
     return true;

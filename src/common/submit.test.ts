@@ -15,7 +15,7 @@ vi.mock("@/kit", async () => ({
   phone: { network: { type: async () => ({ isConnected: fake.isConnected }) } },
   useIsCurrentPage: () => () => fake.isOnTop,
   showAgain: fake.showAgain,
-  maskWhile: (_title: string, work: () => unknown) => work(),
+  withLoadingMask: (_title: string, work: () => unknown) => work(),
   messages: fake.messages,
   showModal: fake.showModal,
   reportProgramError: () => {},

@@ -1,7 +1,7 @@
 import { failureText, wasRefused } from "@/apis/failureText";
 import type { ApiResponse, RequestFailure } from "@/apis/types";
 import {
-  maskWhile,
+  withLoadingMask,
   messages,
   phone,
   reportProgramError,
@@ -236,7 +236,7 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
   if (step.journal) clearUp().catch(reportProgramError);
 
   const underMask = <Value>(work: () => Promise<Value>) =>
-    loading === false ? work() : maskWhile(loading, work);
+    loading === false ? work() : withLoadingMask(loading, work);
 
   /** Resolves with whether the step has been taken. */
   const { busy, run } = useBusy(async (...given: Args): Promise<boolean> => {

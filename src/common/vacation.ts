@@ -1,12 +1,12 @@
 import { $apis } from "@/apis";
 import { listOf } from "@/apis/serverList";
-import { maskWhile, showModal } from "@/kit";
+import { withLoadingMask, showModal } from "@/kit";
 import { useUserSwitch } from "./userSwitch";
 
 /** The servers stop the whole outlet when its provider or a dispatcher stops taking orders, so say that first. */
 async function agreesToStopOutlet(stops: boolean): Promise<boolean> {
   if (!stops) return true;
-  const teams = listOf((await maskWhile("提交中", $apis.teamList)).data.teamList);
+  const teams = listOf((await withLoadingMask("提交中", $apis.teamList)).data.teamList);
   const outlet =
     teams.find(({ identity }) => identity === "service") ??
     teams.find(({ identity }) => identity === "dispatcher");

@@ -2,7 +2,7 @@ import { ref } from "vue";
 import { $apis } from "@/apis";
 import type { NumberLike, ServerRecord } from "@/apis/types";
 import { deepCopy, getAddressName, inOnePiece, weChat } from "@/common/utils";
-import { Failure, loadingWhile, onLoad, phone, storage } from "@/kit";
+import { Failure, withLoadingSign, onLoad, phone, storage } from "@/kit";
 import { $store } from "@/store";
 import { openApp, schemeHandler } from "./openOtherApp";
 import { $mServices } from "./services.config";
@@ -61,7 +61,7 @@ export function mixinLocation() {
   /** Asks the phone, then the servers, which know the network address; rejects when neither answers. */
   function getLocation(isHighAccuracy = true, withLoading = true): Promise<void> {
     const ask = () => phoneLocation(isHighAccuracy).catch(ipLocation);
-    return withLoading ? loadingWhile("获取定位中", ask) : ask();
+    return withLoading ? withLoadingSign("获取定位中", ask) : ask();
   }
 
   async function phoneLocation(highAccuracy: boolean): Promise<void> {

@@ -1,13 +1,13 @@
 import { expect, test } from "vitest";
-import { maskWhile, messages, showToast } from "./messages";
+import { withLoadingMask, messages, showToast } from "./messages";
 
 test("a step takes away what was said before it, and leaves what is said during it", async () => {
   showToast("库存不足");
-  const step = maskWhile("兑换中", async () => showToast("该商品已兑完"));
+  const step = withLoadingMask("兑换中", async () => showToast("该商品已兑完"));
   expect(messages.toast).toBe("该商品已兑完");
   await step;
   expect(messages.toast).toBe("该商品已兑完");
 
-  await maskWhile("兑换中", async () => {});
+  await withLoadingMask("兑换中", async () => {});
   expect(messages.toast).toBe("");
 });

@@ -88,7 +88,7 @@ let maskedPage: number | undefined;
 
 /**
  * Shows the mask of requests until any `hideLoading`, or until the page that asked closes. As each failed request hides
- * it, a step of several requests needs `maskWhile`. Without `blocks` the engineer can go on: a slow query must not keep
+ * it, a step of several requests needs `withLoadingMask`. Without `blocks` the engineer can go on: a slow query must not keep
  * anybody from leaving the page or typing.
  */
 export function showLoading(title = "", blocks = true) {
@@ -121,11 +121,11 @@ async function showWhile<Answer>(title: string, blocks: boolean, work: () => Pro
 }
 
 /** For actions: the mask takes all taps. */
-export const maskWhile = <Answer>(title: string, work: () => Promise<Answer>): Promise<Answer> =>
+export const withLoadingMask = <Answer>(title: string, work: () => Promise<Answer>): Promise<Answer> =>
   showWhile(title, true, work);
 
 /** For queries: the engineer sees that something is loading, and can go on meanwhile. */
-export const loadingWhile = <Answer>(title: string, work: () => Promise<Answer>): Promise<Answer> =>
+export const withLoadingSign = <Answer>(title: string, work: () => Promise<Answer>): Promise<Answer> =>
   showWhile(title, false, work);
 
 /** Calls queue up; each resolves with the user's own answer. */

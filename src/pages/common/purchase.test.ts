@@ -22,7 +22,7 @@ vi.mock("@/kit", async () => ({
   messages: { toast: "" },
   useDialogs: () => ({ ask: async () => fake.answer }),
   onShow: (hook: () => unknown) => fake.show.push(hook),
-  maskWhile: (_title: string, work: () => unknown) => work(),
+  withLoadingMask: (_title: string, work: () => unknown) => work(),
   showModal: async () => {},
 }));
 vi.mock("@/common/utils", () => fake);

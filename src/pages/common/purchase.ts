@@ -7,7 +7,7 @@ import { checkWxPayResult, toast, useWxChatPay } from "@/common/utils";
 import {
   isCancelled,
   isNotAvailable,
-  maskWhile,
+  withLoadingMask,
   onShow,
   phone,
   reportProgramError,
@@ -120,7 +120,7 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
   /** As `isPaid`. */
   async function isPaidByAlipay({ args, known, at = 0 }: Payment): Promise<boolean | undefined> {
     const look = () => purchase.wasReceived(...args, known);
-    const hasArrived = (await maskWhile("查询结果中", look).catch(reportProgramError)) ?? undefined;
+    const hasArrived = (await withLoadingMask("查询结果中", look).catch(reportProgramError)) ?? undefined;
     if (hasArrived === false && Date.now() - at > WATCHED_MS) open.inAlipay = undefined;
     return hasArrived;
   }
@@ -187,7 +187,7 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
 
   /** Whether the last payment from the wallet has ended without moving money. */
   async function isWalletDone(): Promise<boolean> {
-    const hasArrived = await maskWhile("查询结果中", clearUp);
+    const hasArrived = await withLoadingMask("查询结果中", clearUp);
     if (hasArrived === undefined) toast("上一笔余额支付的结果暂时查不到，请稍后再支付");
     return hasArrived === false;
   }
@@ -218,7 +218,7 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
   }
 
   async function payByAlipay(body: Body) {
-    const { payment, orderInfo } = await maskWhile(ORDERING, async () => ({
+    const { payment, orderInfo } = await withLoadingMask(ORDERING, async () => ({
       payment: await begin(body),
       orderInfo: await purchase.alipay(body),
     }));
@@ -233,13 +233,13 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
 
   /** The page that opens there orders the payment; this one looks for the result. */
   async function payInBrowser(body: Body) {
-    open.inAlipay = await maskWhile(ORDERING, () => begin(body));
+    open.inAlipay = await withLoadingMask(ORDERING, () => begin(body));
     await kept.save();
     purchase.inBrowser?.(body);
   }
 
   async function payByWeChat(body: Body) {
-    const key = (await maskWhile(ORDERING, () => purchase.wechat(body))) ?? "";
+    const key = (await withLoadingMask(ORDERING, () => purchase.wechat(body))) ?? "";
     if (!isWanted()) return;
     open.key = key;
     // The phone may close the app while WeChat is open.

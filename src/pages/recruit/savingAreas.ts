@@ -1,7 +1,7 @@
 import { $apis } from "@/apis";
 import type { ServiceAreaBody } from "@/apis/catalogue/serviceAreas";
 import { goBackOrHome } from "@/common/utils";
-import { maskWhile, reportProgramError, showModal } from "@/kit";
+import { withLoadingMask, reportProgramError, showModal } from "@/kit";
 import { $store } from "@/store";
 import {
   areaTexts,
@@ -29,7 +29,7 @@ export const areasBody = (
 
 /** A contract covers one city: saving streets in another one deletes those of the first, so ask before. */
 async function agreesToReplaceCity({ cityCode, city }: ServiceAreaBody): Promise<boolean> {
-  const record = (await maskWhile("核对中", $apis.getServiceCityInfoApi)).data;
+  const record = (await withLoadingMask("核对中", $apis.getServiceCityInfoApi)).data;
   const saved = savedCity(record);
   const hasAreas = servedDistricts(record.info?.defaultAreas).length > 0;
   if (!hasAreas || saved.cityCode === String(cityCode)) return true;

@@ -5,7 +5,7 @@ import { newRows } from "@/common/newRows";
 import { useSubmit } from "@/common/submit";
 import { showFailure } from "@/common/showFailure";
 import { toast } from "@/common/utils";
-import { maskWhile, pause } from "@/kit";
+import { withLoadingMask, pause } from "@/kit";
 
 const LONGEST_WAIT = 2000;
 
@@ -53,7 +53,7 @@ export function useDraw<Answer, Win, Known extends Standing<Win>>({
   /** An old record would refuse a draw that he has, and pass an earlier win for a new one. */
   async function isSure(): Promise<boolean> {
     if (record.value && !failure.value && !isLoading.value) return true;
-    if (await maskWhile(loading, reload)) return true;
+    if (await withLoadingMask(loading, reload)) return true;
     if (failure.value) showFailure(failure.value);
     return false;
   }

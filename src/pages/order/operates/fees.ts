@@ -1,12 +1,12 @@
 import { $apis } from "@/apis";
 import { toast } from "@/common/utils";
-import { loadingWhile } from "@/kit";
+import { withLoadingSign } from "@/kit";
 import { feeKindOf } from "./feeKind";
 import type { Operation } from "./work";
 
 export const chargeCustomer: Operation = async ({ orderNo, ask }) => {
   // The lists do not know all that the customer pays.
-  const { orderDetail } = (await loadingWhile("加载中", () => $apis.getOrderDetail({ orderNo }))).data;
+  const { orderDetail } = (await withLoadingSign("加载中", () => $apis.getOrderDetail({ orderNo }))).data;
   const kind = feeKindOf(orderDetail);
   if (!kind) return toast("该订单无需向客户收费");
   const { baseMoney } = orderDetail;

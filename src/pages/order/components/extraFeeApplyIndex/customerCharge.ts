@@ -5,7 +5,7 @@ import type { NumberLike } from "@/apis/types";
 import { money } from "@/common/money";
 import { useSubmit } from "@/common/submit";
 import { toast } from "@/common/utils";
-import { maskWhile, reportProgramError, useDialogs } from "@/kit";
+import { withLoadingMask, reportProgramError, useDialogs } from "@/kit";
 import HConfirm from "@/pages/common/dialogs/HConfirm.vue";
 import { paidBefore } from "../../extraFeeApplyIndex";
 import { UNKNOWN } from "../operates/customerPayment";
@@ -35,7 +35,7 @@ export function useCustomerCharge(orderNo: string, onPaid: (sent: NumberLike[]) 
 
   /** Only the records know what was paid by a code on another phone. */
   async function isUnpaid(fees: PendingFee[]) {
-    const { data } = await maskWhile("查询结果中", () => $apis.applyExtraFeeListApi({ orderNo }));
+    const { data } = await withLoadingMask("查询结果中", () => $apis.applyExtraFeeListApi({ orderNo }));
     const paid = paidBefore(fees, listOf(data.list));
     if (!paid.length) return true;
     const names = paid.map(({ record }) => `${record.reason || "附加费"} ¥${money(record.amount)}`);

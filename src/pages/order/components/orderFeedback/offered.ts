@@ -1,7 +1,7 @@
 import { useRecord } from "@/common/loading";
 import { showFailure } from "@/common/showFailure";
 import { toast } from "@/common/utils";
-import { loadingWhile, useBusy, useDialogs } from "@/kit";
+import { withLoadingSign, useBusy, useDialogs } from "@/kit";
 import type { TreeNode } from "@/pages/common/forms/tree";
 
 interface Panel {
@@ -19,7 +19,7 @@ export function useOffered(load: () => Promise<TreeNode[]>) {
   /** Nothing where it cannot be had; the engineer has then been told. */
   async function get(): Promise<TreeNode[] | undefined> {
     if (record.value !== undefined) return record.value;
-    await loadingWhile("获取中", async () => {
+    await withLoadingSign("获取中", async () => {
       await first;
       if (record.value === undefined && !(await reload())) showFailure(failure.value);
     });

@@ -3,7 +3,7 @@ import type { WriteOffInfo } from "@/apis/catalogue";
 import { $apis } from "@/apis";
 import { showFailure } from "@/common/showFailure";
 import { getLinkToMh5, goOtherPage, objParseUrlAndParam, onClickBannerSkip, toast } from "@/common/utils";
-import { events, getCurrentPages, loadingWhile, phone, throttle, usePage } from "@/kit";
+import { events, getCurrentPages, withLoadingSign, phone, throttle, usePage } from "@/kit";
 import type { CompletionForm } from "./form";
 
 const READING_MS = 2000;
@@ -51,7 +51,7 @@ export function useSheets({ form, info }: Given) {
   /** The sheet then goes to the servers, which no longer ask for it when this page opens again. */
   const openEnvironmentInBrowser = () =>
     throttle(async () => {
-      const answer = await loadingWhile("请稍候", $apis.getAppTokenApi).catch(showFailure);
+      const answer = await withLoadingSign("请稍候", $apis.getAppTokenApi).catch(showFailure);
       if (!answer) return;
       const address = objParseUrlAndParam(environmentPage, { token: answer.data.token }, true);
       toast("即将在浏览器打开，操作完成后，请重新进入订单核销页", "none", READING_MS);
