@@ -1,10 +1,10 @@
 import * as catalogue from "@/apis/catalogue";
 import { answer } from "../answer";
-import { standingOf } from "../world/standing";
+import { hallStatusOf } from "../world/hallStatus";
 
 export default [
   answer(catalogue.readCreditScoreHintApi, ({ engineer }) => {
-    standingOf(engineer).creditHint = {};
+    hallStatusOf(engineer).creditHint = {};
   }),
-  answer(catalogue.getServiceCreditScoreInfoApi, ({ engineer }) => standingOf(engineer).creditHint),
+  answer(catalogue.getServiceCreditScoreInfoApi, ({ engineer }) => hallStatusOf(engineer).creditHint),
 ];

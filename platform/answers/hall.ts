@@ -15,7 +15,7 @@ import {
 } from "../world/hall";
 import { pageOf } from "../world/lists";
 import { distanceBetween, orderOf, type Order } from "../world/orders";
-import { pauseLeft, warningOf } from "../world/standing";
+import { pauseLeft, warningOf } from "../world/hallStatus";
 import { answerBargain, freeOrder, grab } from "../world/taking";
 
 type Asked = Pick<Call<void>, "world" | "engineer" | "origin"> & { body: Record<string, unknown> };

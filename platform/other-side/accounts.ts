@@ -5,7 +5,7 @@ import { engineerByMobile, PASSWORD, type Engineer } from "../world/engineers";
 import { invitationOf } from "../world/invitations";
 import { changeLimits } from "../world/limits";
 import { closeSessionsOf } from "../world/sessions";
-import { standingOf } from "../world/standing";
+import { hallStatusOf } from "../world/hallStatus";
 import type { World } from "../world/world";
 import { button } from "./fields";
 import { control, type Section } from "./section";
@@ -17,7 +17,7 @@ interface EngineerChange extends Pick<Engineer, "mobile"> {
   info: Partial<Engineer["info"]>;
   profile: Partial<Engineer["profile"]>;
   limits: EngineerLimits;
-  hall: Partial<ReturnType<typeof standingOf>>;
+  hall: Partial<ReturnType<typeof hallStatusOf>>;
 }
 
 const sessionsOf = (world: World, { id }: Engineer) =>
@@ -55,7 +55,7 @@ export default {
       Object.assign(engineer.info, body.info);
       changeLimits(world, engineer, body.limits ?? {});
       Object.assign(engineer.profile, body.profile);
-      Object.assign(standingOf(engineer), body.hall);
+      Object.assign(hallStatusOf(engineer), body.hall);
     }),
     /** Without a number, everybody has to sign in again. */
     expireSession: control<{ mobile: string }>(({ world, body }) => {

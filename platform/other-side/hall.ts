@@ -7,7 +7,7 @@ import { askToConfirm, confirmationsFor } from "../world/confirmations";
 import { changeLimits } from "../world/limits";
 import { addOrders } from "../world/ordersSeed";
 import type { OrderKind } from "../world/orders";
-import { goodStanding, pauseFixedPrice, standingOf } from "../world/standing";
+import { goodStanding, pauseFixedPrice, hallStatusOf } from "../world/hallStatus";
 import { setVacation } from "../world/teams";
 import { minutesAfter, timeText } from "../world/times";
 import { warn } from "../world/warnings";
@@ -24,14 +24,14 @@ const BARS: Record<string, { name: string; raise(engineer: Engineer, world: Worl
   exam: {
     name: "服务预警，需考试",
     raise: (engineer) =>
-      (standingOf(engineer).warning = { desc: "<p>您因<b>多次上门超时</b>被限制接单。</p>", needExam: 1 }),
+      (hallStatusOf(engineer).warning = { desc: "<p>您因<b>多次上门超时</b>被限制接单。</p>", needExam: 1 }),
   },
   timeLimit: {
     name: "服务预警，限时 1 天",
     raise: (engineer, world) => {
       const until = minutesAfter(world.now(), 24 * 60);
       const desc = "<p>您因<b>客户投诉</b>被暂停接单。</p>";
-      standingOf(engineer).warning = { desc, endTime: timeText(until), until };
+      hallStatusOf(engineer).warning = { desc, endTime: timeText(until), until };
     },
   },
   ban: {
@@ -50,13 +50,13 @@ const BARS: Record<string, { name: string; raise(engineer: Engineer, world: Worl
         bannedUntil: until,
         isRead: true,
       });
-      standingOf(engineer).warning = { desc: "<p>您因<b>虚假核销</b>被封禁。</p>", warningId, until };
+      hallStatusOf(engineer).warning = { desc: "<p>您因<b>虚假核销</b>被封禁。</p>", warningId, until };
     },
   },
   credit: {
     name: "信用分过低",
     raise: (engineer) =>
-      (standingOf(engineer).creditHint = { maskHint: "<p>您的信用分低于 <b>60</b> 分。</p>", needExam: 1 }),
+      (hallStatusOf(engineer).creditHint = { maskHint: "<p>您的信用分低于 <b>60</b> 分。</p>", needExam: 1 }),
   },
   acceptLimit: {
     name: "暂停接单 3 天",
@@ -68,11 +68,14 @@ const BARS: Record<string, { name: string; raise(engineer: Engineer, world: Worl
   },
   pause: { name: "拒单后 24 小时无一口价", raise: (engineer, world) => pauseFixedPrice(world, engineer) },
 
-  offersUsed: { name: "今日报价次数用完", raise: (engineer) => (standingOf(engineer).offersPerDay = 0) },
+  offersUsed: { name: "今日报价次数用完", raise: (engineer) => (hallStatusOf(engineer).offersPerDay = 0) },
   identity: { name: "未实名认证", raise: ({ info }) => (info.idAuth = "0") },
-  acceptExam: { name: "未通过接单考试", raise: (engineer) => (standingOf(engineer).mustPassExam = true) },
-  deposit: { name: "保证金等级不足", raise: (engineer) => (standingOf(engineer).needsHigherDeposit = true) },
-  parts: { name: "需提前购买配件", raise: (engineer) => (standingOf(engineer).buysPartsBeforehand = true) },
+  acceptExam: { name: "未通过接单考试", raise: (engineer) => (hallStatusOf(engineer).mustPassExam = true) },
+  deposit: {
+    name: "保证金等级不足",
+    raise: (engineer) => (hallStatusOf(engineer).needsHigherDeposit = true),
+  },
+  parts: { name: "需提前购买配件", raise: (engineer) => (hallStatusOf(engineer).buysPartsBeforehand = true) },
   topRiskCity: {
     name: "高风险城市需缴保证金",
     raise: (engineer, world) => changeLimits(world, engineer, { topRiskCityCanApply: 0 }),
@@ -97,7 +100,7 @@ const BARS: Record<string, { name: string; raise(engineer: Engineer, world: Worl
 function lower(engineer: Engineer, world: World) {
   setVacation(world, engineer, false);
   engineer.info.idAuth = "1";
-  Object.assign(standingOf(engineer), goodStanding());
+  Object.assign(hallStatusOf(engineer), goodStanding());
   changeLimits(world, engineer, {
     accept: undefined,
     grab: undefined,

@@ -6,7 +6,7 @@ import type { Stage } from "../world/ownOrders/job";
 import { ordersOf } from "../world/ownOrders/lists";
 import { ownOrder } from "../world/ownOrders/moves";
 import { addOwnOrder } from "../world/ownOrders/seed";
-import { standingOf } from "../world/standing";
+import { hallStatusOf } from "../world/hallStatus";
 import { termsOf } from "../world/terms";
 import { minutesAfter } from "../world/times";
 import { warn } from "../world/warnings";
@@ -89,7 +89,7 @@ const REMINDERS: Record<string, { name: string; raise(engineer: Engineer, world:
   score: {
     name: "信用分过低",
     raise: (engineer) => {
-      standingOf(engineer).creditHint = {
+      hallStatusOf(engineer).creditHint = {
         maskHint: "<p>您的信用分为 <b>72</b> 分，低于 80 分将减少派单。</p>",
       };
     },
@@ -97,7 +97,7 @@ const REMINDERS: Record<string, { name: string; raise(engineer: Engineer, world:
   supplement: {
     name: "信用分过低：需追加保证金",
     raise: (engineer) => {
-      standingOf(engineer).creditHint = {
+      hallStatusOf(engineer).creditHint = {
         maskHint: "<p>您的信用分为 <b>55</b> 分，追加保证金后可继续接单。</p>",
         needSupDeposit: 1,
       };

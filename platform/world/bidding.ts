@@ -6,7 +6,7 @@ import { isClosed, isFree, orderOf, type Order } from "./orders";
 import { isHis, startJob } from "./ownOrders/moves";
 import { tell } from "./ownOrders/news";
 import { slice } from "./slice";
-import { standingOf } from "./standing";
+import { hallStatusOf } from "./hallStatus";
 import { freeOrder, refuseIfLimited, TOO_LATE } from "./taking";
 import type { World } from "./world";
 
@@ -38,7 +38,7 @@ export const mayOffer = (offer?: Offer) => !offer || Boolean(offer.askedAgain) |
 export function offersLeftToday(world: World, engineer: Engineer): number {
   const today = world.now().toDateString();
   const made = world.orders.filter((order) => offerOf(order, engineer)?.at.toDateString() === today);
-  return Math.max(0, standingOf(engineer).offersPerDay - made.length);
+  return Math.max(0, hallStatusOf(engineer).offersPerDay - made.length);
 }
 
 /** What such a job went for lately, in whole yuan. */

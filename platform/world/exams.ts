@@ -8,7 +8,7 @@ import type { Engineer } from "./engineers";
 import { BRAND_TYPE, EXAM, EXAMS, PASSED_SCORE, type ExamText, type QuestionText } from "./examTexts";
 import { appPicture } from "./pictures";
 import { slice } from "./slice";
-import { standingOf } from "./standing";
+import { hallStatusOf } from "./hallStatus";
 import { minutesAfter, timeText } from "./times";
 import type { World } from "./world";
 
@@ -64,19 +64,19 @@ const papersOf = slice(({ info }: Engineer): Paper[] => (info.newEngineer ? [] :
 /** What waits for an engineer to pass an exam, and is lifted then. */
 const DUES: Record<number, { isDue(engineer: Engineer): boolean; lift(engineer: Engineer): void }> = {
   [EXAM.base]: {
-    isDue: (engineer) => engineer.info.passBaseExam === 0 || standingOf(engineer).mustPassExam,
+    isDue: (engineer) => engineer.info.passBaseExam === 0 || hallStatusOf(engineer).mustPassExam,
     lift: (engineer) => {
       engineer.info.passBaseExam = 1;
-      standingOf(engineer).mustPassExam = false;
+      hallStatusOf(engineer).mustPassExam = false;
     },
   },
   [EXAM.violation]: {
-    isDue: (engineer) => Boolean(standingOf(engineer).warning.needExam),
-    lift: (engineer) => (standingOf(engineer).warning = {}),
+    isDue: (engineer) => Boolean(hallStatusOf(engineer).warning.needExam),
+    lift: (engineer) => (hallStatusOf(engineer).warning = {}),
   },
   [EXAM.credit]: {
-    isDue: (engineer) => Boolean(standingOf(engineer).creditHint.needExam),
-    lift: (engineer) => (standingOf(engineer).creditHint = {}),
+    isDue: (engineer) => Boolean(hallStatusOf(engineer).creditHint.needExam),
+    lift: (engineer) => (hallStatusOf(engineer).creditHint = {}),
   },
   [EXAM.tmall]: {
     isDue: ({ info }) => Boolean(info.needTakeTmallRuleExam),

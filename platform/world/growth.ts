@@ -4,7 +4,7 @@ import type { RouteKey } from "@/config/routes.config";
 import { autoOfferCategories } from "./autoOffers";
 import type { Engineer } from "./engineers";
 import { papersOf } from "./identity";
-import { standingOf } from "./standing";
+import { hallStatusOf } from "./hallStatus";
 
 const LEVELS = [
   { level: 1, levelName: "新手师傅", exp: 0, rights: { grabLimit: 5, offerLimit: 10 } },
@@ -98,6 +98,6 @@ export function growthOf(engineer: Engineer): Growth & { levelName: string } {
 /** How many orders he may take on a day, and what the platform keeps of their price. */
 export const rightsOf = (engineer: Engineer) => ({
   grabLimit: 10,
-  offerLimit: standingOf(engineer).offersPerDay,
+  offerLimit: hallStatusOf(engineer).offersPerDay,
   commissionRate: "5%",
 });

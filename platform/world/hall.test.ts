@@ -5,7 +5,7 @@ import { spendCard } from "./cards";
 import type { Engineer } from "./engineers";
 import { hallOrders } from "./hall";
 import type { Order } from "./orders";
-import { standingOf } from "./standing";
+import { hallStatusOf } from "./hallStatus";
 import { answerBargain, grab } from "./taking";
 import { changeLimits } from "./limits";
 import { createWorld, type World } from "./world";
@@ -45,7 +45,7 @@ test("an offer can be changed once and wins at the price agreed", () => {
 });
 
 test("after the day's offers each further one costs a card", () => {
-  standingOf(chen).offersPerDay = 1;
+  hallStatusOf(chen).offersPerDay = 1;
   spendCard(world, chen, "报价卡", "one of two");
   const [one, two, three] = hallOrders(world, chen, "offer");
   offer(world, chen, one.orderNo, 100);
@@ -64,7 +64,7 @@ test("an exclusive order is answered by its own engineer, once", () => {
 test("a suspension ends by itself", () => {
   const minute = 60_000;
   changeLimits(world, chen, { accept: { days: 1, time: 60 } });
-  standingOf(wang).warning = { desc: "停单", until: new Date(world.now().getTime() + minute) };
+  hallStatusOf(wang).warning = { desc: "停单", until: new Date(world.now().getTime() + minute) };
   const { orderNo } = first("grab");
   expect(() => grab(world, chen, orderNo)).toThrow("暂停接单");
   expect(() => grab(world, wang, orderNo)).toThrow("服务预警");

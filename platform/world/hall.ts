@@ -6,7 +6,7 @@ import { listIn } from "./lists";
 import { orderCommon, productPicture } from "./orderRecord";
 import { distanceBetween, isFree, type Order } from "./orders";
 import { doesWork, isInReach } from "./serviceProfile";
-import { pauseLeft } from "./standing";
+import { pauseLeft } from "./hallStatus";
 import { secondsUntil } from "./times";
 import type { World } from "./world";
 

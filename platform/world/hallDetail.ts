@@ -8,12 +8,12 @@ import { hallCard } from "./hall";
 import { distanceBetween, isFree, type Order } from "./orders";
 import { FEE_RULES } from "./orderRecord";
 import { homeOf } from "./serviceProfile";
-import { standingOf } from "./standing";
+import { hallStatusOf } from "./hallStatus";
 import type { World } from "./world";
 
 /** An order of the hall in full; `origin` is where its pictures are found. */
 export function hallDetail(world: World, engineer: Engineer, order: Order, origin: string): HallOrderAnswer {
-  const standing = standingOf(engineer);
+  const standing = hallStatusOf(engineer);
   const card = hallCard(world, engineer, order, origin);
   const made = offerOf(order, engineer);
   return {

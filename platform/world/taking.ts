@@ -4,7 +4,7 @@ import type { Engineer } from "./engineers";
 import { limitsOf } from "./limits";
 import { isClosed, isFree, orderOf, type Order } from "./orders";
 import { isHis, startJob } from "./ownOrders/moves";
-import { isResting, pauseLeft, warningOf } from "./standing";
+import { isResting, pauseLeft, warningOf } from "./hallStatus";
 import { isOnVacation } from "./teams";
 import type { World } from "./world";
 

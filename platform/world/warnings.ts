@@ -9,7 +9,7 @@ import { orderOf } from "./orders";
 import { isTaken } from "./ownOrders/moves";
 import { stageOf } from "./ownOrders/job";
 import { slice } from "./slice";
-import { standingOf } from "./standing";
+import { hallStatusOf } from "./hallStatus";
 import { minutesAfter, secondsUntil, timeText } from "./times";
 import type { World } from "./world";
 
@@ -131,7 +131,7 @@ export function appealWarning(engineer: Engineer, id: NumberLike, reason: string
 export function liftWarning(world: World, engineer: Engineer, id: NumberLike) {
   const { title } = warningNamed(engineer, id);
   takeOut(warningsOf(engineer), (warning) => warning.id === Number(id));
-  const standing = standingOf(engineer);
+  const standing = hallStatusOf(engineer);
   if (standing.warning.warningId === Number(id)) standing.warning = {};
   notify(world, engineer, { type: "4", title: "处罚已撤销", text: `“${title}”申诉成功，处罚已撤销。` });
 }

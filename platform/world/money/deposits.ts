@@ -8,7 +8,7 @@ import { rightsOf } from "../growth";
 import { payoutOf, settledAt } from "../ownOrders/settlement";
 import { serviceAreasOf } from "../serviceAreas";
 import { slice } from "../slice";
-import { standingOf } from "../standing";
+import { hallStatusOf } from "../hallStatus";
 import { minutesAfter, timeText } from "../times";
 import type { World } from "../world";
 import { book, DEPOSIT_REFUND } from "./bookings";
@@ -84,7 +84,7 @@ export function addDeposit(world: World, engineer: Engineer, amount: NumberLike)
   if (earnsCard(engineer)) beginMembership(world, engineer, { name: "年卡", days: 365 });
   depositsOf(engineer).paid.push(newDeposit(engineer, amount, world.now()));
   hold(engineer, addMoney(engineer.info.depositAmount, amount));
-  const standing = standingOf(engineer);
+  const standing = hallStatusOf(engineer);
   standing.needsHigherDeposit = false;
   // It was the way out of a low credit score.
   if (standing.creditHint.needPayDeposit || standing.creditHint.needSupDeposit) standing.creditHint = {};

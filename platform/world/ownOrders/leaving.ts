@@ -3,7 +3,7 @@ import { offersFor } from "../bidding";
 import type { Engineer } from "../engineers";
 import { takeOut } from "../lists";
 import type { Order } from "../orders";
-import { pauseFixedPrice, restToday } from "../standing";
+import { pauseFixedPrice, restToday } from "../hallStatus";
 import type { World } from "../world";
 import { orderFor } from "./moves";
 

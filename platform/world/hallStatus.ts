@@ -42,31 +42,31 @@ export const goodStanding = (): HallStanding => ({
   buysPartsBeforehand: false,
 });
 
-export const standingOf = slice<Engineer, HallStanding>(goodStanding);
+export const hallStatusOf = slice<Engineer, HallStanding>(goodStanding);
 
 /** What bars an engineer from new orders at present. */
 export function warningOf(world: World, engineer: Engineer): Omit<ServiceWarning, "until"> {
-  const { until, ...warning } = standingOf(engineer).warning;
+  const { until, ...warning } = hallStatusOf(engineer).warning;
   return until && until <= world.now() ? {} : warning;
 }
 
 /** What follows when an engineer refuses an order that was dispatched to him. */
 export function pauseFixedPrice(world: World, engineer: Engineer, hours = 24) {
-  standingOf(engineer).pausedUntil = minutesAfter(world.now(), hours * 60);
+  hallStatusOf(engineer).pausedUntil = minutesAfter(world.now(), hours * 60);
 }
 
 /** What follows when he gives up an order that he had accepted. */
 export function restToday(world: World, engineer: Engineer) {
-  standingOf(engineer).restsUntil = momentOf(daysAfter(dayText(world.now()), 1));
+  hallStatusOf(engineer).restsUntil = momentOf(daysAfter(dayText(world.now()), 1));
 }
 
 export const isResting = (world: World, engineer: Engineer) =>
-  (standingOf(engineer).restsUntil ?? 0) > world.now();
+  (hallStatusOf(engineer).restsUntil ?? 0) > world.now();
 
 /** "23小时5分钟" until he gets fixed-price orders again; nothing when he does. */
 export function pauseLeft(world: World, engineer: Engineer): string | undefined {
   const minutes = Math.ceil(
-    ((standingOf(engineer).pausedUntil?.getTime() ?? 0) - world.now().getTime()) / 60_000,
+    ((hallStatusOf(engineer).pausedUntil?.getTime() ?? 0) - world.now().getTime()) / 60_000,
   );
   return minutes > 0 ? `${Math.floor(minutes / 60)}小时${minutes % 60}分钟` : undefined;
 }
