@@ -12,7 +12,7 @@ const tiesKey: InjectionKey<ComputedRef<RowTies>> = Symbol("row");
 const noTies = computed<RowTies>(() => ({}));
 
 /** Called by a row, which holds one field; gives the ids of its parts. */
-export function tieField(isWrong: () => boolean) {
+export function provideFieldAria(isWrong: () => boolean) {
   const field = useId();
   const ids = { field, label: `${field}-label`, hint: `${field}-hint`, error: `${field}-error` };
   const ties = computed<RowTies>(() => ({
@@ -26,4 +26,4 @@ export function tieField(isWrong: () => boolean) {
 }
 
 /** Empty where a field stands alone; it then needs an `aria-label`. */
-export const useRowTies = () => inject(tiesKey, noTies);
+export const useFieldAria = () => inject(tiesKey, noTies);
