@@ -1,5 +1,5 @@
 import { $AppEntryController } from "@/common/appEntryController";
-import { rightNow } from "@/common/utils/clock";
+import { serverNow } from "@/common/utils/clock";
 import { $store } from "@/store";
 import type { UploadPolicy } from "../catalogue/storage";
 import { defaultSubDir } from "./key";
@@ -9,7 +9,7 @@ const REFRESH_MARGIN_SECONDS = 60;
 export const storedPolicy = () => $store.state.ossConfig as Partial<UploadPolicy>;
 
 function isPolicyFit({ expire, key }: Partial<UploadPolicy>, subDir: string): boolean {
-  const left = Number(expire) - rightNow().getTime() / 1000;
+  const left = Number(expire) - serverNow().getTime() / 1000;
   return Boolean(expire) && left >= REFRESH_MARGIN_SECONDS && key === subDir;
 }
 

@@ -1,7 +1,7 @@
 import { sendError } from "@/common/errorHandler";
 import { showFailure } from "@/common/showFailure";
 import { getObject, toast, uniqId } from "@/common/utils";
-import { rightNow } from "@/common/utils/clock";
+import { serverNow } from "@/common/utils/clock";
 import { Failure, type HttpAnswer } from "@/kit";
 import { $store } from "@/store";
 import { asReported } from "../reportedFailure";
@@ -66,7 +66,7 @@ function pictureMetadata(key: string): Record<string, unknown> {
   if (!/orderVerification|surchargeApplication/.test(key)) return {};
   const { longitude, latitude } = $store.state.writeOffAddress;
   return {
-    "x-oss-meta-times": rightNow().getTime(),
+    "x-oss-meta-times": serverNow().getTime(),
     "x-oss-meta-lon": longitude,
     "x-oss-meta-lat": latitude,
   };

@@ -11,7 +11,7 @@ let behind = Number(storage.get(STORAGE_KEY)) || 0;
 export const serverTimeAt = (phoneTime: number) => new Date(phoneTime + behind);
 
 /** The current time of the servers: the clock of a phone can be wrong by a whole day. */
-export const rightNow = () => serverTimeAt(Date.now());
+export const serverNow = () => serverTimeAt(Date.now());
 
 /** Takes the headers of an answer; a server of another origin has to allow reading its `date`. */
 export function setClock({ date = "" }: Record<string, string> = {}) {

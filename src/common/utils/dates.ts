@@ -1,5 +1,5 @@
 import type { NumberLike } from "@/apis/types";
-import { rightNow } from "./clock";
+import { serverNow } from "./clock";
 
 // The servers write Beijing time, and days and months are those of Beijing, whatever zone the phone is set to. Only this
 // file converts between such texts and a `Date`, which is always a moment: its `getDate()`, `getHours()` and so on give
@@ -42,7 +42,7 @@ const shiftToBeijing = (date: DateLike) => new Date(readDate(date).getTime() + H
 const twoDigits = (value: number) => String(value).padStart(2, "0");
 
 /** The day in Beijing: "2024-01-05", or "2024年01月05日". */
-export function formateDate(date: DateLike = rightNow(), isChinese = false): string {
+export function formateDate(date: DateLike = serverNow(), isChinese = false): string {
   const [year, month, day] = formatDate("YYYY-mm-dd", date).split("-");
   return isChinese ? `${year}年${month}月${day}日` : `${year}-${month}-${day}`;
 }
@@ -51,7 +51,7 @@ export function formateDate(date: DateLike = rightNow(), isChinese = false): str
  * Fills a pattern such as "YYYY-mm-dd HH:MM:SS" with the time in Beijing; a single letter gives the number without a
  * leading zero.
  */
-export function formatDate(pattern: string, date: DateLike = rightNow()): string {
+export function formatDate(pattern: string, date: DateLike = serverNow()): string {
   const shifted = shiftToBeijing(date);
   const values = [
     [/Y+/, shifted.getUTCFullYear()],

@@ -1,6 +1,6 @@
 /** What an engineer's fines mean to him, wherever they are shown. */
 import type { Fine, FineAppeal, FineDetail } from "@/apis/catalogue";
-import { rightNow } from "@/common/utils/clock";
+import { serverNow } from "@/common/utils/clock";
 import { dateToTimestamp, daysBetween, formateDate } from "@/common/utils/dates";
 import type { TimelineStep } from "@/pages/common/lists/Timeline.vue";
 
@@ -12,13 +12,13 @@ export const deductionState = ({ status, withdrawId }: Fine): string =>
   Number(status) === 1 || Number(withdrawId ?? 0) !== 0 ? "已扣除" : "未扣除";
 
 /** Until the end of the last day. */
-export const couldAppeal = ({ appealEndDate }: Pick<Fine, "appealEndDate">, now = rightNow()): boolean =>
+export const couldAppeal = ({ appealEndDate }: Pick<Fine, "appealEndDate">, now = serverNow()): boolean =>
   Boolean(appealEndDate) && dateToTimestamp(`${appealEndDate} 23:59:59`) > now.getTime();
 
 /** The state of an appeal and the days left to file one. */
 export function appealState(
   fine: Pick<Fine, "appealEndDate" | "appealStatus"> & Pick<FineDetail, "cannotAppealReason">,
-  now = rightNow(),
+  now = serverNow(),
 ): string {
   const { appealEndDate = "", appealStatus = "", cannotAppealReason } = fine;
   if (appealStatus === UNDER_REVIEW || !couldAppeal(fine, now)) return appealStatus;

@@ -3,7 +3,7 @@ import type { DepositRecord } from "@/apis/catalogue";
 import type { NumberLike } from "@/apis/types";
 import { toCents } from "@/common/money";
 import { formateDate, readDate } from "@/common/utils";
-import { rightNow } from "@/common/utils/clock";
+import { serverNow } from "@/common/utils/clock";
 import { onShow, reportProgramError, storage } from "@/kit";
 import { paidDeposits } from "./deposits";
 
@@ -28,7 +28,7 @@ const stored = () => storage.get<ReportedTransfer[]>(KEY) || [];
 /** Call it after the servers have accepted the report. */
 export function rememberTransfer(serialNo: string, amount: NumberLike, day: string) {
   const others = stored().filter((transfer) => transfer.serialNo !== serialNo);
-  storage.set(KEY, [...others, { serialNo, amount, day, reportedAt: rightNow().getTime() }]);
+  storage.set(KEY, [...others, { serialNo, amount, day, reportedAt: serverNow().getTime() }]);
 }
 
 /** Leaves out transfers that are among the paid deposits by now, or too old to be confirmed. */
@@ -50,12 +50,12 @@ export function unconfirmedTransfers(
 
 /** The reported transfers that are not confirmed yet; read again whenever the page is shown. */
 export function useReportedTransfers() {
-  const transfers = shallowRef(unconfirmedTransfers(stored(), [], rightNow()));
+  const transfers = shallowRef(unconfirmedTransfers(stored(), [], serverNow()));
 
   async function reload() {
     const reported = stored();
     const paid = reported.length ? await paidDeposits().catch(reportProgramError) : [];
-    transfers.value = unconfirmedTransfers(reported, paid ?? [], rightNow());
+    transfers.value = unconfirmedTransfers(reported, paid ?? [], serverNow());
   }
   onShow(reload);
   return { transfers, reload };

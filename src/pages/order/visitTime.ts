@@ -1,5 +1,5 @@
 import type { AppointBody, AppointDay, AppointInfo } from "@/apis/catalogue";
-import { rightNow } from "@/common/utils/clock";
+import { serverNow } from "@/common/utils/clock";
 import { getDateRange, readDate } from "@/common/utils/dates";
 
 /** When somebody goes to the customer; the texts are empty while nothing is chosen. */
@@ -17,7 +17,7 @@ type Moment = Pick<AppointBody, "date" | "time">;
 export const noVisit = (): VisitTime => ({ date: "", time: "", periodText: "" });
 
 /** Whether a visit's day or, once it is chosen, its period is over. */
-export function isOver({ date, periodText }: Pick<VisitTime, "date" | "periodText">, now = rightNow()) {
+export function isOver({ date, periodText }: Pick<VisitTime, "date" | "periodText">, now = serverNow()) {
   const [, end = "23:59:59"] = periodText.split("-");
   return Boolean(date) && readDate(`${date} ${end}`) < now;
 }
@@ -35,7 +35,7 @@ export function periodsOn(
   date: string,
   periods: AppointInfo["appointTimeConfig"],
   booked?: AppointDay["appointTimeInfo"] | null,
-  now = rightNow(),
+  now = serverNow(),
 ): VisitPeriod[] {
   return Object.entries(periods ?? {}).map(([key, text]) => ({
     key,

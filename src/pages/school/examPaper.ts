@@ -2,7 +2,7 @@ import { computed, onScopeDispose, ref } from "vue";
 import { wasRefused } from "@/apis/failureText";
 import { listOf } from "@/apis/serverList";
 import { useRecord } from "@/common/loading";
-import { rightNow } from "@/common/utils/clock";
+import { serverNow } from "@/common/utils/clock";
 import { showFailure } from "@/common/showFailure";
 import { onShow } from "@/kit";
 import { useAnswers } from "./examAnswers";
@@ -53,8 +53,8 @@ export function useExamPaper(query: ExamQuery, over: () => unknown) {
     return { paperId, endsAt, title: data.typeValue, questions };
   });
 
-  const now = ref(rightNow().getTime());
-  const tick = () => (now.value = rightNow().getTime());
+  const now = ref(serverNow().getTime());
+  const tick = () => (now.value = serverNow().getTime());
   const countTimer = setInterval(tick, 1000);
   onScopeDispose(() => clearInterval(countTimer));
   // Timers rest while another app is in front, such as a call.

@@ -1,7 +1,7 @@
 import type { ExamPaper } from "@/apis/catalogue";
 import { wasRefused } from "@/apis/failureText";
 import { dateToTimestamp } from "@/common/utils";
-import { rightNow } from "@/common/utils/clock";
+import { serverNow } from "@/common/utils/clock";
 import { reportProgramError, storage } from "@/kit";
 import { examService, type ExamQuery } from "./examService";
 
@@ -20,7 +20,7 @@ export interface RunningExam {
 const KEPT_AS = "runningExams";
 const MINUTE_MS = 60_000;
 
-const now = () => rightNow().getTime();
+const now = () => serverNow().getTime();
 
 const placeOf = ({ id, examType, brand }: ExamQuery) => (id ? `paper ${id}` : `${examType} ${brand || ""}`);
 
