@@ -9,7 +9,7 @@ import DialSuccessDialog from "../components/operates/DialSuccessDialog.vue";
 import GetCustomerCall from "../components/operates/GetCustomerCall.vue";
 import UploadRecordDialog from "../components/operates/UploadRecordDialog.vue";
 import { engineersOf, withOutlet } from "../engineers";
-import { callOf, choicesIn, type CallDialogName, type CallStep } from "./callChain";
+import { callOf, choicesIn, type CallDialogName, type CallStep } from "./callDialogFlow";
 import { suspendOrder } from "./suspending";
 import type { Operation, OperatedOrder } from "./work";
 

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import type { AppointInfo } from "@/apis/catalogue";
-import { callOf, callProof, nextDialog, type Choice } from "./callChain";
+import { callOf, callProof, nextDialog, type Choice } from "./callDialogFlow";
 
 const virtual = { isVirtualMobile: "1", members: [] };
 const plain = { isVirtualMobile: 0, members: [] };
