@@ -55,7 +55,7 @@ export function answer<Body, Answer>(
 }
 
 /** The same for an operation that works without a session too. */
-export function answerAnyone<Body, Answer>(
+export function answerWithoutSignIn<Body, Answer>(
   endpoint: Endpoint<Body, Answer>,
   handle: Handler<Body, Answer, Engineer | undefined>,
 ): Answering {

@@ -1,5 +1,5 @@
 import * as catalogue from "@/apis/catalogue";
-import { answer, answerAnyone, Told } from "../answer";
+import { answer, answerWithoutSignIn, Told } from "../answer";
 import { captchaPicture } from "../captchaPicture";
 import { qrPicture } from "../qrPicture";
 import { refuse } from "../refusal";
@@ -9,7 +9,7 @@ import { newCaptcha, sendCode } from "../world/codes";
 const sent = (mobile: string) => new Told(`验证码已发送至${mobile}`, {});
 
 export default [
-  answerAnyone(catalogue.settingCenterCaptchaApi, ({ world }) => {
+  answerWithoutSignIn(catalogue.settingCenterCaptchaApi, ({ world }) => {
     const { key, question } = newCaptcha(world);
     return { key, image: captchaPicture(question) };
   }),
@@ -53,7 +53,7 @@ export default [
     if (!security.securityOf(engineer).wechatChange?.isDone) refuse("新微信尚未确认");
   }),
   // Whoever holds the other WeChat account need not be signed in.
-  answerAnyone(catalogue.confirmChangeWxCode, ({ world, body }) =>
+  answerWithoutSignIn(catalogue.confirmChangeWxCode, ({ world, body }) =>
     security.confirmWechatChange(world, body.mobile, body.vcode, body.wxOpenId),
   ),
 

@@ -1,12 +1,12 @@
 /** What the app loads at its start: switches, tables and a newer version. */
 import * as catalogue from "@/apis/catalogue";
-import { answer, answerAnyone } from "../answer";
+import { answer, answerWithoutSignIn } from "../answer";
 import { commonConfig, configuration, ORDER_CONFIG } from "../world/configuration";
 
 export default [
-  answerAnyone(catalogue.appnewSomeControlConfigApi, ({ world }) => configuration(world).control),
-  answerAnyone(catalogue.getAppNewH5PagesConfigApi, ({ world }) => configuration(world).nativeToWeb),
-  answerAnyone(catalogue.uploadAppApi, ({ world }) => configuration(world).newVersion ?? []),
+  answerWithoutSignIn(catalogue.appnewSomeControlConfigApi, ({ world }) => configuration(world).control),
+  answerWithoutSignIn(catalogue.getAppNewH5PagesConfigApi, ({ world }) => configuration(world).nativeToWeb),
+  answerWithoutSignIn(catalogue.uploadAppApi, ({ world }) => configuration(world).newVersion ?? []),
   answer(catalogue.getAppCommonConfigV2Api, ({ world, engineer }) => commonConfig(world, engineer)),
   answer(catalogue.getOrderConfigApi, () => ORDER_CONFIG),
 ];

@@ -1,17 +1,17 @@
 /** What the back office has put on the home tab. */
 import * as catalogue from "@/apis/catalogue";
-import { answer, answerAnyone } from "../answer";
+import { answer, answerWithoutSignIn } from "../answer";
 import { campaignsIn } from "../world/campaignHub";
 import { configuration } from "../world/configuration";
 import { frontPage } from "../world/frontPage";
 import { appPicture } from "../world/pictures";
 
 export default [
-  answerAnyone(catalogue.getIndexNoticesApi, ({ world }) => {
+  answerWithoutSignIn(catalogue.getIndexNoticesApi, ({ world }) => {
     const { notices, shows } = frontPage(world);
     return { list: shows.notices ? notices : [] };
   }),
-  answerAnyone(catalogue.getBannerListApi, ({ world, origin, body: { keyword } }) => {
+  answerWithoutSignIn(catalogue.getBannerListApi, ({ world, origin, body: { keyword } }) => {
     const { banners, themes, shows } = frontPage(world);
     const picture = (file?: string) => file && appPicture(file, origin);
     return shows.banners
@@ -23,7 +23,7 @@ export default [
         }))
       : [];
   }),
-  answerAnyone(catalogue.appEntryConfigApi, ({ world, origin, body }) => {
+  answerWithoutSignIn(catalogue.appEntryConfigApi, ({ world, origin, body }) => {
     const { shortcuts, shows } = frontPage(world);
     const groups =
       Number(body.type) === 1

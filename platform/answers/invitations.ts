@@ -1,5 +1,5 @@
 import * as catalogue from "@/apis/catalogue";
-import { answer, answerAnyone, Told } from "../answer";
+import { answer, answerWithoutSignIn, Told } from "../answer";
 import { sendCode, solveCaptcha } from "../world/codes";
 import * as invitations from "../world/invitations";
 import { pageOf } from "../world/lists";
@@ -12,16 +12,16 @@ export default [
     invitations.bindInviter(world, engineer, body.inviteCode),
   ),
 
-  answerAnyone(catalogue.countInviteClickApi, ({ world, body: { inviteCode } }) => {
+  answerWithoutSignIn(catalogue.countInviteClickApi, ({ world, body: { inviteCode } }) => {
     const { visits } = invitations.invitationPages(world);
     visits[inviteCode] = (visits[inviteCode] ?? 0) + 1;
   }),
-  answerAnyone(catalogue.getRegisterDynamicCodeApi, ({ world, body }) => {
+  answerWithoutSignIn(catalogue.getRegisterDynamicCodeApi, ({ world, body }) => {
     solveCaptcha(world, body.captchaKey, body.captchaVal);
     invitations.refuseKnownFirm(world, body.mobile);
     sendCode(world, body.mobile, invitations.FIRM_CODE);
   }),
-  answerAnyone(catalogue.registerApi, ({ world, body }) => {
+  answerWithoutSignIn(catalogue.registerApi, ({ world, body }) => {
     const { mobile, userName: name, registerCode: inviteCode, smsCode } = body;
     invitations.registerFirm(world, { mobile, name, inviteCode, smsCode });
     return new Told("注册成功，请登录商家后台下单", {});

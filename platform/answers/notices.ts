@@ -1,6 +1,6 @@
 /** Notices, rules and agreements. */
 import * as catalogue from "@/apis/catalogue";
-import { answer, answerAnyone } from "../answer";
+import { answer, answerWithoutSignIn } from "../answer";
 import { refuse } from "../refusal";
 import { pageOf } from "../world/lists";
 import { cardOf, fullText, noticeBoard, noticeNamed, ruleNamed, setLike } from "../world/noticeBoard";
@@ -12,7 +12,7 @@ const countReading = (article?: Article) => {
 };
 
 export default [
-  answerAnyone(catalogue.mobilePushSettingApi, () => PUSH_GUIDES),
+  answerWithoutSignIn(catalogue.mobilePushSettingApi, () => PUSH_GUIDES),
   answer(catalogue.getSchoolIndexApi, () => ({
     trumpetList: ANNOUNCEMENTS.map((content) => ({ content })),
   })),
@@ -22,12 +22,14 @@ export default [
     const { notices } = noticeBoard(world);
     return (body.page ? pageOf(notices, body) : notices).map((notice) => cardOf(notice, origin));
   }),
-  answerAnyone(catalogue.getNotifyDetail, ({ world, engineer, origin, body }) => {
+  answerWithoutSignIn(catalogue.getNotifyDetail, ({ world, engineer, origin, body }) => {
     const notice = noticeNamed(world, body.id);
     if (notice) return fullText(notice, origin, engineer);
     return NOTICES[body.id] ?? refuse("该公告不存在或已下架");
   }),
-  answerAnyone(catalogue.setNotifyRead, ({ world, body }) => countReading(noticeNamed(world, body.id))),
+  answerWithoutSignIn(catalogue.setNotifyRead, ({ world, body }) =>
+    countReading(noticeNamed(world, body.id)),
+  ),
   answer(catalogue.notifyLikeApi, ({ world, engineer, body }) =>
     setLike(engineer, noticeNamed(world, body.id), true),
   ),
@@ -45,8 +47,8 @@ export default [
     const rules = noticeBoard(world).rules[body.type]?.rules ?? [];
     return { list: pageOf(rules, body).map((rule) => cardOf(rule, origin)) };
   }),
-  answerAnyone(catalogue.getRuleDetailApi, ({ world, origin, body }) =>
+  answerWithoutSignIn(catalogue.getRuleDetailApi, ({ world, origin, body }) =>
     fullText(ruleNamed(world, body.id) ?? refuse("该规则不存在或已下架"), origin),
   ),
-  answerAnyone(catalogue.setRuleReadApi, ({ world, body }) => countReading(ruleNamed(world, body.id))),
+  answerWithoutSignIn(catalogue.setRuleReadApi, ({ world, body }) => countReading(ruleNamed(world, body.id))),
 ];

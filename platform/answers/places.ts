@@ -1,19 +1,19 @@
 /** Where things are. */
 import * as catalogue from "@/apis/catalogue";
-import { answerAnyone } from "../answer";
+import { answerWithoutSignIn } from "../answer";
 import { receiverIn } from "../world/addresses";
 import { CITY_CENTRE } from "../world/orders";
 import { districtsOf, regionsBelow } from "../world/regions";
 
 export default [
-  answerAnyone(catalogue.getCityByIp, () => JSON.stringify({ content: { point: CITY_CENTRE } })),
-  answerAnyone(catalogue.getDistrictInfo, ({ body }) => {
+  answerWithoutSignIn(catalogue.getCityByIp, () => JSON.stringify({ content: { point: CITY_CENTRE } })),
+  answerWithoutSignIn(catalogue.getDistrictInfo, ({ body }) => {
     const id = String(body.districtId ?? "");
     // Both stand for the whole country.
     return { result: regionsBelow(id === "0" ? "" : id) };
   }),
-  answerAnyone(catalogue.getDistrictAndTownInfoApi, ({ body }) => ({
+  answerWithoutSignIn(catalogue.getDistrictAndTownInfoApi, ({ body }) => ({
     result: districtsOf(String(body.districtId)),
   })),
-  answerAnyone(catalogue.addressResolutionApi, ({ body }) => ({ result: receiverIn(body.address) })),
+  answerWithoutSignIn(catalogue.addressResolutionApi, ({ body }) => ({ result: receiverIn(body.address) })),
 ];

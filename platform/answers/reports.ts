@@ -1,7 +1,7 @@
 /** Errors, event points and analytics: taken and kept, never judged. */
 import * as catalogue from "@/apis/catalogue";
 import { post } from "@/apis/endpoint";
-import { answer, answerAnyone } from "../answer";
+import { answer, answerWithoutSignIn } from "../answer";
 import { takeReport } from "../world/mailbox";
 
 /** The app posts these batches past its catalogue. */
@@ -16,17 +16,23 @@ function readJson(text: unknown): unknown {
 }
 
 export default [
-  answerAnyone(catalogue.staticError, ({ world, body }) => takeReport(world, "errors", readJson(body.msg))),
-  answerAnyone(catalogue.pointSetForAppnewApi, ({ world, body }) =>
+  answerWithoutSignIn(catalogue.staticError, ({ world, body }) =>
+    takeReport(world, "errors", readJson(body.msg)),
+  ),
+  answerWithoutSignIn(catalogue.pointSetForAppnewApi, ({ world, body }) =>
     takeReport(world, "points", { ...body, pointData: readJson(body.pointData) }),
   ),
-  answerAnyone(catalogue.pointUserSetForAppnewApi, ({ world, body }) => takeReport(world, "phones", body)),
-  answerAnyone(catalogue.pageAnalyticsBatchForAppnewApi, ({ world, body }) =>
+  answerWithoutSignIn(catalogue.pointUserSetForAppnewApi, ({ world, body }) =>
+    takeReport(world, "phones", body),
+  ),
+  answerWithoutSignIn(catalogue.pageAnalyticsBatchForAppnewApi, ({ world, body }) =>
     takeReport(world, "pageAnalytics", readJson(body.events)),
   ),
-  answerAnyone(requestAnalytics, ({ world, body }) => takeReport(world, "requestAnalytics", body.events)),
+  answerWithoutSignIn(requestAnalytics, ({ world, body }) =>
+    takeReport(world, "requestAnalytics", body.events),
+  ),
   answer(catalogue.saveDeviceInfoApi, ({ world, body }) => takeReport(world, "phones", body)),
   answer(catalogue.attendShareApi, () => {}),
-  answerAnyone(catalogue.visitRegisterApi, () => {}),
-  answerAnyone(catalogue.visitPageApi, () => {}),
+  answerWithoutSignIn(catalogue.visitRegisterApi, () => {}),
+  answerWithoutSignIn(catalogue.visitPageApi, () => {}),
 ];

@@ -1,5 +1,5 @@
 import * as catalogue from "@/apis/catalogue";
-import { answer, answerAnyone, Told } from "../answer";
+import { answer, answerWithoutSignIn, Told } from "../answer";
 import { ORDER_CATEGORY_CONFIG, saveProfileField, saveSkills, serviceProfile } from "../world/serviceProfile";
 
 export default [
@@ -9,5 +9,5 @@ export default [
     return new Told("保存成功", {});
   }),
   answer(catalogue.editServiceSubCategoryListApi, ({ engineer, body }) => saveSkills(engineer, body.value)),
-  answerAnyone(catalogue.getOrderCategoryConfigApi, () => ORDER_CATEGORY_CONFIG),
+  answerWithoutSignIn(catalogue.getOrderCategoryConfigApi, () => ORDER_CATEGORY_CONFIG),
 ];

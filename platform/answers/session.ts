@@ -1,15 +1,15 @@
 /** Signing in, registering, and the session itself. */
 import * as catalogue from "@/apis/catalogue";
 import { listOf } from "@/apis/serverList";
-import { answer, answerAnyone, Told } from "../answer";
+import { answer, answerWithoutSignIn, Told } from "../answer";
 import { refuse } from "../refusal";
 import { closeSession, openSession } from "../world/sessions";
 import * as signIn from "../world/sign-in";
 
 export default [
-  answerAnyone(catalogue.getLoginDyncode, ({ world, body }) => signIn.requestCode(world, body)),
+  answerWithoutSignIn(catalogue.getLoginDyncode, ({ world, body }) => signIn.requestCode(world, body)),
 
-  answerAnyone(catalogue.login, ({ world, body }) => {
+  answerWithoutSignIn(catalogue.login, ({ world, body }) => {
     const { loginType, mobile = "", password = "", vCode = "", wxCode = "" } = body;
     if (loginType === "password") return signIn.signInByPassword(world, mobile, password);
     if (loginType === "vCode") return signIn.signInByCode(world, mobile, vCode);
@@ -18,9 +18,12 @@ export default [
     return entry.uuid ? new Told("该微信尚未绑定账号，请先注册", entry) : entry;
   }),
 
-  answerAnyone(catalogue.bindUser, ({ world, body }) => new Told("注册成功", signIn.register(world, body))),
+  answerWithoutSignIn(
+    catalogue.bindUser,
+    ({ world, body }) => new Told("注册成功", signIn.register(world, body)),
+  ),
 
-  answerAnyone(catalogue.resetPassword, ({ world, body }) => {
+  answerWithoutSignIn(catalogue.resetPassword, ({ world, body }) => {
     signIn.resetPassword(world, body.mobile, body.password, body.vCode);
     return new Told("密码重置成功，请重新登录", {});
   }),
@@ -42,6 +45,6 @@ export default [
   answer(catalogue.logout, ({ world, token }) => closeSession(world, token)),
 
   // The second service has no session of its own here.
-  answerAnyone(catalogue.jLogout, () => {}),
+  answerWithoutSignIn(catalogue.jLogout, () => {}),
   answer(catalogue.saveJavaSessionApi, () => {}),
 ];
