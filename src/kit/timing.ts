@@ -13,7 +13,7 @@ export const idle = () =>
   });
 
 /** Runs an action now unless it let another one run less than `wait` ms ago. */
-export function throttleApart() {
+export function createThrottle() {
   let throttled = false;
   return (action: () => unknown, wait = 500) => {
     if (throttled) return;
@@ -24,10 +24,10 @@ export function throttleApart() {
 }
 
 /** One window for the whole app: a tap that follows another one too soon is dropped. */
-export const throttle = throttleApart();
+export const throttle = createThrottle();
 
 /** For what leaves a list without a question: a second tap would take out what has moved up under the thumb. */
-export const throttleRemoval = throttleApart();
+export const throttleRemoval = createThrottle();
 
 let waiting: ReturnType<typeof setTimeout> | undefined;
 

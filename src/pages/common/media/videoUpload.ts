@@ -2,7 +2,7 @@ import { computed } from "vue";
 import { uploadOss } from "@/apis/oss";
 import { sendError } from "@/common/errorHandler";
 import { getVideoCover, toast } from "@/common/utils";
-import { isCancelled, phone, throttleApart, type PickedVideo } from "@/kit";
+import { isCancelled, phone, createThrottle, type PickedVideo } from "@/kit";
 import { useUploads } from "./uploads";
 
 interface VideoLimits {
@@ -31,7 +31,7 @@ export function videoRefusal(
 
 /** Picks or records a video, checks and stores it, and tells the address of its cover, whose key is the video's. */
 export function useVideoUpload(options: Readonly<VideoOptions>, done: (coverAddress: string) => void) {
-  const throttle = throttleApart();
+  const throttle = createThrottle();
   /** A video that only lacks its cover is not sent twice. */
   const stored = new Map<string, string>();
 
