@@ -62,7 +62,7 @@ const formKey: InjectionKey<FormCheck> = Symbol("form");
 export const useFormAround = () => inject(formKey, undefined);
 
 /** Called by a field: its form waits for what is on its way into it. */
-export function holdFormWhile(areOnTheWay: () => boolean, message?: string) {
+export function blockSubmitWhile(areOnTheWay: () => boolean, message?: string) {
   const all = useFormAround()?.uploads;
   const uploads = { row: useFieldName() ?? "", message, areOnTheWay };
   all?.add(uploads);
