@@ -4,7 +4,7 @@ import type { NumberLike } from "@/apis/types";
 
 vi.mock("@/apis", () => ({ $apis: {} }));
 
-import { orderAfter } from "../../knownOrders";
+import { orderAfter } from "../../orderCache";
 import { tabToOpen } from "./todo";
 
 test.each<[string, NumberLike[], TaskStep, boolean, TaskStep]>([

@@ -9,7 +9,7 @@ import { useRecord, type PagingStatus } from "@/common/loading";
 import { formateDate } from "@/common/utils";
 import { events, onHide, onShow, pageScrollTo, pause, reportProgramError, throttle } from "@/kit";
 import { $store } from "@/store";
-import { keepOrders, knownOrder, orderAfter } from "../../knownOrders";
+import { cacheOrders, knownOrder, orderAfter } from "../../orderCache";
 import { hear, lastHeard } from "../../lastHeard";
 
 const TABS: { key: TaskStep; name: string }[] = [
@@ -78,7 +78,7 @@ export function useTodo() {
       return { orders: listOf(data.tasks), periods: listOf(data.appointTimeList) };
     });
   const listLoading = useRecord(async () => void (await ask({ ...question })));
-  watch(list, (heard) => heard && keepOrders(heard.answer.orders, heard.at));
+  watch(list, (heard) => heard && cacheOrders(heard.answer.orders, heard.at));
 
   /** `stays`: the engineer is at work on this tab. */
   async function refresh(stays = false) {

@@ -27,7 +27,7 @@ watch(
 );
 
 /** Lists hand their rows over, so that the order's page opens at once and without a signal; `at`: when they came. */
-export function keepOrders(rows: ServerList<Order>, at = Date.now()) {
+export function cacheOrders(rows: ServerList<Order>, at = Date.now()) {
   for (const { operates, ...row } of listOf(rows)) {
     const orderNo = row.wmxOrderNo || row.orderNo;
     const { answer: before, at: knownSince = 0 } = known.get(orderNo) ?? {};

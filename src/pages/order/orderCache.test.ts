@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from "vitest";
 import type { Order, OrderDetail } from "@/apis/records/order";
 import { $store } from "@/store";
-import { askForOrder, keepOrders, knownOrder } from "./knownOrders";
+import { askForOrder, cacheOrders, knownOrder } from "./orderCache";
 
 const getOrderDetail = vi.hoisted(() => vi.fn());
 vi.mock("@/apis", () => ({ $apis: { getOrderDetail } }));
@@ -17,7 +17,7 @@ beforeEach(() => {
 });
 
 it("shows without a network what a list knew, and how much time is left by now", async () => {
-  keepOrders([row({ customerName: "李女士", nextOpLeftTime: "100" })], Date.now() - 40_000);
+  cacheOrders([row({ customerName: "李女士", nextOpLeftTime: "100" })], Date.now() - 40_000);
   const order = await askForOrder(orderNo);
   expect(order).toMatchObject({ isFresh: false, answer: { operates: { call: "联系客户" } } });
   expect(order.answer.orderDetail).toMatchObject({ customerName: "李女士", nextOpLeftTime: 60 });
@@ -26,9 +26,9 @@ it("shows without a network what a list knew, and how much time is left by now",
 it("keeps what only the detail told, under what a newer list says", async () => {
   isOut({ status: "0", customerPhone: "170", timeAxisInfo: {} });
   await askForOrder(orderNo);
-  keepOrders([row({ status: "3" })], Date.now() - 1000);
+  cacheOrders([row({ status: "3" })], Date.now() - 1000);
   expect(knownOrder(orderNo)?.answer.orderDetail.status).toBe("0");
-  keepOrders([row({ status: "5" })], Date.now() + 1000);
+  cacheOrders([row({ status: "5" })], Date.now() + 1000);
   expect(knownOrder(orderNo)?.answer.orderDetail).toMatchObject({
     status: "5",
     customerPhone: "170",
@@ -38,7 +38,7 @@ it("keeps what only the detail told, under what a newer list says", async () => 
 
 it("passes on a refusal and forgets the order, also in the stored lists", async () => {
   const other = row({ orderNo: "B2" });
-  keepOrders([row({}), other]);
+  cacheOrders([row({}), other]);
   const todo = (orders: Order[]) => ({ todo: { at: 1, answer: { orders, periods: [] } } });
   $store.commit("SET_ORDER_LISTS", todo([row({}), other]));
   const refusal = { success: false, msg: "订单已改派" };
@@ -48,7 +48,7 @@ it("passes on a refusal and forgets the order, also in the stored lists", async 
 });
 
 it("forgets everything with the session", () => {
-  keepOrders([row({})]);
+  cacheOrders([row({})]);
   $store.commit("SET_LOGOUT");
   expect(knownOrder(orderNo)).toBeUndefined();
 });
