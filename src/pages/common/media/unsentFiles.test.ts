@@ -3,18 +3,18 @@ import { mount } from "@vue/test-utils";
 import { expect, test, vi } from "vitest";
 import { defineComponent, h, nextTick, ref } from "vue";
 import { fileStore, phone } from "@/kit";
-import { keepUnsentAs, shelve, useUnsentFiles } from "./unsentFiles";
+import { provideUploadField, persistUploads, useUnsentFiles } from "./unsentFiles";
 
 /** What the field of the one row holds that has not been sent. */
 let uploads = ref<{ path: string }[]>([]);
 
 const Field = defineComponent(() => {
   const own = (uploads = ref<{ path: string }[]>([]));
-  shelve(own, (files) => own.value.push(...files));
+  persistUploads(own, (files) => own.value.push(...files));
   return () => h("i");
 });
 const Row = defineComponent(() => {
-  keepUnsentAs(() => "proof");
+  provideUploadField(() => "proof");
   return () => h(Field);
 });
 

@@ -99,19 +99,19 @@ export function useUnsentFiles(form: string) {
 }
 
 /** Called by a row, for the field in it. */
-export const keepUnsentAs = (field: () => string | undefined) => provide(fieldKey, field);
+export const provideUploadField = (field: () => string | undefined) => provide(fieldKey, field);
 
 export const useFieldName = () => inject(fieldKey, undefined)?.();
 
 /** Where the form around keeps files of the calling field: before the name of each stands a time. */
-export function useUnsentPlace(): () => string | undefined {
+export function useUploadFolder(): () => string | undefined {
   const shelf = inject(shelfKey, undefined);
   const field = inject(fieldKey, undefined);
   return () => (shelf && field?.() ? `${shelf.place}${field()}/` : undefined);
 }
 
 /** Whether the form around keeps these uploads; what it still has of the field is sent now. */
-export function shelve(uploads: Ref<Picked[]>, add: (files: Picked[]) => unknown): boolean {
+export function persistUploads(uploads: Ref<Picked[]>, add: (files: Picked[]) => unknown): boolean {
   const shelf = inject(shelfKey, undefined);
   const field = inject(fieldKey, undefined)?.();
   if (!shelf || !field) return false;

@@ -3,7 +3,7 @@ import { showFailure } from "@/common/showFailure";
 import { goBackOrHome, isWebAddress } from "@/common/utils";
 import { onBackPress, phone, showModal, type PickedFile } from "@/kit";
 import { retryWhenPossible } from "./failedUploads";
-import { shelve, useUnsentPlace } from "./unsentFiles";
+import { persistUploads, useUploadFolder } from "./unsentFiles";
 
 /** More at once only take the line from each other until all of them time out. */
 const SIDE_BY_SIDE = 4;
@@ -88,7 +88,7 @@ export function useUploads({ store, prepare, done }: Way) {
     finish(given.batch);
   }
 
-  if (!shelve(uploads, add)) keepPageWhile(() => uploads.value.length > 0);
+  if (!persistUploads(uploads, add)) keepPageWhile(() => uploads.value.length > 0);
   onScopeDispose(() => {
     for (const { path } of uploads.value) phone.files.release(path);
     uploads.value = [];
@@ -145,7 +145,7 @@ async function askToLeave() {
 export function useSentCopies() {
   const copies = reactive(new Map<string, string>());
   const requested = new Set<string>();
-  const folder = useUnsentPlace();
+  const folder = useUploadFolder();
   let isClosed = false;
   onScopeDispose(() => {
     isClosed = true;
