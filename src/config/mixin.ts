@@ -1,7 +1,7 @@
 import { ref } from "vue";
 import { $apis } from "@/apis";
 import type { NumberLike, ServerRecord } from "@/apis/types";
-import { deepCopy, getAddressName, inOnePiece, weChat } from "@/common/utils";
+import { deepCopy, getAddressName, escapeForUrl, weChat } from "@/common/utils";
 import { Failure, withLoadingSign, onLoad, phone, storage } from "@/kit";
 import { $store } from "@/store";
 import { openApp, schemeHandler } from "./openOtherApp";
@@ -40,9 +40,9 @@ export function mapAppAddress(start: Point, request: MapRequest): string {
     const isLocated = start.latitude !== "" && start.longitude !== "";
     // Without a starting point the map app starts at the phone's own position.
     const from = isLocated
-      ? `&sid=&slat=${start.latitude}&slon=${start.longitude}&sname=${inOnePiece(sname)}`
+      ? `&sid=&slat=${start.latitude}&slon=${start.longitude}&sname=${escapeForUrl(sname)}`
       : "";
-    const to = `&did=&dlat=${dlat}&dlon=${dlon}&dname=${inOnePiece(dname)}`;
+    const to = `&did=&dlat=${dlat}&dlon=${dlon}&dname=${escapeForUrl(dname)}`;
     return `amapuri://route/plan?sourceApplication=qlvn${from}${to}&dev=${dev}&t=${t}`;
   }
   if (mapApp === "百度地图") {

@@ -10,7 +10,7 @@ export function objParseParam(params?: unknown): string {
 }
 
 /** Encodes only what would not arrive of a free text inside an otherwise unencoded address. */
-export const inOnePiece = (text: unknown) =>
+export const escapeForUrl = (text: unknown) =>
   String(text ?? "").replace(/[%&#+\t\n\r]/g, (sign) => encodeURIComponent(sign));
 
 /** The query of an address as it stands there, not decoded. */

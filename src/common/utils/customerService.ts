@@ -4,7 +4,7 @@ import { $mConfig } from "@/config/index.config";
 import { $mServices } from "@/config/services.config";
 import { phone, showModal } from "@/kit";
 import { $store } from "@/store";
-import { inOnePiece, objParseUrlAndParam } from "./addresses";
+import { escapeForUrl, objParseUrlAndParam } from "./addresses";
 import { launchMiniProgram } from "./launchMiniProgram";
 import { toast } from "./messages";
 import { enterMiniProgram } from "./miniProgram";
@@ -41,8 +41,8 @@ function hostedChat(otherParams: ServerRecord): string {
     showFileUpload: true,
     wechatOrAppImplant: true,
     clientId: id,
-    customField: inOnePiece(JSON.stringify(customField)),
-    otherParams: inOnePiece(JSON.stringify({ ...otherParams, nickName: `${name}_${mobile}` })),
+    customField: escapeForUrl(JSON.stringify(customField)),
+    otherParams: escapeForUrl(JSON.stringify({ ...otherParams, nickName: `${name}_${mobile}` })),
   });
 }
 

@@ -2,7 +2,7 @@ import { describe, expect, it, vi } from "vitest";
 import { addMoney, money, multiplyMoney, subtractMoney, toCents } from "@/common/money";
 import { accMul } from "./numbers";
 import { getObject } from "./files";
-import { getRequestParameters, inOnePiece, isPlatformPage, isUrl, objParseUrlAndParam } from "./addresses";
+import { getRequestParameters, escapeForUrl, isPlatformPage, isUrl, objParseUrlAndParam } from "./addresses";
 import { getCurrentOrderNextHint } from "./orderHint";
 import { deepCopy, isEmpty, isObjectValueEqual } from "./records";
 
@@ -36,7 +36,7 @@ describe("addresses", () => {
 
   it("keeps a free text in one piece", () => {
     const remark = "3号楼#2 & 100%+";
-    const address = objParseUrlAndParam("https://a.b", { remark: inOnePiece(remark), token: "" });
+    const address = objParseUrlAndParam("https://a.b", { remark: escapeForUrl(remark), token: "" });
     expect(decodeURIComponent(getRequestParameters(address).remark)).toBe(remark);
   });
 

@@ -1,7 +1,7 @@
 import type { Flag } from "@/apis/records/common";
 import type { NumberLike } from "@/apis/types";
 import { reportRead } from "@/common/readReports";
-import { getLinkToMh5, inOnePiece, onClickBannerSkip } from "@/common/utils";
+import { getLinkToMh5, escapeForUrl, onClickBannerSkip } from "@/common/utils";
 import { reportProgramError } from "@/kit";
 
 /** Opens a tutorial's web page, or its PDF file. */
@@ -19,6 +19,6 @@ export function openTutorial({
   if (!isPdf) return onClickBannerSkip({ link: getLinkToMh5({ page: "installClassDetail", id }) });
   // Web pages of tutorials report by themselves that they were read, the viewer does not.
   if (id) reportRead(String(id)).catch(reportProgramError);
-  const query = { url: inOnePiece(content), title: inOnePiece(title) };
+  const query = { url: escapeForUrl(content), title: escapeForUrl(title) };
   onClickBannerSkip({ link: getLinkToMh5({ page: "viewerPdf", ...query }) });
 }

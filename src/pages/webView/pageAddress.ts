@@ -1,7 +1,7 @@
 import { $apis } from "@/apis";
 import type { RedirectQuery } from "@/apis/records/common";
 import {
-  inOnePiece,
+  escapeForUrl,
   isPlatformPage,
   isSaas,
   isWebAddress,
@@ -76,7 +76,7 @@ export function webBuildAddress({ path }: RouteEntry, query?: Record<string, unk
   const parameters = {
     token: readsAsGuest ? undefined : $store.state.token,
     // "to\nken" and "token=x" are no tokens here, but would be in the address.
-    ...Object.fromEntries(own.map(([key, value]) => [encodeURIComponent(key), inOnePiece(value)])),
+    ...Object.fromEntries(own.map(([key, value]) => [encodeURIComponent(key), escapeForUrl(value)])),
     isWebView: true,
     ...getPageAnalyticsBridgeContext(),
   };
