@@ -1,10 +1,10 @@
-import { sendThrough } from "@/apis";
+import { setHttpClient } from "@/apis";
 import { http } from "@/apis/http";
-import { actThrough } from "@/store";
+import { setActions } from "@/store";
 import { actions } from "@/store/actions";
 
 /** Gives `$apis` and `$store` what lies above them. Comes before the first request; a test that sends or acts needs it too. */
 export function connect() {
-  sendThrough(http);
-  actThrough(actions);
+  setHttpClient(http);
+  setActions(actions);
 }

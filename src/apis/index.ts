@@ -31,7 +31,7 @@ type Client = Record<
 let client: Client | undefined;
 
 /** What sends the requests reads the session and tells the engineer, so it lies above and is handed over at the start. */
-export const sendThrough = (http: Client) => void (client = http);
+export const setHttpClient = (http: Client) => void (client = http);
 
 function build(name: string): AnyCall | undefined {
   const entry = Object.hasOwn(catalogue, name) ? catalogue[name as keyof Catalogue] : undefined;

@@ -9,7 +9,7 @@ export interface Actions {}
 let given: Actions | undefined;
 
 /** Called once, before the app starts. */
-export const actThrough = (actions: Actions) => void (given = actions);
+export const setActions = (actions: Actions) => void (given = actions);
 
 type Mutations = typeof mutations;
 

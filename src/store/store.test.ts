@@ -23,8 +23,8 @@ vi.mock("@/kit", async () => ({
 /** The store as a new start of the app makes it, from what the phone has kept. */
 async function start(): Promise<typeof Store> {
   vi.resetModules();
-  const { $store, actThrough } = await import("@/store");
-  actThrough((await import("@/store/actions")).actions);
+  const { $store, setActions } = await import("@/store");
+  setActions((await import("@/store/actions")).actions);
   return $store;
 }
 

@@ -1,7 +1,7 @@
 import { flushPromises, mount } from "@vue/test-utils";
 import { expect, test, vi } from "vitest";
 import { $mAssetsPath } from "@/config/assets.config";
-import { $store, actThrough } from "@/store";
+import { $store, setActions } from "@/store";
 import { actions } from "@/store/actions";
 import Identity from "./Identity.vue";
 
@@ -25,7 +25,7 @@ vi.mock("@/apis", () => ({
   },
 }));
 
-actThrough(actions);
+setActions(actions);
 
 const userInfo = () => ({
   appRole: server.role,

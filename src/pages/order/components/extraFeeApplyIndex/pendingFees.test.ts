@@ -1,7 +1,7 @@
 import "fake-indexeddb/auto";
 import { beforeEach, expect, test, vi } from "vitest";
 import { keptRecords } from "@/kit";
-import { $store, actThrough, type Actions } from "@/store";
+import { $store, setActions, type Actions } from "@/store";
 import * as pending from "./pendingFees";
 import type { PendingFee } from "./pendingFees";
 
@@ -23,7 +23,7 @@ const saveTempExtraFeeInfo: Actions["saveTempExtraFeeInfo"] = async () => {
   const { extraFeeApplyOrderNo: orderNo, extraFeeApplyType: type, extraFeeApplyData } = $store.state;
   await $apis.saveTempExtraFeeInfoApi({ orderNo, type, info: JSON.stringify(extraFeeApplyData) });
 };
-actThrough({ saveTempExtraFeeInfo } as Actions);
+setActions({ saveTempExtraFeeInfo } as Actions);
 
 const fee = (uid: number | string) => ({ uid }) as PendingFee;
 const listOnServer = (key: string) => JSON.parse(server.lists[key] ?? "[]");

@@ -20,9 +20,9 @@ const draft: Actions["getOrSaveTempMeasureInfo"] = async ({ orderNo, type, info 
 async function start() {
   await nextTick();
   vi.resetModules();
-  const { $store, actThrough } = await import("@/store");
+  const { $store, setActions } = await import("@/store");
   $store.commit("SET_APPCOMMONCONFIG", { userInfo: { id: 7 } });
-  actThrough({ getOrSaveTempMeasureInfo: draft } as Actions);
+  setActions({ getOrSaveTempMeasureInfo: draft } as Actions);
   const { roomsOf } = await import("./keptRooms");
   return async (orderNo: string) => {
     const rooms = roomsOf(orderNo);
