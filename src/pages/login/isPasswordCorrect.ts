@@ -11,7 +11,7 @@ const isWrongLogin = ({ errorCode, msg = "" }: Partial<ApiResponse>) =>
  * Signs the engineer in with this password to find out whether the servers know it. Resolves with undefined if they
  * refuse for another reason, and rejects if they cannot be reached.
  */
-export async function knowsPassword(mobile: string, password: string): Promise<boolean | undefined> {
+export async function isPasswordCorrect(mobile: string, password: string): Promise<boolean | undefined> {
   try {
     await $apis.login({ mobile, password, loginType: "password" });
     return true;

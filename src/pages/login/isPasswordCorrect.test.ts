@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { $apis } from "@/apis";
-import { knowsPassword } from "./knowsPassword";
+import { isPasswordCorrect } from "./isPasswordCorrect";
 
 vi.mock("@/apis", () => ({ $apis: { login: vi.fn() } }));
 
@@ -15,11 +15,11 @@ test.each([
   { failure: refusal("账号已停用"), known: undefined },
 ])("only an answer about the password proves that it is wrong: $failure.msg", async ({ failure, known }) => {
   vi.mocked($apis.login).mockRejectedValue(failure);
-  expect(await knowsPassword("13800000001", "new")).toBe(known);
+  expect(await isPasswordCorrect("13800000001", "new")).toBe(known);
 });
 
 test("a password is not called wrong while the servers cannot be reached", async () => {
   const failure = { isNetworkFailure: true, errMsg: "request:fail" };
   vi.mocked($apis.login).mockRejectedValue(failure);
-  await expect(knowsPassword("13800000001", "new")).rejects.toBe(failure);
+  await expect(isPasswordCorrect("13800000001", "new")).rejects.toBe(failure);
 });
