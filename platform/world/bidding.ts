@@ -3,7 +3,7 @@ import { refuse } from "../refusal";
 import { spendCard } from "./cards";
 import type { Engineer } from "./engineers";
 import { isClosed, isFree, orderOf, type Order } from "./orders";
-import { isHis, startJob } from "./ownOrders/moves";
+import { isAssignedTo, startJob } from "./ownOrders/moves";
 import { tell } from "./ownOrders/news";
 import { slice } from "./slice";
 import { hallStatusOf } from "./hallStatus";
@@ -120,7 +120,7 @@ type OfferRecordTab = keyof typeof OFFER_RECORDS;
 
 function tabOf(order: Order, engineer: Engineer): OfferRecordTab {
   if (isClosed(order)) return "hasClosed";
-  if (isHis(order, engineer)) return "hasDispatched";
+  if (isAssignedTo(order, engineer)) return "hasDispatched";
   return isFree(order) ? "toDispatch" : "dispatchOthers";
 }
 

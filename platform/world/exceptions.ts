@@ -6,7 +6,7 @@ import { takeOut } from "./lists";
 import { addressOf } from "./orders";
 import { productPicture } from "./orderRecord";
 import { stageOf, type Stage } from "./ownOrders/job";
-import { isHis, type OwnOrder } from "./ownOrders/moves";
+import { isAssignedTo, type OwnOrder } from "./ownOrders/moves";
 import { slice } from "./slice";
 import { minutesAfter } from "./times";
 import type { World } from "./world";
@@ -66,7 +66,7 @@ export function takeStep(engineer: Engineer, id: number, operate: string) {
 export function pendingExceptions(world: World, engineer: Engineer, origin: string): OrderException[] {
   return exceptionsOf(engineer).flatMap(({ id, kind, orderNo, stage, endsAt }) => {
     const order = world.orders.find((one) => one.orderNo === orderNo);
-    if (!order || !isHis(order, engineer) || order.job.stage !== stage) return [];
+    if (!order || !isAssignedTo(order, engineer) || order.job.stage !== stage) return [];
     const picture = productPicture(order, origin);
     const { customer } = order;
     return {

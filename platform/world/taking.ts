@@ -3,7 +3,7 @@ import { refuse } from "../refusal";
 import type { Engineer } from "./engineers";
 import { limitsOf } from "./limits";
 import { isClosed, isFree, orderOf, type Order } from "./orders";
-import { isHis, startJob } from "./ownOrders/moves";
+import { isAssignedTo, startJob } from "./ownOrders/moves";
 import { isResting, pauseLeft, warningOf } from "./hallStatus";
 import { isOnVacation } from "./teams";
 import type { World } from "./world";
@@ -14,7 +14,7 @@ export const TOO_LATE = "来晚啦，订单已有所属，手慢无手慢无~";
 export function freeOrder(world: World, engineer: Engineer, orderNo: string): Order {
   const order = orderOf(world, orderNo);
   if (isClosed(order)) refuse("该订单已关闭");
-  if (isHis(order, engineer)) refuse("您已接下该订单，请在订单列表中查看");
+  if (isAssignedTo(order, engineer)) refuse("您已接下该订单，请在订单列表中查看");
   return isFree(order) ? order : refuse(TOO_LATE);
 }
 

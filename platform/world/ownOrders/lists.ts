@@ -6,14 +6,14 @@ import { listIn } from "../lists";
 import { dayText, daysAfter, minutesAfter } from "../times";
 import type { World } from "../world";
 import { isOverdue, STAGES, stageOf, VISIT_PERIODS } from "./job";
-import { isHis, isInSight, type OwnOrder } from "./moves";
+import { isAssignedTo, isInSight, type OwnOrder } from "./moves";
 
 const newestFirst = (orders: OwnOrder[]) =>
   orders.toSorted((a, b) => b.job.takenAt.getTime() - a.job.takenAt.getTime());
 
 /** The orders that the engineer does or did in person: their money, fines and records. */
 export const ordersOf = (world: World, engineer: Engineer): OwnOrder[] =>
-  newestFirst(world.orders.filter((order): order is OwnOrder => isHis(order, engineer)));
+  newestFirst(world.orders.filter((order): order is OwnOrder => isAssignedTo(order, engineer)));
 
 /** All orders that the engineer sees in a role, with those of the members whom they lead. */
 export const visibleOrders = (world: World, engineer: Engineer, role?: AppRole): OwnOrder[] =>

@@ -38,7 +38,7 @@ export const may = ({ job }: OwnOrder, move: Move) => (STARTS[move] as Stage[]).
 
 export const isTaken = (order: Order): order is OwnOrder => order.job !== undefined;
 
-export const isHis = (order: Order, engineer: Engineer): order is OwnOrder =>
+export const isAssignedTo = (order: Order, engineer: Engineer): order is OwnOrder =>
   order.job?.engineerId === engineer.id;
 
 /** An engineer sees their own orders and, in a role that leads others, those that the team has given to its members. */
@@ -47,7 +47,7 @@ export const isInSight = (
   order: Order,
   engineer: Engineer,
   role = engineer.info.appRole,
-): order is OwnOrder => isHis(order, engineer) || leads(world, engineer, order, role);
+): order is OwnOrder => isAssignedTo(order, engineer) || leads(world, engineer, order, role);
 
 export function ownOrder(world: World, engineer: Engineer, orderNo: string): OwnOrder {
   const order = orderOf(world, orderNo);
