@@ -7,7 +7,7 @@ import { $store } from "@/store";
 import type { usePhoneTasks } from "./phoneTasks";
 import type { From, Messages } from "./protocol";
 import { useShare } from "./share";
-import type { MayUse } from "./strangerQuestions";
+import type { MayUse } from "./externalPagePermissions";
 
 const platform: From = ({ isPlatform }) => isPlatform;
 const platformOrPartner: From = ({ isPlatform, origin }) =>

@@ -1,5 +1,11 @@
 import { beforeEach, expect, it, vi } from "vitest";
-import { namedPageAddress, routeOf, strangerName, webBuildAddress, type PageOptions } from "./pageAddress";
+import {
+  namedPageAddress,
+  routeOf,
+  externalPageTitle,
+  webBuildAddress,
+  type PageOptions,
+} from "./pageAddress";
 
 const getAppTokenApi = vi.hoisted(() => vi.fn());
 vi.mock("@/apis", () => ({ $apis: { getAppTokenApi } }));
@@ -51,7 +57,7 @@ it.each([
   ["https://web.qlvn.com@evil.tld:8443/", "evil.tld:8443"],
   ["null", "网页"],
 ])("%s goes by the stranger's name %s", (src, name) => {
-  expect(strangerName(src)).toBe(name);
+  expect(externalPageTitle(src)).toBe(name);
 });
 
 it.each<[options: PageOptions, address: string]>([

@@ -50,7 +50,7 @@ async function freshToken(): Promise<string> {
  * The name of a stranger's page in the bar. A link may lead anywhere and bring any title and colours along, so these
  * count only for pages of the platform and for services that the app itself turns to.
  */
-export function strangerName(src: string): string | undefined {
+export function externalPageTitle(src: string): string | undefined {
   const address = pageOf(src);
   const origin = webOrigin(address);
   if (!origin) return "网页";

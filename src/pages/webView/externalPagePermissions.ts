@@ -13,7 +13,7 @@ const names: Record<Right, string> = {
 };
 
 /** Strangers get nothing of the phone before the engineer has read who asks. His answer counts for the visit. */
-export function useStrangerQuestions(): MayUse {
+export function useExternalPagePermissions(): MayUse {
   const answers = new Map<string, Promise<boolean>>();
 
   async function ask(right: string, origin: string) {
