@@ -1,2 +1,2 @@
 /** Whether the engineer has asked his phone for less motion; what runs by a clock then ends at once. */
-export const wantsStillness = () => matchMedia("(prefers-reduced-motion: reduce)").matches;
+export const prefersReducedMotion = () => matchMedia("(prefers-reduced-motion: reduce)").matches;
