@@ -5,7 +5,7 @@ import { onShow, reportProgramError, useDialogs, usePage } from "@/kit";
 import { findRunningExam } from "@/pages/school/examRunning";
 import { $store } from "@/store";
 import { engineerLimitedInfo } from "@/utils/engineerLimitedInfo";
-import { lineEntry as entry, useDialogLine, type LineEntry } from "../dialogLine";
+import { queueEntry as entry, useDialogQueue, type LineEntry } from "../dialogQueue";
 import { findAbnormalOrder } from "./components/dialogs/abnormalOrder";
 import {
   findNewServiceArea,
@@ -217,7 +217,7 @@ export default defineComponent(
     const entries = $store.state.istourist
       ? forGuests(ask)
       : forEngineers(ask, loadCampaigns().catch(reportProgramError), () => shows);
-    const line = useDialogLine(entries, () => props.isBusy);
+    const line = useDialogQueue(entries, () => props.isBusy);
 
     function lookAround() {
       shows += 1;

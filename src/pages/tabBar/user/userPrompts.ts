@@ -4,7 +4,7 @@ import type { GuideHint } from "@/apis/catalogue";
 import { listOf } from "@/apis/serverList";
 import { onShow, reportProgramError, useDialogs } from "@/kit";
 import { $store } from "@/store";
-import { lineEntry, useDialogLine } from "../dialogLine";
+import { queueEntry, useDialogQueue } from "../dialogQueue";
 import { isPortraitWanted } from "./portrait";
 
 const nextGuide = async () => listOf((await $apis.queryGuideHintListApi()).data)[0];
@@ -35,8 +35,8 @@ export default defineComponent(() => {
   /** How often the servers have told about his portrait: put off, the question comes back with the next time. */
   let tellings = 0;
 
-  const line = useDialogLine([
-    lineEntry({
+  const line = useDialogQueue([
+    queueEntry({
       name: "portrait",
       when: "record",
       find: async () => {
@@ -46,19 +46,19 @@ export default defineComponent(() => {
       idOf: () => tellings,
       show: () => ask(import("./dialogs/PersonFrontImgDialog.vue")),
     }),
-    lineEntry({
+    queueEntry({
       name: "avatar",
       when: "start",
       find: async () => ((await $apis.avatarHintApi()).data.avatarHint ? undefined : {}),
       show: () => ask(import("./dialogs/ChangeProfileGuideDialog.vue")),
     }),
-    lineEntry({
+    queueEntry({
       name: "rating",
       when: "start",
       find: async () => ((await $apis.appReviewHintApi()).data.appReviewHint ? {} : undefined),
       show: () => ask(import("./dialogs/InviteUserEval.vue")),
     }),
-    lineEntry({ name: "guides", when: "start", find: nextGuide, show: showGuides }),
+    queueEntry({ name: "guides", when: "start", find: nextGuide, show: showGuides }),
   ]);
 
   watch(

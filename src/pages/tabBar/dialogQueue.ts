@@ -19,7 +19,7 @@ export interface LineEntry<Found = unknown> {
 }
 
 /** Ties what was found to the dialog that takes it. */
-export const lineEntry = <Found>(entry: LineEntry<Found>) => entry as LineEntry;
+export const queueEntry = <Found>(entry: LineEntry<Found>) => entry as LineEntry;
 
 const keyOf = (entry: LineEntry, found: unknown) => entry.name + JSON.stringify(entry.idOf?.(found) ?? found);
 
@@ -27,7 +27,7 @@ const keyOf = (entry: LineEntry, found: unknown) => entry.name + JSON.stringify(
  * Shows one thing after the other, in the order of `entries`. All are looked for at once; while `mayShow` says no,
  * the rest waits for the next `look` or `goOn`. `close` ends what is on the screen without an answer.
  */
-export function dialogLine(entries: readonly LineEntry[], mayShow: () => boolean, close: () => void) {
+export function dialogQueue(entries: readonly LineEntry[], mayShow: () => boolean, close: () => void) {
   const waiting = new Map<LineEntry, Promise<unknown>>();
   const looked = new Set<LineEntry>();
   const restsUntil = new Map<string, number>();
@@ -116,11 +116,11 @@ export function dialogLine(entries: readonly LineEntry[], mayShow: () => boolean
 }
 
 /** A line of the calling component's page: it goes on while nothing else is open there and the page is in sight. */
-export function useDialogLine(entries: readonly LineEntry[], isBusy = () => false) {
+export function useDialogQueue(entries: readonly LineEntry[], isBusy = () => false) {
   const isOnTop = useIsCurrentPage();
   const page = usePage();
   const isFree = () => !page.dialogs.length && !isBusy();
-  const line = dialogLine(
+  const line = dialogQueue(
     entries,
     () => isOnTop() && isFree(),
     // The line's own is the first: it opens only where there is none.

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from "vitest";
 import { pause } from "@/kit";
-import { dialogLine, type LineEntry } from "./dialogLine";
+import { dialogQueue, type LineEntry } from "./dialogQueue";
 
 let inSight: boolean;
 let open: string[];
@@ -14,7 +14,7 @@ beforeEach(() => {
 });
 
 const lineOf = (entries: LineEntry[]) =>
-  dialogLine(
+  dialogQueue(
     entries,
     () => inSight,
     () => answer(),
