@@ -4,7 +4,7 @@ import { $mRouter } from "@/common/router";
 import { connect } from "@/connect";
 import { navigation, phone, storage } from "@/kit";
 import { $store } from "@/store";
-import { runLaunchRoad } from "./launchRoad";
+import { runStartup } from "./startup";
 
 const server = vi.hoisted(() => ({ request: vi.fn() }));
 vi.mock("@/kit/http", async (original) => ({ ...(await original<object>()), request: server.request }));
@@ -74,7 +74,7 @@ async function start(options: Record<string, string>, answers: Answers = {}, isC
     return answer ?? ok({});
   });
   const offerUpdate = vi.fn(() => afterOffer);
-  void runLaunchRoad(options, { isClosed, offerUpdate });
+  void runStartup(options, { isClosed, offerUpdate });
   await vi.advanceTimersByTimeAsync(30_000);
   return { isUpdateOffered: offerUpdate.mock.calls.length > 0 };
 }

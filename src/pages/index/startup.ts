@@ -34,7 +34,7 @@ const relaunch = (path: "home" | "login", query?: Query) =>
   handleOtherPage({ path, query, jumpMethod: "reLaunch" });
 
 /** From the launch options to the first page that the engineer works with. */
-export async function runLaunchRoad(options: Query, page: LaunchPage): Promise<void> {
+export async function runStartup(options: Query, page: LaunchPage): Promise<void> {
   const waitsUntil = (beganAt ?? performance.now()) + SHORTEST_START_MS;
   beganAt = undefined;
   keepOptions(options);
