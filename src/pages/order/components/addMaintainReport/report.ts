@@ -77,11 +77,11 @@ const PANEL = 2;
 
 const APART = 1;
 const WHOLE = 2;
-export const cameApart = ({ product }: Report) => Number(product.sendByPart) === APART;
-export const cameWhole = ({ product }: Report) => Number(product.sendByPart) === WHOLE;
+export const shippedInParts = ({ product }: Report) => Number(product.sendByPart) === APART;
+export const shippedAssembled = ({ product }: Report) => Number(product.sendByPart) === WHOLE;
 
 /** Whether the old lock body is the brand's own; one that came with its panel always is. */
-const isOldLockOwn = (report: Report) => cameWhole(report) || Boolean(report.oldLock?.isYsLock);
+const isOldLockOwn = (report: Report) => shippedAssembled(report) || Boolean(report.oldLock?.isYsLock);
 
 /** The servers send a no as 0 or "0" too. */
 const isYes = (flag?: Flag | null) => Boolean(Number(flag));

@@ -3,8 +3,8 @@ import { getObject } from "@/common/utils/files";
 import type { Question } from "@/pages/common/forms/formCheck";
 import type { LockBody } from "../../lockBody";
 import {
-  cameApart,
-  cameWhole,
+  shippedInParts,
+  shippedAssembled,
   chosenItems,
   chosenReasons,
   chosenWay,
@@ -52,7 +52,7 @@ export function questionsOf(report: Report, options: YsRepairOptions): Question[
       answer: report.serial,
       wrong: isUnknown && "序列号还没有查到，请核对后重试，或上传条码照片",
     },
-    { name: "oldLock", answer: report.oldLock, missing: cameApart(report) && "请录入旧锁体信息" },
+    { name: "oldLock", answer: report.oldLock, missing: shippedInParts(report) && "请录入旧锁体信息" },
     { name: "logistics", answer: report.logistics, missing: "请选择配件物流状态" },
     {
       name: "boughtOn",
@@ -87,9 +87,9 @@ function lockPart(lock: LockBody | undefined, isBySerial = false): YsReportedPar
 function partsOf(report: Report): YsReportedParts | undefined {
   const { product, newPanel, newLock, newPanelSerial } = report;
   const newParts = reportsNewParts(report);
-  if (isFor(QUALITY, report) && cameWhole(report) && !newParts) return undefined;
+  if (isFor(QUALITY, report) && shippedAssembled(report) && !newParts) return undefined;
   return {
-    ...(cameApart(report) && { oldLock: lockPart(report.oldLock) }),
+    ...(shippedInParts(report) && { oldLock: lockPart(report.oldLock) }),
     ...(newParts &&
       newPanel && {
         newPanel: { sn: newPanelSerial, skuNo: newPanel.skuNo, skuName: newPanel.name },
