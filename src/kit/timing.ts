@@ -3,7 +3,7 @@ import { ref } from "vue";
 export const pause = (ms: number) => new Promise<void>((goOn) => setTimeout(goOn, ms));
 
 /** Resolves once what has just changed stands on the screen. */
-export const drawn = () => new Promise<void>((goOn) => requestAnimationFrame(() => setTimeout(goOn)));
+export const nextPaint = () => new Promise<void>((goOn) => requestAnimationFrame(() => setTimeout(goOn)));
 
 /** Resolves when nothing is to be drawn or done, after a second at the latest; where no browser tells, then. */
 export const idle = () =>

@@ -16,7 +16,7 @@ interface CashAnswer {
 
 export interface CashPrize {
   /** What lay under the scratched layer or on the card. */
-  drawn: string;
+  nextPaint: string;
   /** What the engineer gets. */
   won: string;
   /** How the one became the other. */
@@ -30,13 +30,13 @@ export function cashPrizeOf(won: CashAnswer | Win): CashPrize | undefined {
   if ("prizeName" in won) {
     const { prizeName, multipleFactor } = won;
     const raised = Number(multipleFactor) > 1 ? `已翻${multipleFactor}倍` : undefined;
-    return { drawn: prizeName, won: prizeName, raised };
+    return { nextPaint: prizeName, won: prizeName, raised };
   }
   const { lotteryAmount = 0, multilpleFactor, totalAmount = lotteryAmount } = won as CashAnswer;
   if (toCents(lotteryAmount) <= 0) return undefined;
-  const drawn = yuan(lotteryAmount);
-  const raised = multilpleFactor === undefined ? undefined : `${drawn} × ${multilpleFactor}倍`;
-  return { drawn, won: yuan(totalAmount), raised };
+  const nextPaint = yuan(lotteryAmount);
+  const raised = multilpleFactor === undefined ? undefined : `${nextPaint} × ${multilpleFactor}倍`;
+  return { nextPaint, won: yuan(totalAmount), raised };
 }
 
 export const loadCampaignDraws = async (activity: string) => {

@@ -1,5 +1,5 @@
 import { $apis } from "@/apis";
-import { drawn, fetchPictures, pageCode } from "@/kit";
+import { nextPaint, fetchPictures, pageCode } from "@/kit";
 import { tabs } from "@/pages";
 import { $store } from "@/store";
 import { entranceTiles } from "./components/entranceTiles";
@@ -8,7 +8,7 @@ import { entranceTiles } from "./components/entranceTiles";
 
 /** Its code and pictures, as soon as the start's own screen stands. */
 export async function fetchHomeAhead() {
-  await drawn();
+  await nextPaint();
   Promise.resolve(pageCode("pages/tabBar/home/home")).catch(() => {});
   const [home, ...others] = tabs;
   fetchPictures([
