@@ -6,7 +6,7 @@ import type { Order } from "@/apis/records/order";
 import { listOf, type ServerList } from "@/apis/serverList";
 import { isProgramError } from "@/kit";
 import { $store } from "@/store";
-import { forgetOrder } from "./lastHeard";
+import { forgetOrder } from "./orderListCache";
 
 /** What was last heard of an order, in a list or in full. */
 export interface KnownOrder {

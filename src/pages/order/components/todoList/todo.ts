@@ -10,7 +10,7 @@ import { formateDate } from "@/common/utils";
 import { events, onHide, onShow, pageScrollTo, pause, reportProgramError, throttle } from "@/kit";
 import { $store } from "@/store";
 import { cacheOrders, knownOrder, orderAfter } from "../../orderCache";
-import { hear, lastHeard } from "../../lastHeard";
+import { fetchAndCache, cachedList } from "../../orderListCache";
 
 const TABS: { key: TaskStep; name: string }[] = [
   { key: "toAppoint", name: "待预约" },
@@ -62,18 +62,18 @@ const LONGEST_WAIT = 1500;
 export function useTodo() {
   const question = reactive<Question>({ day: "", taskType: "toAppoint", appointTime: "" });
 
-  const days = computed(() => lastHeard<TaskDay[]>(DAYS)?.answer ?? []);
+  const days = computed(() => cachedList<TaskDay[]>(DAYS)?.answer ?? []);
   const counts = computed(() => days.value.find(({ day }) => day === question.day));
   const dayLoading = useRecord(async () => {
-    await hear(DAYS, async () => {
+    await fetchAndCache(DAYS, async () => {
       const { data } = await $apis.orderTaskScheduleApi({ timeRange: "scrollMonth", month: "" });
       return listOf(data);
     });
   });
 
-  const list = computed(() => lastHeard<TaskList>(nameOf(question)));
+  const list = computed(() => cachedList<TaskList>(nameOf(question)));
   const ask = (asked: Question) =>
-    hear(nameOf(asked), async (): Promise<TaskList> => {
+    fetchAndCache(nameOf(asked), async (): Promise<TaskList> => {
       const { data } = await $apis.orderTaskListApi(asked);
       return { orders: listOf(data.tasks), periods: listOf(data.appointTimeList) };
     });
@@ -164,7 +164,7 @@ export function useTodo() {
     /** Those of the whole tab, also while one of them is chosen. */
     periods: computed(() => {
       if (question.taskType !== "toSignIn") return [];
-      const whole = lastHeard<TaskList>(nameOf({ ...question, appointTime: "" }));
+      const whole = cachedList<TaskList>(nameOf({ ...question, appointTime: "" }));
       return (whole?.answer.periods ?? []).map(({ name, value }) => ({ key: String(value), name }));
     }),
     list: {

@@ -16,7 +16,7 @@ function placeOf(list: string): string | undefined {
   return id ? `${id} ${appRole} ${list}` : undefined;
 }
 
-export function lastHeard<Answer>(list: string) {
+export function cachedList<Answer>(list: string) {
   const place = placeOf(list);
   return place === undefined ? undefined : ($store.state.orderLists[place] as Heard<Answer> | undefined);
 }
@@ -32,7 +32,7 @@ export function forgetOrder(orderNo: string) {
 }
 
 /** Asks the servers and keeps their answer under the list's name, wherever the engineer is by then. */
-export async function hear<Answer>(list: string, ask: () => Promise<Answer>): Promise<Answer> {
+export async function fetchAndCache<Answer>(list: string, ask: () => Promise<Answer>): Promise<Answer> {
   const { token } = $store.state;
   const place = placeOf(list);
   const at = Date.now();
