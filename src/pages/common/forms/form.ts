@@ -95,7 +95,7 @@ export function useForm(
   let handIns = 0;
 
   /** Checks the form and sends it, like `useSubmit`; after a success it is forgotten. */
-  function handIn<Given extends unknown[], Body, Answer, Known = undefined>(
+  function createSubmit<Given extends unknown[], Body, Answer, Known = undefined>(
     step: HandIn<Given, Body, Answer, Known>,
   ) {
     const number = String((handIns += 1));
@@ -138,7 +138,7 @@ export function useForm(
     restored: entries.restored,
     /** The fields that still have photos to send. */
     unsentFields: unsent.fields,
-    handIn,
+    createSubmit,
     forget,
   };
 }
