@@ -7,7 +7,7 @@ import {
   expect,
   field,
   goTo,
-  inFront,
+  currentPage,
   PASSWORD,
   tapUntil,
   test,
@@ -44,7 +44,7 @@ test("a new number and a new password open the app next time", async ({ page, op
   await expect(page.getByText("138****0001")).toBeVisible();
   await typeNewNumber(page, see);
   await button(page, "确认更换").tap();
-  await expect(inFront(page).getByText(NEW_MOBILE)).toBeVisible();
+  await expect(currentPage(page).getByText(NEW_MOBILE)).toBeVisible();
 
   await open("pages/user/setting");
   await goTo(page, button(page, "修改登录密码"), "修改登录密码");
@@ -79,10 +79,10 @@ test("a changed number whose answer was lost is told as changed, and stays for a
   await typeNewNumber(page, see);
   await button(page, "确认更换").tap();
   await expect(bar(page).last()).toHaveText("更换完成");
-  await expect(inFront(page).getByText(NEW_MOBILE)).toBeVisible();
+  await expect(currentPage(page).getByText(NEW_MOBILE)).toBeVisible();
 
   await page.goBack();
-  await expect(inFront(page).getByText("139****2222")).toBeVisible();
+  await expect(currentPage(page).getByText("139****2222")).toBeVisible();
   await tapUntil(page, "更换手机号", field(page, "请输入新手机号"));
   await field(page, "请输入新手机号").fill(accounts.complete);
   await field(page, "请输入验证码").fill("123456");
@@ -107,8 +107,8 @@ test("a change that could not be confirmed at once is told before the next one i
   await otherSide("callOffTrouble");
   await button(page, "取消").tap();
   await tapUntil(page, "更换", page.getByText("上次的提交已经成功"));
-  await tapUntil(page, "确定", inFront(page).getByText("已更换手机号"));
-  await expect(inFront(page).getByText(NEW_MOBILE)).toBeVisible();
+  await tapUntil(page, "确定", currentPage(page).getByText("已更换手机号"));
+  await expect(currentPage(page).getByText(NEW_MOBILE)).toBeVisible();
 });
 
 test("an account is closed once nothing is open on it, and signs in no more", async ({
@@ -123,7 +123,7 @@ test("an account is closed once nothing is open on it, and signs in no more", as
   await open("pages/user/setting");
   await goTo(page, button(page, "隐私设置"), "隐私设置");
   await goTo(page, button(page, "注销服务"), "注销服务");
-  await inFront(page).getByRole("button", { name: "注销服务" }).tap();
+  await currentPage(page).getByRole("button", { name: "注销服务" }).tap();
   await button(page, "确认").tap();
   await expect(page.getByText("您还有未完成的订单，请完成后再申请")).toBeVisible();
 

@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 import { $mRoutesConfig } from "@/config/routes.config";
-import { expect, inFront, test } from "./app";
+import { expect, currentPage, test } from "./app";
 
 /** What most pages are opened with; a page that lacks something says so. */
 const query = { orderNo: "8600000005", id: "1", type: "1", from: "allPages", price: "20", title: "标题" };
@@ -17,7 +17,7 @@ for (const { path } of Object.values($mRoutesConfig)) {
 
 /** Everything that can be read or seen below the bar. */
 const contentOf = (page: Page) =>
-  inFront(page).evaluate((top) => {
+  currentPage(page).evaluate((top) => {
     const bars = [...top.querySelectorAll("h1")].map((heading) => heading.textContent ?? "");
     const text = bars.reduce((rest, title) => rest.replace(title, ""), top.textContent ?? "");
     return text.trim() || top.querySelectorAll("img, canvas, video, svg, input").length;

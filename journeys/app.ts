@@ -33,13 +33,14 @@ export const button = (place: Page | Locator, name: string) =>
 export const bar = (page: Page) => page.getByRole("heading", { level: 1 });
 
 /** The page on top; those below it are still in the document. */
-export const inFront = (page: Page) => page.locator(".kit-page:not([inert])");
+export const currentPage = (page: Page) => page.locator(".kit-page:not([inert])");
 
 /** Leaves out what stands on the pages below. */
-export const onTop = (page: Page, what: Locator) => what.and(page.locator(":not([inert] *)"));
+export const onCurrentPage = (page: Page, what: Locator) => what.and(page.locator(":not([inert] *)"));
 
 /** An input by its placeholder. */
-export const field = (page: Page, placeholder: string) => onTop(page, page.getByPlaceholder(placeholder));
+export const field = (page: Page, placeholder: string) =>
+  onCurrentPage(page, page.getByPlaceholder(placeholder));
 
 /** The app drops a tap that follows another one too soon, as a quick machine does; `way` may name a button. */
 export const tapUntil = (page: Page, way: string | Locator, outcome: Locator) =>

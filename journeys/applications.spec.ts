@@ -6,8 +6,8 @@ import {
   expect,
   field,
   goTo,
-  inFront,
-  onTop,
+  currentPage,
+  onCurrentPage,
   restart,
   tapUntil,
   test,
@@ -20,7 +20,7 @@ interface Application {
   content: Record<string, unknown>;
 }
 
-const today = (page: Page) => onTop(page, page.locator("[aria-current=date]"));
+const today = (page: Page) => onCurrentPage(page, page.locator("[aria-current=date]"));
 const NAME = "如：滨江花园 3 期智能锁安装";
 const WORK = "全楼 240 套客房的智能锁拆旧换新，由我带队施工，";
 
@@ -84,7 +84,7 @@ test("an application for project work survives a killed app, arrives once, and s
     await expect(photosIn(page, "工程照片")).toHaveCount(1);
     if (name === "江南酒店") {
       await button(page, "保存案例").tap();
-      await expect(inFront(page).getByText("项目描述不能低于50字")).toBeVisible();
+      await expect(currentPage(page).getByText("项目描述不能低于50字")).toBeVisible();
     }
     await row(page, "项目描述").getByRole("textbox").fill(WORK.repeat(3));
     await goTo(page, button(page, "保存案例"), "工程案例");
@@ -93,7 +93,7 @@ test("an application for project work survives a killed app, arrives once, and s
 
   await row(page, "窗帘").getByRole("textbox").fill("60");
   await button(page, "提交申请").tap();
-  await expect(inFront(page).getByText("请完善智能锁的初步报价")).toBeVisible();
+  await expect(currentPage(page).getByText("请完善智能锁的初步报价")).toBeVisible();
   await goTo(page, button(page, "上一步").last(), "工程案例");
   await goTo(page, button(page, "下一步").last(), "初步报价");
   await expect(row(page, "窗帘").getByRole("textbox")).toHaveValue("60");
@@ -115,7 +115,7 @@ test("an application for project work survives a killed app, arrives once, and s
   await button(page, "立即申请").tap();
   await expect(page.getByText("您的申请正在审核中，请耐心等待")).toBeVisible();
   await goTo(page, button(page, "申请记录"), "工程师傅招募记录");
-  await expect(inFront(page).getByText(/审核中$/)).toBeVisible();
+  await expect(currentPage(page).getByText(/审核中$/)).toBeVisible();
 });
 
 test("a project case that was changed and left opens as it was saved, with its photo", async ({
@@ -133,7 +133,7 @@ test("a project case that was changed and left opens as it was saved, with its p
   await open("pages/engineeringProject/projectEg");
   const deleted = sentTo("delOssObject");
   const openCase = () =>
-    goTo(page, inFront(page).getByRole("button", { name: "江南酒店 至" }), "编辑工程案例");
+    goTo(page, currentPage(page).getByRole("button", { name: "江南酒店 至" }), "编辑工程案例");
   await openCase();
   await field(page, NAME).fill("云溪公寓");
   await row(page, "工程照片").getByRole("button", { name: "删除" }).tap();
@@ -158,15 +158,15 @@ test("a city's service provider applies with areas and a price, and sees what is
   await button(page, "删除杭州市").tap();
   await chooseArea(page, "选择城市和区县", "滨江区");
   await goTo(page, button(page, "确定"), "服务商申请");
-  await expect(onTop(page, page.getByText("杭州市 滨江区"))).toBeVisible();
+  await expect(onCurrentPage(page, page.getByText("杭州市 滨江区"))).toBeVisible();
   await expect(field(page, "点击输入")).toHaveValue("88");
-  await onTop(page, button(page, "提交申请")).tap();
+  await onCurrentPage(page, button(page, "提交申请")).tap();
   await expect(page.getByText("申请已提交，工作人员将在3个工作日内审核")).toBeVisible();
   const sent = (await see<Record<string, Application[]>>("applications"))[accounts.provider];
   expect(sent).toMatchObject([{ content: { areas: ["浙江省|杭州市|滨江区"], price: "88" } }]);
 
   await open("pages/user/serviceAchievement");
   await goTo(page, page.getByRole("button", { name: "城市服务商" }), "完成记录");
-  await expect(onTop(page, page.getByText("审核中", { exact: true }))).toBeVisible();
-  await goTo(page, onTop(page, button(page, "去完成")), "我的保证金");
+  await expect(onCurrentPage(page, page.getByText("审核中", { exact: true }))).toBeVisible();
+  await goTo(page, onCurrentPage(page, button(page, "去完成")), "我的保证金");
 });

@@ -1,13 +1,13 @@
 import type { Page } from "@playwright/test";
 import { subtractMoney } from "@/common/money";
-import { accounts, bar, button, expect, field, goTo, onTop, tapUntil, test, wallet } from "./app";
+import { accounts, bar, button, expect, field, goTo, onCurrentPage, tapUntil, test, wallet } from "./app";
 
 const DAY = 24 * 60;
 const mobile = accounts.complete;
 
-const tab = (page: Page, name: string) => onTop(page, page.getByRole("tab", { name, exact: true }));
+const tab = (page: Page, name: string) => onCurrentPage(page, page.getByRole("tab", { name, exact: true }));
 const bill = (page: Page, amount: string) =>
-  onTop(page, page.getByRole("button", { name: new RegExp(`月账单.*${amount}`) }));
+  onCurrentPage(page, page.getByRole("button", { name: new RegExp(`月账单.*${amount}`) }));
 
 test("the money of an order goes from the frozen balance onto the bill, where a wrong line is appealed", async ({
   page,
@@ -27,7 +27,7 @@ test("the money of an order goes from the frozen balance onto the bill, where a 
   await signIn();
   await open("pages/account/accountIndex");
   await goTo(page, button(page, "月结对账"), "账单列表");
-  await goTo(page, onTop(page, page.getByRole("button", { name: /月账单/ })).first(), "账单明细");
+  await goTo(page, onCurrentPage(page, page.getByRole("button", { name: /月账单/ })).first(), "账单明细");
   await goTo(page, button(page, "金额有误，去申诉"), "申诉反馈");
 
   await button(page, "提交申诉").tap();
@@ -40,7 +40,7 @@ test("the money of an order goes from the frozen balance onto the bill, where a 
   await goTo(page, button(page, "返回账单列表"), "账单列表");
 
   await tab(page, "有异议").tap();
-  await goTo(page, onTop(page, page.getByRole("button", { name: /月账单/ })).first(), "账单明细");
+  await goTo(page, onCurrentPage(page, page.getByRole("button", { name: /月账单/ })).first(), "账单明细");
   await expect(button(page, "确认账单")).toHaveCount(0);
   await goTo(page, button(page, "查看申诉"), "申诉明细");
   await expect(page.getByText("应为 200 元").last()).toBeVisible();
@@ -61,10 +61,10 @@ test("a confirmed bill is paid out once, and its list stays at the tab that was 
   await tapUntil(page, "确认账单", button(page, "确认无误"));
   await button(page, "确认无误").tap();
 
-  await expect(onTop(page, bar(page))).toHaveText("账单列表");
+  await expect(onCurrentPage(page, bar(page))).toHaveText("账单列表");
   await tab(page, "待申请").tap();
   await goTo(page, bill(page, paid), "账单明细");
-  await goTo(page, onTop(page, button(page, "申请提现")), "余额提现");
+  await goTo(page, onCurrentPage(page, button(page, "申请提现")), "余额提现");
   await page.getByText(/支付宝账户/).tap();
   await tapUntil(page, "确认提现", button(page, "忘记密码？"));
   for (const digit of "654321") await button(page, digit).tap();
@@ -72,17 +72,17 @@ test("a confirmed bill is paid out once, and its list stays at the tab that was 
   await otherSide("trouble", { operation: "billWithdraw", answerLost: true, times: 1 });
   for (const digit of "123456") await button(page, digit).tap();
 
-  await expect(onTop(page, page.getByText("申请成功 正在等待管理员审核"))).toBeVisible();
+  await expect(onCurrentPage(page, page.getByText("申请成功 正在等待管理员审核"))).toBeVisible();
   expect(await wallet(see)).toMatchObject({ enableBalance: "0.00", toDeductAmount: "0.00" });
 
   for (let step = 0; step < 3; step++) await otherSide("moveWithdrawal");
-  await goTo(page, onTop(page, button(page, "发送到邮箱")), "导出账单");
+  await goTo(page, onCurrentPage(page, button(page, "发送到邮箱")), "导出账单");
   await expect(button(page, "确认发送")).toBeDisabled();
   await field(page, "请输入邮箱地址").fill("chen@mail.example");
   await button(page, "确认发送").tap();
   await goTo(page, button(page, "返回账单列表"), "账单列表");
   await expect(tab(page, "待申请")).toHaveAttribute("aria-selected", "true");
-  await expect(onTop(page, page.getByText("暂无账单")).first()).toBeVisible();
+  await expect(onCurrentPage(page, page.getByText("暂无账单")).first()).toBeVisible();
 
   await open("pages/account/billList", { type: "withdrawHistory", subType: "2" });
   await goTo(
@@ -91,7 +91,7 @@ test("a confirmed bill is paid out once, and its list stays at the tab that was 
     "提现详情",
   );
   await goTo(page, button(page, "查看账单"), "账单明细");
-  await goTo(page, onTop(page, button(page, "发送到邮箱")), "导出账单");
+  await goTo(page, onCurrentPage(page, button(page, "发送到邮箱")), "导出账单");
   await field(page, "请输入邮箱地址").fill("chen@mail.example");
   await button(page, "确认发送").tap();
   await goTo(page, button(page, "返回账单列表"), "账单列表");

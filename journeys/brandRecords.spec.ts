@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { accounts, bar, button, expect, inFront, tapUntil, test } from "./app";
+import { accounts, bar, button, expect, currentPage, tapUntil, test } from "./app";
 import { writeSignature } from "./forms";
 
 const mobile = accounts.complete;
@@ -12,7 +12,7 @@ interface BrandRecord {
 }
 
 async function find(page: Page, group: number, serial: string, found: string) {
-  const block = inFront(page).locator("section").nth(group);
+  const block = currentPage(page).locator("section").nth(group);
   await block.getByRole("textbox").fill(serial);
   await tapUntil(page, button(block, "立即查询"), block.getByText(found));
 }
@@ -32,7 +32,7 @@ test("two locks are recorded and the customer signs the notice before the comple
 
   await find(page, 0, "YSM300001", "智能锁 M3");
   const entry = page.getByRole("dialog", { name: "录入锁体信息" });
-  await inFront(page)
+  await currentPage(page)
     .getByRole("button", { name: /录入锁体信息/ })
     .tap();
   await entry.getByRole("textbox").fill("YSL100001");
@@ -57,7 +57,7 @@ test("two locks are recorded and the customer signs the notice before the comple
     { sn: "YSM200001" },
   ]);
 
-  await tapUntil(page, "锁体确认", inFront(page).getByText("序列号：YSL200002"));
+  await tapUntil(page, "锁体确认", currentPage(page).getByText("序列号：YSL200002"));
   await page.goBack();
   await tapUntil(page, "核销", button(page, "去签字"));
   await button(page, "去签字").tap();
@@ -80,13 +80,13 @@ test("each product of a repair gets its fault, over a killed app", async ({
   see,
 }) => {
   const chooseFault = async (place: number, way: string[]) => {
-    const row = inFront(page).locator("section").nth(place);
+    const row = currentPage(page).locator("section").nth(place);
     await row.getByRole("button").first().tap();
     for (const name of way) await button(page, name).tap();
     await expect(row.getByText(way.at(-1) ?? "")).toBeVisible();
   };
   const take = (place: number, name: string) =>
-    inFront(page).locator("section").nth(place).getByRole("radio", { name, exact: true }).tap();
+    currentPage(page).locator("section").nth(place).getByRole("radio", { name, exact: true }).tap();
 
   await otherSide("giveGongniuRepair", { mobile, orderNo });
   await signIn();

@@ -1,5 +1,17 @@
 import { subtractMoney } from "@/common/money";
-import { accounts, agree, bar, button, expect, goTo, inFront, onTop, tapUntil, test, wallet } from "./app";
+import {
+  accounts,
+  agree,
+  bar,
+  button,
+  expect,
+  goTo,
+  currentPage,
+  onCurrentPage,
+  tapUntil,
+  test,
+  wallet,
+} from "./app";
 
 const mobile = accounts.complete;
 
@@ -18,7 +30,7 @@ test("a membership leaves the wallet once, though the answer is lost, the first 
   await open("pages/tabBar/home/home");
   await goTo(page, button(page, "Brelo会员"), "购买会员");
   const sent = sentTo("buyVipCardWithBalance");
-  await inFront(page).getByRole("radio", { name: "余额支付" }).tap();
+  await currentPage(page).getByRole("radio", { name: "余额支付" }).tap();
   await tapUntil(page, "立即支付 ¥298", page.getByText("请同意并勾选《Qelvano工程师会员协议》"));
   await agree(page);
 
@@ -27,12 +39,12 @@ test("a membership leaves the wallet once, though the answer is lost, the first 
   await expect(page.getByText("会员开通成功！")).toBeVisible();
   expect((await wallet(see))?.enableBalance).toBe(subtractMoney(before, 298));
   await button(page, "完成").tap();
-  await expect(onTop(page, bar(page))).not.toHaveText("购买会员");
+  await expect(onCurrentPage(page, bar(page))).not.toHaveText("购买会员");
 
   await open("pages/account/payVip");
-  await expect(inFront(page)).toContainText("您已是Brelo会员");
-  await inFront(page).getByRole("radio", { name: "余额支付" }).tap();
-  await inFront(page).getByRole("radio", { name: "季卡" }).tap();
+  await expect(currentPage(page)).toContainText("您已是Brelo会员");
+  await currentPage(page).getByRole("radio", { name: "余额支付" }).tap();
+  await currentPage(page).getByRole("radio", { name: "季卡" }).tap();
   await agree(page);
   await button(page, "立即支付 ¥99").tap();
   await expect(page.getByText("会员开通成功！")).toBeVisible();

@@ -5,7 +5,7 @@ import {
   expect,
   field,
   goTo,
-  inFront,
+  currentPage,
   phoneOf,
   tapUntil,
   test,
@@ -52,7 +52,7 @@ test("a coin team is founded once and joined by its code, and its coins buy one 
   expect(await coinsOf(see, accounts.complete)).toBe(before - 600);
 
   await goTo(page, button(page, "兑换记录"), "Brelo商城记录");
-  await expect(inFront(page).getByRole("listitem")).toHaveText([/折叠雨伞.*600/]);
+  await expect(currentPage(page).getByRole("listitem")).toHaveText([/折叠雨伞.*600/]);
 });
 
 test("the light stops on the good that was drawn, though the answer is lost, and few coins buy no draw", async ({
@@ -91,7 +91,7 @@ test("cash-back is claimed once though the answer is lost, and lies in the activ
   await expect(button(page, "已领取")).toBeVisible();
   await expect(page.getByText("已领取 30元")).toBeVisible();
   await goTo(page, button(page, "领取记录"), "领取记录");
-  await expect(inFront(page).getByRole("listitem")).toHaveText([/邀请3位师傅奖励.*30.*领取成功/]);
+  await expect(currentPage(page).getByRole("listitem")).toHaveText([/邀请3位师傅奖励.*30.*领取成功/]);
 
   await open("pages/user/activeIncome");
   await expect(page.getByText("¥30.00")).toBeVisible();

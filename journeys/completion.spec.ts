@@ -5,7 +5,7 @@ import {
   button,
   expect,
   field,
-  inFront,
+  currentPage,
   phoneOf,
   restart,
   tapUntil,
@@ -158,9 +158,9 @@ test("an order with a product that fails comes back for another visit, also when
   await field(page, "输入产品码(若有多个产品码,请以，隔开)").fill("SN-A");
   await page.getByRole("radio", { name: "否" }).tap();
   await page.getByRole("tab", { name: /卧室门/ }).tap();
-  await inFront(page).getByRole("radio", { name: "需再次上门" }).tap();
+  await currentPage(page).getByRole("radio", { name: "需再次上门" }).tap();
   await expect(row(page, "核销自检")).toBeHidden();
-  await inFront(page).getByRole("radio", { name: "缺少配件" }).tap();
+  await currentPage(page).getByRole("radio", { name: "缺少配件" }).tap();
   await addPhotosTo(page, "反馈照片");
   await page.getByRole("tab", { name: /入户门/ }).tap();
   await button(page, "提交").tap();
@@ -189,7 +189,7 @@ test("an order with a product that fails comes back for another visit, also when
     await expect(photosIn(visiting, "施工前照片")).toHaveCount(1);
     await expect(field(visiting, "输入产品码(若有多个产品码,请以，隔开)")).toHaveValue("SN-A");
     await visiting.getByRole("tab", { name: /卧室门/ }).tap();
-    await expect(inFront(visiting).getByRole("radio", { name: "已完成" })).toBeChecked();
+    await expect(currentPage(visiting).getByRole("radio", { name: "已完成" })).toBeChecked();
   }
 });
 

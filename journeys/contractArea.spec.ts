@@ -1,4 +1,4 @@
-import { accounts, button, expect, inFront, restart, tapUntil, test } from "./app";
+import { accounts, button, expect, currentPage, restart, tapUntil, test } from "./app";
 
 test("the home notice leads to the streets, which are saved once though the answer is lost", async ({
   page,
@@ -15,14 +15,14 @@ test("the home notice leads to the streets, which are saved once though the answ
 
   await button(page, "去填写").tap();
   await tapUntil(page, "选择服务街道", page.getByText("全选").first());
-  await button(inFront(page), "滨江区").tap();
+  await button(currentPage(page), "滨江区").tap();
   const binjiang = page.getByRole("region", { name: "滨江区" });
   await expect(binjiang).toBeInViewport({ ratio: 1 });
   await binjiang.getByRole("checkbox", { name: "全选滨江区" }).tap();
   await binjiang.getByRole("checkbox", { name: "浦沿街道" }).tap();
 
   await button(page, "保存（2）").tap();
-  await expect(inFront(page).getByText("西兴街道、长河街道")).toBeVisible();
+  await expect(currentPage(page).getByText("西兴街道、长河街道")).toBeVisible();
   expect(saves).toEqual([
     expect.objectContaining({
       city: "浙江省|杭州市",
@@ -57,7 +57,7 @@ test("who leaves the streets is asked first, and what he gives up is gone", asyn
 
   await tapUntil(page, "取消", button(page, "放弃"));
   await button(page, "放弃").tap();
-  await expect(inFront(page).getByText("翠苑街道、文新街道")).toBeVisible();
+  await expect(currentPage(page).getByText("翠苑街道、文新街道")).toBeVisible();
   await tapUntil(page, "修改", street);
   await expect(street).not.toBeChecked();
 });

@@ -1,10 +1,10 @@
 import type { Page } from "@playwright/test";
-import { button, expect, field, goTo, inFront, restart, test } from "./app";
+import { button, expect, field, goTo, currentPage, restart, test } from "./app";
 
 /** A film of twelve seconds that the engineer has not seen yet. */
 const COURSE = { id: "16", needStudy: "true" };
 
-const film = (page: Page) => inFront(page).locator("video");
+const film = (page: Page) => currentPage(page).locator("video");
 const placeOf = (page: Page) => film(page).evaluate((video: HTMLVideoElement) => video.currentTime);
 const drag = (page: Page, place: number) =>
   film(page).evaluate((video: HTMLVideoElement, place) => void (video.currentTime = place), place);
@@ -12,7 +12,7 @@ const hurry = (page: Page) => film(page).evaluate((video: HTMLVideoElement) => v
 
 async function isRead(page: Page) {
   await page.goto("/tvd/appnew/pages/school/newPeopleClassroom");
-  const card = inFront(page).getByRole("button", { name: "上门形象三步走" });
+  const card = currentPage(page).getByRole("button", { name: "上门形象三步走" });
   await expect(card).toBeVisible();
   return (await card.textContent())?.includes("已学完");
 }
@@ -29,7 +29,7 @@ test("a course is watched in order to its end, and is read from then on", async 
   expect(await placeOf(page)).toBeLessThan(4);
 
   await hurry(page);
-  await expect(inFront(page).getByText("已学完")).toBeVisible();
+  await expect(currentPage(page).getByText("已学完")).toBeVisible();
   expect(await isRead(page)).toBe(true);
 });
 
@@ -52,12 +52,12 @@ test("neither the app's end nor a lost line costs what was watched", async ({
   await hurry(next);
   await expect(next.getByText("联网后会自动上报")).toBeVisible();
   await context.setOffline(false);
-  await expect(inFront(next).getByText("已学完")).toBeVisible();
+  await expect(currentPage(next).getByText("已学完")).toBeVisible();
   expect(await isRead(next)).toBe(true);
 });
 
 test("courses are found by brand, tutorials by category and by a word", async ({ page, open, signIn }) => {
-  const card = (name: string) => inFront(page).getByRole("button", { name });
+  const card = (name: string) => currentPage(page).getByRole("button", { name });
   await signIn();
   await open("pages/school/classroom");
   await goTo(page, card("品牌课程"), "品牌课程");
@@ -66,7 +66,7 @@ test("courses are found by brand, tutorials by category and by a word", async ({
   await expect(card("天猫订单服务要求")).toBeHidden();
   await expect(card("京东京造订单服务要求")).toContainText("464人看过");
   await goTo(page, card("京东京造订单服务要求"), "课程内容");
-  await button(inFront(page), "返回").tap();
+  await button(currentPage(page), "返回").tap();
   await expect(card("京东京造订单服务要求")).toContainText("465人看过");
 
   await open("pages/school/installCourse");
@@ -74,7 +74,7 @@ test("courses are found by brand, tutorials by category and by a word", async ({
   await card("晾衣机").tap();
   await page.getByRole("tab", { name: "维修" }).tap();
   await goTo(page, card("晾衣机照明不亮"), "教程内容");
-  await button(inFront(page), "返回").tap();
+  await button(currentPage(page), "返回").tap();
   await expect(card("晾衣机照明不亮")).toContainText("已看");
 
   await field(page, "搜索教程，如：智能锁").fill("火箭");

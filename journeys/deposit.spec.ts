@@ -7,7 +7,7 @@ import {
   button,
   expect,
   goTo,
-  inFront,
+  currentPage,
   restart,
   tapUntil,
   test,
@@ -48,7 +48,7 @@ test("a deposit is paid by WeChat after a cancelled Alipay payment, and asked ba
   await signIn();
   await open("pages/deposit/myDeposit");
   await goTo(page, button(page, "缴纳保证金"), "保证金缴纳");
-  await button(inFront(page), "立即缴纳").tap();
+  await button(currentPage(page), "立即缴纳").tap();
   await expect(page.getByText("请同意并勾选《Qelvano合约保证金用户协议》")).toBeVisible();
 
   await otherSide("outside", { payment: "cancel" });
@@ -65,8 +65,8 @@ test("a deposit is paid by WeChat after a cancelled Alipay payment, and asked ba
 
   await otherSide("turnClock", { minutes: 46 * DAY });
   await open("pages/deposit/myDeposit");
-  await expect(inFront(page)).toContainText("金牌保证金");
-  const newest = inFront(page).getByRole("listitem").filter({ hasText: "¥1000.00" });
+  await expect(currentPage(page)).toContainText("金牌保证金");
+  const newest = currentPage(page).getByRole("listitem").filter({ hasText: "¥1000.00" });
   await goTo(page, button(newest, "申请退还"), "申请退还保证金");
   await page.getByText("需资金周转").tap();
   await otherSide("trouble", { operation: "backDeposit", answerLost: true, times: 1 });
@@ -96,7 +96,7 @@ test("a payment that WeChat completes while the app is gone is known when its pa
   await expect(killed.getByText("用户支付失败")).toBeVisible();
 
   const page = await restart(killed);
-  await expect(inFront(page)).toContainText("还需缴纳（元）1000.00");
+  await expect(currentPage(page)).toContainText("还需缴纳（元）1000.00");
   const [begun] = await see<{ key: string }[]>("payments");
   await chooseWay(page, "支付宝");
   await otherSide("payByKey", { key: begun?.key });
@@ -147,7 +147,7 @@ test("a deposit leaves the wallet once, though the answer is lost", async ({
   expect(await deposits(see)).toEqual(["500.00", "500.00", "1000.00"]);
   expect((await wallet(see))?.enableBalance).toBe(subtractMoney(before?.enableBalance, 1000));
   expect(sent).toMatchObject([{ moneyToPay: "1000", depositLevelRatio: "8", groupCode: "G2024" }]);
-  await expect(inFront(page)).toContainText("还需缴纳（元）0.00");
+  await expect(currentPage(page)).toContainText("还需缴纳（元）0.00");
 });
 
 test("whoever leaves while he pays hears of it, and the page before shows it", async ({
@@ -167,10 +167,10 @@ test("whoever leaves while he pays hears of it, and the page before shows it", a
   await page.goBack();
   await expect(button(page, "确认支付")).toBeHidden();
   await page.goBack();
-  await expect(inFront(page)).toContainText("还需缴纳 1000.00 元");
+  await expect(currentPage(page)).toContainText("还需缴纳 1000.00 元");
   await expect(page.getByText("支付成功")).toBeVisible();
-  await expect(inFront(page)).not.toContainText("还需缴纳");
-  await expect(inFront(page).getByRole("listitem").first()).toContainText("¥1000.00");
+  await expect(currentPage(page)).not.toContainText("还需缴纳");
+  await expect(currentPage(page).getByRole("listitem").first()).toContainText("¥1000.00");
 });
 
 test("a deferred deposit takes what orders earn, and gives it back when it is given up", async ({
@@ -199,7 +199,7 @@ test("a deferred deposit takes what orders earn, and gives it back when it is gi
   await page.getByRole("tab", { name: "缓缴记录" }).tap();
   await expect(page.getByRole("listitem")).toContainText(["¥180.00"]);
   await goTo(page, page.getByRole("button", { name: /缓缴账户/ }), "缓缴金额");
-  await expect(inFront(page)).toContainText("还需缓缴 1820.00 元");
+  await expect(currentPage(page)).toContainText("还需缓缴 1820.00 元");
   await button(page, "关闭缓缴").tap();
   await button(page, "确认关闭").tap();
   await expect(page.getByText("缓缴已关闭，缓缴金额已转入钱包余额")).toBeVisible();
@@ -243,7 +243,7 @@ test("a reported bank transfer is shown until it is confirmed, and asked about b
   await open(payPage);
   await chooseWay(page, "线下转账");
   await goTo(page, button(page, "确认支付"), "对公转账");
-  await expect(inFront(page)).toContainText("银行账号");
+  await expect(currentPage(page)).toContainText("银行账号");
   await page.getByPlaceholder("在转账记录的详情中查看").fill("T20260520");
   await page.getByRole("button", { name: "请选择支付日期" }).tap();
   await page.locator("[aria-current=date]").tap();
@@ -252,15 +252,15 @@ test("a reported bank transfer is shown until it is confirmed, and asked about b
   await expect(bar(page).last()).not.toHaveText("对公转账");
 
   await open(payPage);
-  await expect(inFront(page)).toContainText("线下转账 ¥1000.00");
+  await expect(currentPage(page)).toContainText("线下转账 ¥1000.00");
   await agree(page);
   await tapUntil(page, "立即缴纳", page.getByText("您提交的线下转账（1000.00 元）正在核实。"));
   await button(page, "暂不缴纳").tap();
 
   await otherSide("findTransfer", { mobile });
   await open("pages/deposit/myDeposit");
-  await expect(inFront(page)).toContainText("金牌保证金");
-  await expect(inFront(page)).not.toContainText("核实中");
+  await expect(currentPage(page)).toContainText("金牌保证金");
+  await expect(currentPage(page)).not.toContainText("核实中");
 });
 
 test("a deposit that was paid outside of the app is not paid again", async ({

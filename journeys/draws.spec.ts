@@ -1,5 +1,5 @@
 import type { Locator } from "@playwright/test";
-import { accounts, button, expect, inFront, tapUntil, test } from "./app";
+import { accounts, button, expect, currentPage, tapUntil, test } from "./app";
 
 const mobile = accounts.complete;
 
@@ -72,7 +72,7 @@ for (const { campaign, page: path, start, operation, prizes, again, none } of dr
     await otherSide("callOffTrouble");
 
     await tapUntil(page, start, page.getByText(none));
-    await expect(inFront(page)).toContainText("还可抽 0 次");
+    await expect(currentPage(page)).toContainText("还可抽 0 次");
     expect(sent).toHaveLength(2);
     const { left, wins } = await standing();
     expect([left, wins.length - before]).toEqual([0, 2]);
@@ -103,11 +103,11 @@ test("offers draws without the campaign's dates, which are loaded when the page 
   await signIn();
   await open("pages/activityPages/guaguaCard/index");
   await expect(page.getByText("还可抽")).toBeVisible();
-  await expect(inFront(page)).toContainText("抽中现金红包");
+  await expect(currentPage(page)).toContainText("抽中现金红包");
   await expect(page.getByText("活动时间")).toBeHidden();
   await otherSide("callOffTrouble");
   await button(page, "抽奖记录").click();
   await expect(page.getByText("抽中奖品").first()).toBeVisible();
   await page.goBack();
-  await expect(inFront(page)).toContainText("活动时间");
+  await expect(currentPage(page)).toContainText("活动时间");
 });

@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { accounts, bar, button, expect, goTo, inFront, restart, tapUntil, test, type See } from "./app";
+import { accounts, bar, button, expect, goTo, currentPage, restart, tapUntil, test, type See } from "./app";
 
 interface Paper {
   mobile: string;
@@ -13,7 +13,7 @@ const paperOf = async (see: See, mobile: string) =>
   (await see<Paper[]>("examPapers")).filter((paper) => paper.mobile === mobile).at(-1);
 
 const option = (page: Page, key: string) =>
-  inFront(page)
+  currentPage(page)
     .getByRole("button", { name: new RegExp(`^${key}`) })
     .last();
 
@@ -43,7 +43,7 @@ test("a new engineer reads the courses, passes the exam and takes his first orde
   await button(page, "去学习").tap();
 
   await tapUntil(page, "开始考试", page.getByText("请学完上述课程，再进行考试"));
-  const courses = inFront(page).getByRole("button", { name: /去学习$/ });
+  const courses = currentPage(page).getByRole("button", { name: /去学习$/ });
   for (let left = 5; left > 0; left -= 1) {
     await expect(courses).toHaveCount(left);
     const isFilm = (await courses.first().textContent())?.includes("如何预约");
@@ -54,8 +54,8 @@ test("a new engineer reads the courses, passes the exam and takes his first orde
     await page.goBack();
   }
 
-  await goTo(page, button(inFront(page), "开始考试"), "考试入口");
-  await goTo(page, button(inFront(page), "开始考试"), "考试过程");
+  await goTo(page, button(currentPage(page), "开始考试"), "考试入口");
+  await goTo(page, button(currentPage(page), "开始考试"), "考试过程");
   const right = ["B", "ABC", "B", "ACD", "B", "B", "C", "A", "B"];
   for (const keys of right) {
     await choose(page, keys);
@@ -65,25 +65,25 @@ test("a new engineer reads the courses, passes the exam and takes his first orde
   await choose(page, "B");
   await button(page, "交卷").tap();
   await expect(page.getByText("恭喜您，通过考试")).toBeVisible();
-  await button(inFront(page), "返回").last().tap();
+  await button(currentPage(page), "返回").last().tap();
 
-  const terms = inFront(page).getByRole("dialog").getByRole("button", { name: "查看" });
+  const terms = currentPage(page).getByRole("dialog").getByRole("button", { name: "查看" });
   await terms.tap();
   await page.frameLocator("iframe").getByRole("button", { name: "我已阅读" }).tap();
   await expect(page.locator("iframe")).toHaveCount(0);
   await open("pages/order/task", { type: "grab" });
-  await inFront(page).locator("article").first().getByRole("heading").tap();
+  await currentPage(page).locator("article").first().getByRole("heading").tap();
   await tapUntil(
     page,
-    inFront(page).getByRole("button", { name: /立即抢单/ }),
+    currentPage(page).getByRole("button", { name: /立即抢单/ }),
     page.getByText("一口价抢单成功"),
   );
 });
 
 /** The film among the courses has to be watched. */
 async function watch(page: Page) {
-  await button(inFront(page), "播放视频").tap();
-  await inFront(page)
+  await button(currentPage(page), "播放视频").tap();
+  await currentPage(page)
     .locator("video")
     .evaluate((film: HTMLVideoElement) => void (film.playbackRate = 4));
 }
@@ -104,10 +104,10 @@ test("when the time is over, the paper is handed in with the last answer", async
 }) => {
   await signIn();
   await open("pages/school/testCenterNew");
-  const paper = inFront(page).locator("article", { hasText: "一分钟快测" });
+  const paper = currentPage(page).locator("article", { hasText: "一分钟快测" });
   await goTo(page, button(paper, "重新考试"), "试卷详情");
   await goTo(page, button(page, "去考试"), "考试入口");
-  await goTo(page, button(inFront(page), "开始考试"), "考试过程");
+  await goTo(page, button(currentPage(page), "开始考试"), "考试过程");
   await otherSide("turnClock", { minutes: 0.9 });
   await otherSide("trouble", { operation: "submitQuestion", delayMs: 3000 });
   await choose(page, "B");
@@ -116,7 +116,7 @@ test("when the time is over, the paper is handed in with the last answer", async
   expect(await paperOf(see, accounts.complete)).toMatchObject({ answers: { 4103: "B" }, isRunning: false });
 
   // Past the result, the entrance and the paper's own page.
-  await button(inFront(page), "返回").last().tap();
+  await button(currentPage(page), "返回").last().tap();
   await expect(bar(page).last()).toHaveText("考试中心");
 });
 
@@ -129,21 +129,21 @@ test("with questions open, a paper is handed in only when the engineer says so",
 }) => {
   await signIn();
   await open("pages/school/testCenter");
-  const exam = inFront(page).locator("article", { hasText: "服务规范考试" });
+  const exam = currentPage(page).locator("article", { hasText: "服务规范考试" });
   await goTo(page, button(exam, "开始考试"), "考试入口");
-  await goTo(page, button(inFront(page), "开始考试"), "考试过程");
+  await goTo(page, button(currentPage(page), "开始考试"), "考试过程");
   await choose(page, "B");
 
-  const question = inFront(page).getByRole("dialog", { name: "您还有题目未做完,确定交卷吗？" });
+  const question = currentPage(page).getByRole("dialog", { name: "您还有题目未做完,确定交卷吗？" });
   await button(page, "答题卡").tap();
-  await button(inFront(page), "交卷").last().tap();
+  await button(currentPage(page), "交卷").last().tap();
   await button(question, "取消交卷").tap();
   await expect(question).toBeHidden();
   expect(await paperOf(see, accounts.complete)).toMatchObject({ isRunning: true });
 
   await otherSide("trouble", { operation: "submitPaper", delayMs: 1000 });
   await button(page, "答题卡").tap();
-  await button(inFront(page), "交卷").last().tap();
+  await button(currentPage(page), "交卷").last().tap();
   await button(question, "确定交卷").tap();
   await expect(page.getByText("阅卷中,请耐心等待~")).toBeVisible();
   await expect(page.getByText("很遗憾，没有通过")).toBeVisible();
@@ -159,9 +159,9 @@ test("answers survive a bad line and a killed app, and all arrive before the pap
 }) => {
   await signIn();
   await open("pages/school/testCenter");
-  const exam = inFront(page).locator("article", { hasText: "服务规范考试" });
+  const exam = currentPage(page).locator("article", { hasText: "服务规范考试" });
   await goTo(page, button(exam, "开始考试"), "考试入口");
-  await goTo(page, button(inFront(page), "开始考试"), "考试过程");
+  await goTo(page, button(currentPage(page), "开始考试"), "考试过程");
   await choose(page, "B");
   await expect.poll(async () => (await paperOf(see, accounts.complete))?.answers).toEqual({ 4101: "B" });
 
@@ -207,14 +207,14 @@ test("shows the result of a paper that was handed in right before the app was cl
 }) => {
   await signIn();
   await open("pages/school/testCenter");
-  const exam = inFront(page).locator("article", { hasText: "服务规范考试" });
+  const exam = currentPage(page).locator("article", { hasText: "服务规范考试" });
   await goTo(page, button(exam, "开始考试"), "考试入口");
-  await goTo(page, button(inFront(page), "开始考试"), "考试过程");
+  await goTo(page, button(currentPage(page), "开始考试"), "考试过程");
   await choose(page, "B");
   await otherSide("trouble", { operation: "submitPaper", answerLost: true, times: 1 });
   await otherSide("trouble", { operation: "getPaperRecordDetail", status: 502, times: 1 });
   await button(page, "答题卡").tap();
-  await button(inFront(page), "交卷").last().tap();
+  await button(currentPage(page), "交卷").last().tap();
   await button(page, "确定交卷").tap();
   await expect(page.getByText("暂时无法确认是否提交成功")).toBeVisible();
 

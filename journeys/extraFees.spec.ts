@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { accounts, bar, button, expect, field, inFront, listed, tapUntil, test } from "./app";
+import { accounts, bar, button, expect, field, currentPage, listed, tapUntil, test } from "./app";
 import { chooseTime, handPhotos, sign, signaturePad, writeSignature } from "./forms";
 
 const ORDER = "8600000006";
@@ -13,11 +13,11 @@ interface SeenFee {
 }
 
 const applyPage = "pages/order/extraFeeApplyIndex";
-const fees = (page: Page) => inFront(page).getByRole("article");
+const fees = (page: Page) => currentPage(page).getByRole("article");
 
 async function takePhoto(page: Page) {
-  await handPhotos(page, ["photo"], () => button(inFront(page), "添加照片").first().tap());
-  await expect(button(inFront(page), "查看图片1")).toBeVisible();
+  await handPhotos(page, ["photo"], () => button(currentPage(page), "添加照片").first().tap());
+  await expect(button(currentPage(page), "查看图片1")).toBeVisible();
 }
 
 test("an empty run is applied for once, reviewed, and brings the next visit", async ({
@@ -37,7 +37,7 @@ test("an empty run is applied for once, reviewed, and brings the next visit", as
 
   // A killed app takes nothing from him.
   await page.reload();
-  await expect(button(inFront(page), "查看图片1")).toBeVisible();
+  await expect(button(currentPage(page), "查看图片1")).toBeVisible();
   await expect(field(page, "请说明客户为什么没有安装")).toHaveValue("门还没有装好");
   await tapUntil(page, page.getByText("点击签名"), signaturePad(page));
   await writeSignature(page, "确认", page.getByAltText("客户签名"));
@@ -69,7 +69,7 @@ test("an empty run is applied for once, reviewed, and brings the next visit", as
 
   await otherSide("reviewFee", { id: fee?.id });
   await open("pages/order/extraFeeList", { orderNo: ORDER });
-  await expect(inFront(page)).toContainText(/空跑费[^]*通过|通过[^]*空跑费/);
+  await expect(currentPage(page)).toContainText(/空跑费[^]*通过|通过[^]*空跑费/);
 });
 
 test("the customer pays once, and the order can be written off", async ({

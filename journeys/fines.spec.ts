@@ -1,4 +1,15 @@
-import { accounts, button, expect, field, goTo, inFront, onTop, tapUntil, test, wallet } from "./app";
+import {
+  accounts,
+  button,
+  expect,
+  field,
+  goTo,
+  currentPage,
+  onCurrentPage,
+  tapUntil,
+  test,
+  wallet,
+} from "./app";
 import { addPhotosTo, photosIn } from "./forms";
 
 const mobile = accounts.complete;
@@ -27,7 +38,7 @@ test("a fine is found and appealed once, with a picture and a recording, and the
   await goTo(page, button(page, "去申诉"), "罚款申诉");
 
   await button(page, "提交申诉").tap();
-  await tapUntil(page, "确认", inFront(page).getByText("请填写申诉说明"));
+  await tapUntil(page, "确认", currentPage(page).getByText("请填写申诉说明"));
   await field(page, "当时是什么情况，为什么不应罚款").fill("客户自己改到了下午，有通话录音");
   await addPhotosTo(page, "图片凭证");
   await expect(photosIn(page, "图片凭证")).toHaveCount(1);
@@ -39,7 +50,7 @@ test("a fine is found and appealed once, with a picture and a recording, and the
   await (await chooser).setFiles({ name: "录音.mp3", mimeType: "audio/mpeg", buffer: Buffer.from("ID3") });
   await expect(webPage.getByText("录音.mp3")).toBeVisible();
   await webPage.getByRole("button", { name: "完成" }).tap();
-  await expect(onTop(page, page.getByText("录音.mp3"))).toBeVisible();
+  await expect(onCurrentPage(page, page.getByText("录音.mp3"))).toBeVisible();
 
   await otherSide("trouble", { operation: "appealComplain", answerLost: true, times: 1 });
   await button(page, "提交申诉").tap();
@@ -54,20 +65,20 @@ test("a fine is found and appealed once, with a picture and a recording, and the
   });
 
   await page.goBack();
-  const fine = inFront(page).getByRole("button", { name: /未按时上门/ });
+  const fine = currentPage(page).getByRole("button", { name: /未按时上门/ });
   await expect(fine).toContainText("申诉中");
   await goTo(page, fine, "罚款订单详细");
 
   await otherSide("reviewAppeal", { orderNo });
   expect((await wallet(see))?.toDeductAmount).toBe(before);
   await page.reload();
-  await expect(inFront(page).getByText("¥0.00")).toBeVisible();
+  await expect(currentPage(page).getByText("¥0.00")).toBeVisible();
   await goTo(
     page,
     page.getByRole("button", { name: "审核进度" }).or(button(page, "申诉成功")),
     "罚款申诉审核",
   );
-  await expect(onTop(page, page.getByText("(原因：申诉属实，罚款已撤销)"))).toBeVisible();
+  await expect(onCurrentPage(page, page.getByText("(原因：申诉属实，罚款已撤销)"))).toBeVisible();
 });
 
 test("a fine says until when it can be appealed, and why it cannot", async ({

@@ -1,9 +1,9 @@
 import type { Locator, Page } from "@playwright/test";
-import { button, expect, field, inFront } from "./app";
+import { button, expect, field, currentPage } from "./app";
 
 /** A row of the form on top, by its label. */
 export const row = (page: Page, label: string) =>
-  inFront(page)
+  currentPage(page)
     .locator(".row:visible")
     .filter({ has: page.locator("label", { hasText: label }) });
 
@@ -36,7 +36,7 @@ export const photosIn = (page: Page, label: string) =>
 
 /** Enters a part of the engineer's own stock, in an empty row. */
 export async function usePart(page: Page, kind: string, model: string) {
-  const parts = inFront(page).locator("section").filter({ hasText: "配件使用" });
+  const parts = currentPage(page).locator("section").filter({ hasText: "配件使用" });
   await parts.getByRole("button", { name: "选择配件类别/型号" }).tap();
   await button(page, kind).tap();
   await button(page, model).tap();

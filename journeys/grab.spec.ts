@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { accounts, bar, expect, onTop, tapUntil, test, type See } from "./app";
+import { accounts, bar, expect, onCurrentPage, tapUntil, test, type See } from "./app";
 
 interface Order {
   orderNo: string;
@@ -11,7 +11,7 @@ interface Order {
 const CHEN = 10001;
 const detail = "pages/order/offerOrderDetail";
 
-const button = (page: Page, name: string | RegExp) => onTop(page, page.getByRole("button", { name }));
+const button = (page: Page, name: string | RegExp) => onCurrentPage(page, page.getByRole("button", { name }));
 const grabButton = (page: Page) => button(page, /立即抢单/);
 
 const find = async (see: See, kind: Order["kind"]) =>

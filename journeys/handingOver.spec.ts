@@ -1,4 +1,4 @@
-import { bar, button, expect, field, inFront, listed, tapUntil, test } from "./app";
+import { bar, button, expect, field, currentPage, listed, tapUntil, test } from "./app";
 import { addPhotos } from "./forms";
 
 const orderNo = "8600000003";
@@ -16,10 +16,10 @@ test("an order goes to another engineer, although the answer is lost, and its st
   await button(page, "提交改派申请").tap();
   await expect(page.getByText("请选择改派原因").last()).toBeVisible();
   const picked = page.getByRole("button", { name: "因消费者更改地址无法满足" });
-  await inFront(page).getByText("请选择原因").tap();
+  await currentPage(page).getByText("请选择原因").tap();
   await picked.tap();
   await field(page, "请输入客户的新地址").fill("余杭区五常大道 1 号");
-  await addPhotos(page, inFront(page));
+  await addPhotos(page, currentPage(page));
   await expect(button(page, "查看图片1").last()).toBeVisible();
 
   // What he has entered is there again after the app was killed.

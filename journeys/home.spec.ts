@@ -1,13 +1,13 @@
 import type { Page } from "@playwright/test";
-import { accounts, bar, button, expect, inFront, tapUntil, test } from "./app";
+import { accounts, bar, button, expect, currentPage, tapUntil, test } from "./app";
 
-const dialogs = (page: Page) => inFront(page).getByRole("dialog");
+const dialogs = (page: Page) => currentPage(page).getByRole("dialog");
 const tile = (page: Page, name: string) => page.getByRole("button", { name: new RegExp(`^${name}，`) });
 
 /** To another tab and back. */
 async function lookAgain(page: Page) {
   await tapUntil(page, page.getByRole("button", { name: /消息$/ }), bar(page).filter({ hasText: "消息" }));
-  await tapUntil(page, button(inFront(page).first(), "首页"), tile(page, "待办事项"));
+  await tapUntil(page, button(currentPage(page).first(), "首页"), tile(page, "待办事项"));
 }
 
 test("a new engineer registers, passes the exam, agrees, and reaches the hall", async ({
@@ -110,7 +110,7 @@ test("an exam that was put off is asked for again with the next look", async ({
   await reloaded;
   await expect(dialogs(page)).toHaveCount(0);
   await lookAgain(page);
-  await expect(inFront(page).getByRole("dialog", { name: "接单考核" })).toBeVisible();
+  await expect(currentPage(page).getByRole("dialog", { name: "接单考核" })).toBeVisible();
 });
 
 test("the first start asks for the order configuration and the counts once", async ({
@@ -177,7 +177,7 @@ test("the busiest day comes one dialog after the other, and then it is calm", as
   await signIn(mobile);
   await open("pages/tabBar/home/home");
   for (const [name, answer, there] of day) {
-    const dialog = inFront(page).getByRole("dialog", { name });
+    const dialog = currentPage(page).getByRole("dialog", { name });
     await expect(dialog).toBeVisible();
     await expect(dialogs(page)).toHaveCount(1);
     await dialog.getByRole("button", { name: answer }).tap();

@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { accounts, bar, button, expect, onTop, restart, tapUntil, test, type See } from "./app";
+import { accounts, bar, button, expect, onCurrentPage, restart, tapUntil, test, type See } from "./app";
 import { addPhotosTo, handPhotos, photosIn } from "./forms";
 
 const CARD_NO = "330106198503120017";
@@ -22,11 +22,13 @@ const fixedPriceOrder = async (see: See) =>
   (await see<Order[]>("orders")).find(({ kind, engineerId }) => kind === "grab" && !engineerId)?.orderNo ??
   "";
 
-const grab = (page: Page) => onTop(page, page.getByRole("button", { name: /立即抢单/ }));
+const grab = (page: Page) => onCurrentPage(page, page.getByRole("button", { name: /立即抢单/ }));
 const message = (page: Page, text: string) => page.getByText(text, { exact: true });
 
 const takePortrait = (page: Page) =>
-  handPhotos(page, ["portrait"], () => onTop(page, page.getByRole("button", { name: "从相机上传" })).tap());
+  handPhotos(page, ["portrait"], () =>
+    onCurrentPage(page, page.getByRole("button", { name: "从相机上传" })).tap(),
+  );
 
 async function confirm(page: Page) {
   await tapUntil(page, "提交认证", button(page, "确认提交"));

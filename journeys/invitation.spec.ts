@@ -8,7 +8,7 @@ import {
   expect,
   field,
   goTo,
-  inFront,
+  currentPage,
   phoneOf,
   tapUntil,
   test,
@@ -28,7 +28,8 @@ async function invitationTo(page: Page, whom: string): Promise<string> {
   return page.evaluate(() => navigator.clipboard.readText());
 }
 
-const invitee = (page: Page, name: string) => inFront(page).getByRole("article").filter({ hasText: name });
+const invitee = (page: Page, name: string) =>
+  currentPage(page).getByRole("article").filter({ hasText: name });
 
 test("who is invited registers, is checked and finishes an order; the inviter sees each step and moves his share once", async ({
   page,
@@ -58,13 +59,13 @@ test("who is invited registers, is checked and finishes an order; the inviter se
   expect(await see("invitationPages")).toMatchObject({ visits: { Q10006: 1 } });
 
   await goTo(page, button(page, "邀请记录"), "邀请记录");
-  await goTo(page, inFront(page).getByRole("button", { name: /已邀请的师傅/ }), "已邀请的师傅");
+  await goTo(page, currentPage(page).getByRole("button", { name: /已邀请的师傅/ }), "已邀请的师傅");
   await expect(invitee(page, "用户4444")).toContainText("0.00元");
 
   await otherSide("changeEngineer", { mobile: friend, info: { name: "林晓峰", idAuth: "1" } });
   await otherSide("giveOrder", { mobile: friend, orderNo: "8600009001", stage: "writtenOff", price: 600 });
   await otherSide("approveWork", { orderNo: "8600009001" });
-  await inFront(page).getByRole("tab", { name: "有效师傅" }).tap();
+  await currentPage(page).getByRole("tab", { name: "有效师傅" }).tap();
   await expect(invitee(page, "林晓峰")).toContainText(/6\.00元.*1天/s);
 
   await open(HUB);
@@ -80,7 +81,7 @@ test("who is invited registers, is checked and finishes an order; the inviter se
   await tapUntil(page, "点击提现", page.getByText("¥1.00"));
 
   await goTo(page, button(page, "提现记录"), "提现记录");
-  await expect(inFront(page).getByRole("listitem").locator("strong")).toHaveText(["5.00"]);
+  await expect(currentPage(page).getByRole("listitem").locator("strong")).toHaveText(["5.00"]);
   const wallets = await see<Record<string, Wallet>>("wallets");
   expect(wallets[accounts.blacklisted]).toMatchObject({ enableBalance: "5.00" });
 });

@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { accounts, addressOf, bar, button, expect, inFront, restart, tapUntil, test } from "./app";
+import { accounts, addressOf, bar, button, expect, currentPage, restart, tapUntil, test } from "./app";
 import { addPhotosTo, photosIn, row } from "./forms";
 
 const mobile = accounts.complete;
@@ -110,12 +110,12 @@ test("rooms measured without a signal are not lost, and go on to the completion 
   await button(page, "保存并录下一间").tap();
   await fill(page, "房间名称", "卧室");
   await button(page, "保存").tap();
-  await expect(inFront(page).getByRole("heading", { level: 3 })).toHaveText(["客厅", "卧室"]);
+  await expect(currentPage(page).getByRole("heading", { level: 3 })).toHaveText(["客厅", "卧室"]);
   await button(page, "下一步").tap();
   await expect(page.getByText("房间2：全景图未上传")).toBeVisible();
   await button(page, "删除房间2").tap();
   await button(page, "继续").tap();
-  await expect(inFront(page).getByRole("heading", { level: 3 })).toHaveText(["客厅"]);
+  await expect(currentPage(page).getByRole("heading", { level: 3 })).toHaveText(["客厅"]);
   await button(page, "下一步").tap();
   await expect(bar(page)).toHaveText("订单核销");
   const rooms = JSON.parse(new URL(page.url()).searchParams.get("measureInfo") ?? "[]");

@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { accounts, button, expect, field, goTo, inFront, test } from "./app";
+import { accounts, button, expect, field, goTo, currentPage, test } from "./app";
 import { addPhotos } from "./forms";
 
 const mobile = accounts.provider;
@@ -8,8 +8,8 @@ const tab = (page: Page, name: string) =>
   page.getByRole("navigation").getByRole("button", { name: new RegExp(`${name}$`) });
 const redDot = (page: Page) => page.getByRole("navigation").getByLabel("有新消息");
 const kind = (page: Page, name: string) =>
-  inFront(page).getByRole("button", { name: new RegExp(`^${name}`) });
-const cards = (page: Page) => inFront(page).getByRole("article");
+  currentPage(page).getByRole("button", { name: new RegExp(`^${name}`) });
+const cards = (page: Page) => currentPage(page).getByRole("article");
 
 test("a message leads to what it is about, and the red dot goes when nothing waits", async ({
   page,
@@ -46,11 +46,11 @@ test("a message leads to what it is about, and the red dot goes when nothing wai
   await expect(kind(page, "在线留言")).toContainText("暂无");
   await goTo(page, kind(page, "处罚通知"), "处罚通知");
   await goTo(page, cards(page).getByText("罚款 30.00 元"), "消息详情");
-  await expect(inFront(page).getByText("¥30.00")).toBeVisible();
+  await expect(currentPage(page).getByText("¥30.00")).toBeVisible();
   await goTo(page, button(page, "查看罚款并申诉"), "罚款订单详细");
   for (const title of ["消息详情", "处罚通知", "消息"]) {
     await page.goBack();
-    await expect(inFront(page).getByRole("heading", { level: 1 })).toHaveText(title);
+    await expect(currentPage(page).getByRole("heading", { level: 1 })).toHaveText(title);
   }
   await expect(kind(page, "处罚通知")).not.toHaveAccessibleName(/未读/);
   await expect(redDot(page)).toHaveCount(0);
@@ -83,8 +83,8 @@ test("the list goes on without a gap after a lost page, and after messages were 
   await expect(cards(page).locator("strong")).toHaveText(titles);
 
   await button(page, "全部已读").tap();
-  await inFront(page).getByRole("dialog").getByRole("button", { name: "全部已读" }).tap();
-  await expect(inFront(page).getByText("没有未读消息")).toBeVisible();
+  await currentPage(page).getByRole("dialog").getByRole("button", { name: "全部已读" }).tap();
+  await expect(currentPage(page).getByText("没有未读消息")).toBeVisible();
 });
 
 test("a penalty is appealed with a photo, once after a lost answer", async ({
@@ -103,12 +103,12 @@ test("a penalty is appealed with a photo, once after a lost answer", async ({
 
   const sent = sentTo("serviceWarningAppeal");
   await goTo(page, button(page, "申诉"), "申诉");
-  await expect(inFront(page).getByText("本月爽约 3 次")).toBeVisible();
+  await expect(currentPage(page).getByText("本月爽约 3 次")).toBeVisible();
   await button(page, "确定申诉").tap();
   await expect(page.getByText("请输入申诉说明")).toBeVisible();
   await field(page, "请输入申诉说明").fill("三次都提前改约了，附聊天截图");
   await addPhotos(page);
-  await expect(inFront(page).getByRole("button", { name: "查看图片1" })).toBeVisible();
+  await expect(currentPage(page).getByRole("button", { name: "查看图片1" })).toBeVisible();
   await otherSide("trouble", { operation: "serviceWarningAppealApi", answerLost: true, times: 1 });
   await button(page, "确定申诉").tap();
   await expect(page.getByText("提交成功")).toBeVisible();

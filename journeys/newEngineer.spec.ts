@@ -1,9 +1,9 @@
 import type { Page } from "@playwright/test";
-import { accounts, agree, bar, button, expect, field, inFront, PASSWORD, tapUntil, test } from "./app";
+import { accounts, agree, bar, button, expect, field, currentPage, PASSWORD, tapUntil, test } from "./app";
 
 const mobile = accounts.withoutProfile;
-const cell = (page: Page, name: string) => inFront(page).getByRole("checkbox", { name, exact: true });
-const cards = (page: Page) => inFront(page).locator("article");
+const cell = (page: Page, name: string) => currentPage(page).getByRole("checkbox", { name, exact: true });
+const cards = (page: Page) => currentPage(page).locator("article");
 
 test("a new engineer enters what he serves, and gets his first order without help", async ({
   page,
@@ -31,10 +31,10 @@ test("a new engineer enters what he serves, and gets his first order without hel
   await tapUntil(page, "下一步", page.getByText("选择技能", { exact: true }));
 
   await cell(page, "吊灯").nth(1).tap();
-  await button(inFront(page), "下一步").tap();
+  await button(currentPage(page), "下一步").tap();
   await expect(page.getByText("卫浴品类请选择技能")).toBeVisible();
   await cell(page, "全选").first().tap();
-  await button(inFront(page), "下一步").tap();
+  await button(currentPage(page), "下一步").tap();
 
   await button(page, "完成").tap();
   await expect(page.getByText("请选择地区").last()).toBeVisible();

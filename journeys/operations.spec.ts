@@ -7,7 +7,7 @@ import {
   expect,
   field,
   goTo,
-  inFront,
+  currentPage,
   phoneOf,
   tapUntil,
   test as base,
@@ -191,7 +191,7 @@ test("a customer who pays himself has to pay before the order can be written off
   expect(charges).toHaveLength(chargesBefore);
   await expect(button(page, "向客户收费")).toBeHidden();
 
-  await goTo(page, button(inFront(page), "核销"), "订单核销");
+  await goTo(page, button(currentPage(page), "核销"), "订单核销");
   await expect(page).toHaveURL(new RegExp(`orderVerification.*${orderNo}`));
 });
 

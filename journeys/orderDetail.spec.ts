@@ -1,10 +1,10 @@
 import type { Page } from "@playwright/test";
-import { bar, button, expect, inFront, test } from "./app";
+import { bar, button, expect, currentPage, test } from "./app";
 
 const TO_VISIT = "8600000005";
 const NUMBER = "17000000005";
 
-const age = (page: Page) => inFront(page).getByText(/显示的是 \d\d:\d\d 的信息/);
+const age = (page: Page) => currentPage(page).getByText(/显示的是 \d\d:\d\d 的信息/);
 
 test("an order opens without a signal with what the list knew, and fills up when the signal is back", async ({
   page,

@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { accounts, bar, button, expect, field, goTo, inFront, tapUntil, test } from "./app";
+import { accounts, bar, button, expect, field, goTo, currentPage, tapUntil, test } from "./app";
 
 const mobile = accounts.complete;
 
@@ -35,7 +35,7 @@ test("a list keeps its tab on the way back, and an order that moved on leaves it
   await signIn();
   await open("pages/tabBar/order/order");
   await page.getByRole("button", { name: "待预约" }).tap();
-  const chosen = inFront(page).getByRole("tab", { selected: true });
+  const chosen = currentPage(page).getByRole("tab", { selected: true });
   await expect(chosen).toHaveText("待预约");
   await page.getByRole("tab", { name: "待验收" }).tap();
   await expect(page.getByRole("article")).toHaveCount(1);

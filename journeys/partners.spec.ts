@@ -1,4 +1,4 @@
-import { accounts, button, expect, field, goTo, inFront, onTop, tapUntil, test } from "./app";
+import { accounts, button, expect, field, goTo, currentPage, onCurrentPage, tapUntil, test } from "./app";
 
 interface Application {
   programme: string;
@@ -39,7 +39,7 @@ test("a partner applies once, though the answer was lost, and finds his applicat
   ]);
 
   await goTo(page, button(page, "申请记录"), "合作商招募申请记录");
-  await expect(inFront(page).getByText("审核进度： 审核中", { exact: true })).toBeVisible();
+  await expect(currentPage(page).getByText("审核进度： 审核中", { exact: true })).toBeVisible();
 });
 
 test("a growth task leads to its page, and counts when the engineer comes back", async ({
@@ -50,11 +50,11 @@ test("a growth task leads to its page, and counts when the engineer comes back",
   await signIn(accounts.withoutProfile);
   await open("pages/userGrowthInfo/growthValue");
   await expect(page.getByText("成长值 0 / 200")).toBeVisible();
-  const task = inFront(page).getByRole("listitem").filter({ hasText: "设置紧急联系人" });
+  const task = currentPage(page).getByRole("listitem").filter({ hasText: "设置紧急联系人" });
   await goTo(page, button(task, "去完成"), "紧急联系人");
   await field(page, "请输入手机号码").fill("13900001234");
   await goTo(page, button(page, "确认提交"), "成长值");
   await expect(page.getByText("成长值 10 / 200")).toBeVisible();
-  await goTo(page, onTop(page, button(page, "全部任务")), "成长值详情");
+  await goTo(page, onCurrentPage(page, button(page, "全部任务")), "成长值详情");
   await expect(button(task, "已完成")).toBeVisible();
 });

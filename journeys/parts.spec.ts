@@ -1,4 +1,4 @@
-import { accounts, bar, button, expect, field, inFront, tapUntil, test } from "./app";
+import { accounts, bar, button, expect, field, currentPage, tapUntil, test } from "./app";
 import { addPhotos, usePart } from "./forms";
 
 const mobile = accounts.complete;
@@ -96,7 +96,7 @@ test("parts that the manufacturer sends, from the request to the parcel", async 
   );
   await page.getByRole("radio", { name: "锁芯" }).tap();
   await expect(page.getByRole("radio", { name: "70mm" })).toBeChecked();
-  await addPhotos(page, inFront(page));
+  await addPhotos(page, currentPage(page));
   await expect(button(page, "查看图片1")).toBeVisible();
   await field(page, "说明故障情况和需要的数量").fill("锁芯断裂");
   await otherSide("trouble", { operation: "applyParts", answerLost: true });

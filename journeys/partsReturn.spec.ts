@@ -1,11 +1,11 @@
 import type { Page } from "@playwright/test";
-import { accounts, bar, button, expect, inFront, tapUntil, test } from "./app";
+import { accounts, bar, button, expect, currentPage, tapUntil, test } from "./app";
 import { addPhotos } from "./forms";
 
 const orderNo = "8600000088";
 const receiver = { name: "配件仓库", mobile: "13700008888", address: "良睦路 1399 号" };
 
-const blocks = (page: Page) => inFront(page).locator("section.c-block");
+const blocks = (page: Page) => currentPage(page).locator("section.c-block");
 
 test("old parts go back before the order is completed", async ({ page, open, signIn, otherSide }) => {
   const facts = { partsNeedReturn: true, partsReturnInfo: receiver };

@@ -1,5 +1,17 @@
 import { subtractMoney } from "@/common/money";
-import { accounts, bar, button, expect, field, goTo, inFront, tapUntil, test, wallet, type See } from "./app";
+import {
+  accounts,
+  bar,
+  button,
+  expect,
+  field,
+  goTo,
+  currentPage,
+  tapUntil,
+  test,
+  wallet,
+  type See,
+} from "./app";
 import { usePart } from "./forms";
 
 const mobile = accounts.complete;
@@ -32,7 +44,7 @@ test("parts are bought from the balance once, delivered, and used on an order", 
   await expect(page.getByText("系统检测到你储备的 5050 锁体 等1个配件已不足，请及时补货。")).toBeVisible();
   await goTo(page, page.getByRole("button", { name: /单件购买/ }), "购买配件");
 
-  const shop = inFront(page);
+  const shop = currentPage(page);
   const part = (name: string) => shop.getByRole("group", { name, exact: true });
   const add = (name: string) => button(part(name), "增加");
   await button(page, "去结算").tap();
@@ -46,7 +58,7 @@ test("parts are bought from the balance once, delivered, and used on an order", 
   await expect(shop).toContainText("¥83.50");
   await goTo(page, button(shop, "去结算"), "确认订单");
 
-  await goTo(page, inFront(page).getByRole("button", { name: /陈建国/ }), "选择收货地址");
+  await goTo(page, currentPage(page).getByRole("button", { name: /陈建国/ }), "选择收货地址");
   await goTo(page, button(page, "新增收货地址"), "添加收货地址");
   await button(page, "保存").tap();
   await expect(page.getByText("收货具体地址未填写").first()).toBeVisible();
@@ -55,10 +67,10 @@ test("parts are bought from the balance once, delivered, and used on an order", 
   await button(page, "识别").tap();
   await expect(field(page, "请输入手机号")).toHaveValue("13900001111");
   await tapUntil(page, "保存", bar(page).last().filter({ hasText: "选择收货地址" }));
-  await goTo(page, inFront(page).getByRole("button", { name: /李明/ }), "确认订单");
+  await goTo(page, currentPage(page).getByRole("button", { name: /李明/ }), "确认订单");
 
-  await expect(inFront(page)).toContainText("长河街道1#楼 & 2单元");
-  await expect(inFront(page)).toContainText("¥93.50");
+  await expect(currentPage(page)).toContainText("长河街道1#楼 & 2单元");
+  await expect(currentPage(page)).toContainText("¥93.50");
   const sent = sentTo("buyPartsByBalance");
   await otherSide("trouble", { operation: "buyPartsByBalanceApi", answerLost: true, times: 1 });
   await tapUntil(page, "立即支付", page.getByRole("radio", { name: /账户余额/ }));
@@ -81,7 +93,7 @@ test("parts are bought from the balance once, delivered, and used on an order", 
   await tapUntil(page, "确认提交", page.getByText("配件费申请已提交，请等待审核"));
   expect(await stock(see)).toMatchObject({ "5050 锁体": 3, "30×240 导向片": 0 });
   await open("pages/partsShopping/useRecord");
-  await expect(inFront(page).getByRole("article").filter({ hasText: orderNo })).toContainText("审核中");
+  await expect(currentPage(page).getByRole("article").filter({ hasText: orderNo })).toContainText("审核中");
 });
 
 test("a changed price is shown before anything is paid, and bought parts leave the next purchase", async ({
@@ -94,7 +106,7 @@ test("a changed price is shown before anything is paid, and bought parts leave t
   await otherSide("giveOrder", { mobile, stage: "paid", price: 300, minutesAgo: 9 * 24 * 60 });
   await signIn();
   await open("pages/partsShopping/buyParts", { type: "2" });
-  const shop = inFront(page);
+  const shop = currentPage(page);
   await button(shop.getByRole("group", { name: "5050 锁体", exact: true }), "增加").tap();
   await goTo(page, button(shop, "去结算"), "确认订单");
   await otherSide("changePartPrice", { id: 102, price: 40 });
@@ -103,7 +115,7 @@ test("a changed price is shown before anything is paid, and bought parts leave t
   const sent = sentTo("buyPartsByBalance");
   await button(page, "确认支付").tap();
   await expect(page.getByText("内容有变动，请核对后再提交")).toBeVisible();
-  await expect(inFront(page)).toContainText("¥50.00");
+  await expect(currentPage(page)).toContainText("¥50.00");
   await tapUntil(page, "确认支付", page.getByText("支付成功!"));
   expect(sent).toMatchObject([{ moneyToPay: "40.00" }]);
   await tapUntil(page, "查看", page.getByText("待发货"));
@@ -140,10 +152,10 @@ test("a purchase that was begun in WeChat and left open is paid once by Alipay",
   await payBy("支付宝");
   await expect(page.getByText("支付成功!")).toBeVisible();
   await tapUntil(page, "查看", page.getByText("待发货"));
-  await expect(inFront(page)).toContainText("¥95.00");
+  await expect(currentPage(page)).toContainText("¥95.00");
   expect(await purchases(see)).toHaveLength(known.length + 1);
   await goTo(page, button(page, "返回").last(), "购买配件");
-  await goTo(page, button(inFront(page), "去结算"), "确认订单");
+  await goTo(page, button(currentPage(page), "去结算"), "确认订单");
   await expect(page.getByText(/支付失败|支付成功/)).toBeHidden();
 });
 

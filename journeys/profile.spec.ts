@@ -1,10 +1,10 @@
 import type { Page } from "@playwright/test";
-import { accounts, bar, button, expect, field, goTo, inFront, tapUntil, test } from "./app";
+import { accounts, bar, button, expect, field, goTo, currentPage, tapUntil, test } from "./app";
 import { handPhotos } from "./forms";
 
-const theSwitch = (page: Page, name: string) => inFront(page).getByRole("switch", { name });
+const theSwitch = (page: Page, name: string) => currentPage(page).getByRole("switch", { name });
 /** A row of a page that lists what is known of the engineer. */
-const row = (page: Page, title: string) => inFront(page).getByRole("button", { name: title });
+const row = (page: Page, title: string) => currentPage(page).getByRole("button", { name: title });
 
 test("a dispatcher who stops taking orders stops the outlet, is told so before and sees it afterwards", async ({
   page,
@@ -55,7 +55,7 @@ test("whoever stops taking orders gets none, however the switch was tapped and w
   await expect(stopped).toBeChecked();
 
   await open("pages/order/task", { type: "grab" });
-  await inFront(page).getByText("去抢单").first().tap();
+  await currentPage(page).getByText("去抢单").first().tap();
   const question = page.getByRole("dialog", { name: "您正在休假中" });
   await question.getByRole("button", { name: "结束休假" }).tap();
   await expect(question).toBeHidden();
@@ -141,8 +141,8 @@ test("categories can be chosen on a bad line, but never in place of ones that ha
   signIn,
   otherSide,
 }) => {
-  const chosen = inFront(page).getByRole("checkbox", { checked: true });
-  const choose = (name: string) => inFront(page).getByRole("checkbox", { name, exact: true }).tap();
+  const chosen = currentPage(page).getByRole("checkbox", { checked: true });
+  const choose = (name: string) => currentPage(page).getByRole("checkbox", { name, exact: true }).tap();
   await signIn();
   await otherSide("trouble", { operation: "getServiceBaseInfo", delayMs: 4000, times: 1 });
   await open("pages/user/serviceCategory");
@@ -156,7 +156,7 @@ test("categories can be chosen on a bad line, but never in place of ones that ha
   await expect(button(page, "您已选的品类加载失败，点此重试")).toBeVisible();
   await choose("浴霸");
   await goTo(page, button(page, "下一步"), "选择技能");
-  await expect(inFront(page).getByRole("button", { name: "浴霸" })).toBeVisible();
+  await expect(currentPage(page).getByRole("button", { name: "浴霸" })).toBeVisible();
 });
 
 test("a grab that is refused for want of the service promise leads there", async ({ page, open, signIn }) => {
@@ -165,8 +165,8 @@ test("a grab that is refused for want of the service promise leads there", async
   await theSwitch(page, "一口价模式").tap();
   await expect(theSwitch(page, "一口价模式")).not.toBeChecked();
   await open("pages/order/task", { type: "grab" });
-  await inFront(page).getByText("去抢单").first().tap();
-  await expect(inFront(page).getByText("去完善")).toBeVisible();
+  await currentPage(page).getByText("去抢单").first().tap();
+  await expect(currentPage(page).getByText("去完善")).toBeVisible();
   await page.getByRole("button", { name: /^立即抢单/ }).tap();
   await goTo(page, button(page, "去填写"), "填写服务承诺");
 });

@@ -1,4 +1,4 @@
-import { accounts, bar, button, expect, field, inFront, tapUntil, test } from "./app";
+import { accounts, bar, button, expect, field, currentPage, tapUntil, test } from "./app";
 
 const PAID = "8600000009";
 
@@ -16,7 +16,7 @@ test("a finished order tells what was recorded of it, and takes a remark once", 
   };
 
   await tapUntil(page, "核销信息", page.getByRole("heading", { level: 1, name: "核销信息" }));
-  const record = inFront(page);
+  const record = currentPage(page);
   await expect(record.getByText("QV20260418000731")).toBeVisible();
   await expect(record.getByRole("button", { name: /^查看图片/ })).toHaveCount(3);
   await goBack();

@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { accounts, bar, button, expect, field, inFront, listed, tapUntil, test } from "./app";
+import { accounts, bar, button, expect, field, currentPage, listed, tapUntil, test } from "./app";
 import { row } from "./forms";
 
 const orderNo = "8600000096";
@@ -7,7 +7,7 @@ const CLIP = "tools/gallery/clip.mp4";
 
 async function handVideo(page: Page) {
   const picker = page.waitForEvent("filechooser");
-  await button(inFront(page), "点击此处上传视频").tap();
+  await button(currentPage(page), "点击此处上传视频").tap();
   await (await picker).setFiles(CLIP);
 }
 
@@ -53,9 +53,9 @@ test("a lock is filmed before its repair, and what was told of it outlives the a
   }).toPass();
 
   await tapUntil(page, "核销", field(page, "请详细描述您在现场维修的工作内容"));
-  await expect(button(inFront(page), "删除视频")).toBeVisible();
+  await expect(button(currentPage(page), "删除视频")).toBeVisible();
   await page.getByRole("radio", { name: "安装问题" }).tap();
-  await button(inFront(page), "提交").tap();
+  await button(currentPage(page), "提交").tap();
   await expect(row(page, "维修说明").getByText("请输入详细的问题描述")).toBeVisible();
   await field(page, "请详细描述您在现场维修的工作内容").fill("重新固定锁体");
   await page.reload();
@@ -86,7 +86,7 @@ test("a repair that waits for parts goes back to the order", async ({
 
   await field(page, "请详细描述您在现场维修的工作内容").fill("增压泵损坏");
   await row(page, "购买时间").getByRole("button").tap();
-  await inFront(page).locator("[aria-current=date]").last().tap();
+  await currentPage(page).locator("[aria-current=date]").last().tap();
   await field(page, "请输入或扫描产品sn").fill("SN1");
   await page.getByRole("radio", { name: "申请配件" }).tap();
   await row(page, "申请的配件").getByRole("button").tap();

@@ -1,13 +1,13 @@
-import { button, expect, field, goTo, inFront, tapUntil, test } from "./app";
+import { button, expect, field, goTo, currentPage, tapUntil, test } from "./app";
 
 test("a notice of the school is read and liked once", async ({ page, open, signIn }) => {
   await signIn();
   await open("pages/school/school");
-  const card = inFront(page).getByRole("button", { name: /天猫订单：先看物流/ });
+  const card = currentPage(page).getByRole("button", { name: /天猫订单：先看物流/ });
   await expect(card).toContainText(/3102人看过\s*388人点赞/);
   await goTo(page, card, "通知内容");
 
-  const like = inFront(page).getByRole("button", { name: "点赞" });
+  const like = currentPage(page).getByRole("button", { name: "点赞" });
   await like.dblclick();
   await expect(like).toHaveText("389");
   await page.goBack();
@@ -37,9 +37,9 @@ test("a lesson is found by a word, and a film plays where it was found", async (
   await open("pages/course/courseIndex");
   await goTo(page, button(page, "搜索"), "搜索");
   await field(page, "请输入搜索关键词").fill("锁");
-  const found = inFront(page).getByRole("button");
+  const found = currentPage(page).getByRole("button");
   const lock = found.filter({ hasText: "智能锁安装全过程" });
-  await tapUntil(page, button(inFront(page), "搜索"), lock);
+  await tapUntil(page, button(currentPage(page), "搜索"), lock);
   await lock.tap();
   const film = page.locator("video");
   await button(page, "播放视频").tap();
@@ -48,7 +48,7 @@ test("a lesson is found by a word, and a film plays where it was found", async (
   await expect(film).toHaveCount(0);
 
   await goTo(page, found.filter({ hasText: "测量图解" }), "图文教程");
-  const picture = inFront(page).getByRole("img", { name: "教程图片" });
+  const picture = currentPage(page).getByRole("img", { name: "教程图片" });
   await expect.poll(() => picture.evaluate((img: HTMLImageElement) => img.naturalWidth)).toBeGreaterThan(0);
   expect(readings.map(({ courseId }) => courseId)).toEqual(["4010", "1011"]);
 });

@@ -1,4 +1,4 @@
-import { accounts, bar, button, expect, field, goTo, inFront, test } from "./app";
+import { accounts, bar, button, expect, field, goTo, currentPage, test } from "./app";
 import { addPhotosTo } from "./forms";
 
 test("the all-functions page opens what the back office has put there", async ({
@@ -15,7 +15,7 @@ test("the all-functions page opens what the back office has put there", async ({
   await button(page, "重新加载").tap();
   await expect(button(page, "体验小程序")).toBeVisible();
 
-  await button(inFront(page), "客服微信").dblclick();
+  await button(currentPage(page), "客服微信").dblclick();
   await expect(bar(page).last()).toHaveText("客服微信");
   await button(page, "返回").last().tap();
   await expect(bar(page).last()).toHaveText("全部功能");
@@ -44,7 +44,7 @@ test("feedback whose answer was lost is filed once, and the platform's reply lea
   expect(sent).toHaveLength(1);
 
   await open("pages/user/feedback", { type: "record" });
-  const records = inFront(page).getByRole("article");
+  const records = currentPage(page).getByRole("article");
   await expect(records.first()).toContainText(message);
   await expect(records.first().getByRole("button", { name: "查看图片1" })).toBeVisible();
   await expect(records.filter({ hasText: message })).toHaveCount(1);

@@ -1,8 +1,8 @@
 import type { Page } from "@playwright/test";
-import { accounts, addressOf, bar, button, expect, field, goTo, inFront, phoneOf, test } from "./app";
+import { accounts, addressOf, bar, button, expect, field, goTo, currentPage, phoneOf, test } from "./app";
 
-const rowOf = (page: Page, name: string) => inFront(page).getByRole("listitem").filter({ hasText: name });
-const choice = (page: Page, name: RegExp) => inFront(page).getByRole("button", { name, pressed: false });
+const rowOf = (page: Page, name: string) => currentPage(page).getByRole("listitem").filter({ hasText: name });
+const choice = (page: Page, name: RegExp) => currentPage(page).getByRole("button", { name, pressed: false });
 
 test("a team is created though the answer is lost, joined by its code, grouped, and its leader changed", async ({
   page,
@@ -18,11 +18,11 @@ test("a team is created though the answer is lost, joined by its code, grouped, 
   await field(page, "请输入服务网点名称").fill("志强上门服务");
   await otherSide("trouble", { operation: "createTeamPost", answerLost: true });
   await button(page, "创建团队").tap();
-  const card = inFront(page).getByRole("button", { name: /志强上门服务.*我是服务商/ });
+  const card = currentPage(page).getByRole("button", { name: /志强上门服务.*我是服务商/ });
   await expect(card).toBeVisible();
   await goTo(page, card, "我的团队详情");
-  await goTo(page, button(inFront(page), "邀请成员"), "邀请加入");
-  const code = await inFront(page)
+  await goTo(page, button(currentPage(page), "邀请成员"), "邀请加入");
+  const code = await currentPage(page)
     .getByRole("button", { name: /服务商编号/ })
     .locator("b")
     .innerText();
@@ -35,29 +35,29 @@ test("a team is created though the answer is lost, joined by its code, grouped, 
   await expect(friend.getByText("请正确输入服务商编码")).toBeVisible();
   await field(friend, "请在此输入6位服务商编号").fill(code);
   await button(friend, "确认加入").tap();
-  await expect(inFront(friend).getByRole("button", { name: /志强上门服务.*我是成员/ })).toBeVisible();
+  await expect(currentPage(friend).getByRole("button", { name: /志强上门服务.*我是成员/ })).toBeVisible();
 
-  await button(inFront(page), "返回").tap();
-  await button(inFront(page), "创建小组").tap();
+  await button(currentPage(page), "返回").tap();
+  await button(currentPage(page), "创建小组").tap();
   await field(page, "请输入小组名称").fill("锁具组");
-  await button(inFront(page), "确定").tap();
+  await button(currentPage(page), "确定").tap();
   await choice(page, /李志强/).tap();
-  await button(inFront(page), "下一步").tap();
+  await button(currentPage(page), "下一步").tap();
   await expect(choice(page, /李志强/)).toBeHidden();
   await choice(page, /赵明亮/).tap();
-  await button(inFront(page), "创建小组（2人）").tap();
-  await button(inFront(page), "返回我的团队").tap();
+  await button(currentPage(page), "创建小组（2人）").tap();
+  await button(currentPage(page), "返回我的团队").tap();
 
   await rowOf(page, "组长 李志强")
     .getByRole("button", { name: /^锁具组/ })
     .tap();
-  await button(inFront(page), "更换组长").tap();
+  await button(currentPage(page), "更换组长").tap();
   // Only the last tap counts.
   await choice(page, /李志强/).tap();
   await choice(page, /赵明亮/).tap();
-  await button(inFront(page), "确定").tap();
+  await button(currentPage(page), "确定").tap();
   await expect(rowOf(page, "赵明亮")).toContainText("组长");
-  await button(inFront(page), "返回").tap();
+  await button(currentPage(page), "返回").tap();
   await expect(rowOf(page, "锁具组")).toContainText("组长 赵明亮");
 
   const own = (await see<{ name: string }[]>("teams")).filter(({ name }) => name === "志强上门服务");
@@ -76,29 +76,29 @@ test("among 200 people one is found and made dispatcher; a holiday begins once, 
   await open("pages/team/myTeamList", { type: "self" });
   await field(page, "搜索成员姓名、手机号或小组").fill("师傅137");
   const found = rowOf(page, "师傅137");
-  await expect(inFront(page).getByRole("listitem")).toHaveCount(1);
+  await expect(currentPage(page).getByRole("listitem")).toHaveCount(1);
   await found.getByRole("button", { name: /^设置/ }).tap();
   await button(found, "身份设置").tap();
-  await inFront(page)
+  await currentPage(page)
     .getByRole("radio", { name: /派单员/ })
     .tap();
   await otherSide("trouble", { operation: "changeTeamMemberLevel", refusal: { msg: "系统繁忙" }, times: 1 });
-  await button(inFront(page), "确定").tap();
+  await button(currentPage(page), "确定").tap();
   await expect(page.getByText("系统繁忙")).toBeVisible();
   await expect(
-    inFront(page)
+    currentPage(page)
       .getByRole("radio", { name: /派单员/ })
       .last(),
   ).toBeChecked();
-  await button(inFront(page), "确定").last().tap();
+  await button(currentPage(page), "确定").last().tap();
   await expect(found).toContainText("派单员");
 
   const flips = sentTo("teamVacation");
-  await button(inFront(page), "放假模式").tap();
+  await button(currentPage(page), "放假模式").tap();
   await otherSide("trouble", { operation: "teamVacation", answerLost: true, times: 1 });
-  await button(inFront(page), "立即开启").tap();
-  await button(inFront(page), "恢复接单").tap();
-  await expect(button(inFront(page), "放假模式")).toBeVisible();
+  await button(currentPage(page), "立即开启").tap();
+  await button(currentPage(page), "恢复接单").tap();
+  await expect(button(currentPage(page), "放假模式")).toBeVisible();
   expect(flips).toHaveLength(2);
 });
 
@@ -125,9 +125,9 @@ test("opens the team of each card for a dispatcher with an own team", async ({ p
   await button(page, "创建团队").tap();
   await open("pages/team/teamIndex");
   for (const name of ["城西服务队", "明亮服务部"]) {
-    await goTo(page, inFront(page).getByRole("button", { name: new RegExp(name) }), "我的团队详情");
-    await expect(inFront(page).getByRole("heading", { name })).toBeVisible();
-    await goTo(page, button(inFront(page), "返回"), "我的团队");
+    await goTo(page, currentPage(page).getByRole("button", { name: new RegExp(name) }), "我的团队详情");
+    await expect(currentPage(page).getByRole("heading", { name })).toBeVisible();
+    await goTo(page, button(currentPage(page), "返回"), "我的团队");
   }
 });
 
@@ -143,8 +143,8 @@ test("a provider looks at one of his people alone, and comes back to the whole o
   await goTo(page, button(page, "服务分"), "服务分");
   await expect(page.getByText("网点平均分")).toBeVisible();
   const choosePerson = async (now: string, name: string) => {
-    await button(inFront(page), now).first().tap();
-    await button(inFront(page), name).last().tap();
+    await button(currentPage(page), now).first().tap();
+    await button(currentPage(page), name).last().tap();
   };
   await button(page, "工程师").tap();
   const asked = sentTo("userServiceScoreDetail");

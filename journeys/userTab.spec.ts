@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { accounts, bar, button, expect, goTo, inFront, restart, tapUntil, test, wallet } from "./app";
+import { accounts, bar, button, expect, goTo, currentPage, restart, tapUntil, test, wallet } from "./app";
 
 const userTab = "pages/tabBar/user/user";
 const mobile = accounts.complete;
@@ -32,12 +32,12 @@ test("the tab tells what he has earned, hides it for as long as he wants, and le
   await otherSide("callOffTrouble");
   await tapUntil(page, "显示金额", figures(page).getByText(balance));
 
-  await goTo(page, inFront(page).getByRole("button", { name: "账户金额" }), "我的钱包");
+  await goTo(page, currentPage(page).getByRole("button", { name: "账户金额" }), "我的钱包");
   await page.goBack();
   await goTo(page, button(page, "客户评价"), "客户评价");
   await page.goBack();
-  await expect(inFront(page).getByText("智能助手")).toHaveCount(0);
-  await goTo(page, inFront(page).getByRole("button", { name: /^区域经理/ }), "区域经理");
+  await expect(currentPage(page).getByText("智能助手")).toHaveCount(0);
+  await goTo(page, currentPage(page).getByRole("button", { name: /^区域经理/ }), "区域经理");
 });
 
 test("what the servers ask and show comes one after the other, and not again", async ({
@@ -85,12 +85,12 @@ test("a guest sees the tools, and only the settings open", async ({ page, open, 
 
   const no = page.getByText("暂不登录");
   for (const way of ["账户金额", "自动报价"]) {
-    await tapUntil(page, inFront(page).getByRole("button", { name: way }).first(), no);
+    await tapUntil(page, currentPage(page).getByRole("button", { name: way }).first(), no);
     await no.tap();
     await expect(no).toBeHidden();
   }
   await goTo(page, button(page, "设置"), "设置");
-  await tapUntil(page, inFront(page).getByText("体验新版页面"), no);
+  await tapUntil(page, currentPage(page).getByText("体验新版页面"), no);
   expect(asked).toEqual([]);
 });
 

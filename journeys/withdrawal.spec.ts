@@ -1,5 +1,17 @@
 import type { Page } from "@playwright/test";
-import { accounts, bar, button, expect, field, goTo, inFront, onTop, tapUntil, test, wallet } from "./app";
+import {
+  accounts,
+  bar,
+  button,
+  expect,
+  field,
+  goTo,
+  currentPage,
+  onCurrentPage,
+  tapUntil,
+  test,
+  wallet,
+} from "./app";
 import { row } from "./forms";
 
 const mobile = accounts.complete;
@@ -15,7 +27,7 @@ async function type(page: Page, digits: string) {
 /** Fills the form and agrees to what will arrive; then the keypad waits. */
 async function ask(page: Page, amount: string, way: string) {
   await field(page, "0.00").fill(amount);
-  await inFront(page).getByRole("radio", { name: way }).tap();
+  await currentPage(page).getByRole("radio", { name: way }).tap();
   await tapUntil(page, "确认提现", button(page, "继续提现"));
   await button(page, "继续提现").tap();
 }
@@ -47,7 +59,7 @@ test("the money of an order reaches the bank card, at the second try", async ({
   await expect(page.getByText("请再次输入，以确认密码")).toBeVisible();
   await type(page, "246800");
   await expect(page.getByText("密码设置成功")).toBeVisible();
-  await expect(onTop(page, button(page, "重置提现密码"))).toBeVisible();
+  await expect(onCurrentPage(page, button(page, "重置提现密码"))).toBeVisible();
 
   await button(page, "提现账户设置").tap();
   await type(page, "246800");
@@ -73,7 +85,7 @@ test("the money of an order reaches the bank card, at the second try", async ({
   await button(page, "同意并继续").tap();
   await ask(page, "200", "申请提现至个人银行卡");
   await type(page, "246800");
-  await expect(onTop(page, bar(page))).toHaveText("我的钱包");
+  await expect(onCurrentPage(page, bar(page))).toHaveText("我的钱包");
   expect(Number((await wallet(see))?.enableBalance)).toBe(there - 200);
   await otherSide("moveWithdrawal");
   await goTo(page, button(page, "提现记录"), "提现记录明细");
@@ -85,7 +97,7 @@ test("the money of an order reaches the bank card, at the second try", async ({
   await goTo(page, button(page, "提现"), "余额提现");
   await ask(page, "100", "申请提现至个人银行卡");
   await type(page, "246800");
-  await expect(onTop(page, bar(page))).toHaveText("我的钱包");
+  await expect(onCurrentPage(page, bar(page))).toHaveText("我的钱包");
 
   for (let step = 0; step < 3; step++) await otherSide("moveWithdrawal");
   const listening = page.waitForResponse(/other-side\/api\/push/);
@@ -93,8 +105,8 @@ test("the money of an order reaches the bank card, at the second try", async ({
   await listening;
   await otherSide("tellOfWithdrawal");
   // Less the tax and a fine.
-  await expect(onTop(page, page.getByText("84.00元"))).toBeVisible();
-  await expect(onTop(page, page.getByText("6%"))).toBeVisible();
+  await expect(onCurrentPage(page, page.getByText("84.00元"))).toBeVisible();
+  await expect(onCurrentPage(page, page.getByText("6%"))).toBeVisible();
 });
 
 test("a withdrawal whose answer is lost is not made again with what was changed since", async ({
@@ -110,7 +122,7 @@ test("a withdrawal whose answer is lost is not made again with what was changed 
   await open("pages/account/accountIndex");
   // Once is enough, though his amounts are still on their way.
   await button(page, "提现").tap();
-  await expect(onTop(page, bar(page))).toHaveText("余额提现");
+  await expect(onCurrentPage(page, bar(page))).toHaveText("余额提现");
   await ask(page, "40", "申请提现至支付宝账户");
   await expect(button(page, "删除")).toBeVisible();
   await otherSide("trouble", { operation: "balanceWithdraw", answerLost: true, delayMs: 1000, times: 1 });
@@ -124,7 +136,7 @@ test("a withdrawal whose answer is lost is not made again with what was changed 
   await ask(page, "50", "申请提现至支付宝账户");
   await expect(page.getByText("刚才的提交已经成功，之后修改的内容没有提交")).toBeVisible();
   await button(page, "确定").tap();
-  await expect(onTop(page, bar(page))).toHaveText("我的钱包");
+  await expect(onCurrentPage(page, bar(page))).toHaveText("我的钱包");
   expect(Number((await wallet(see))?.enableBalance)).toBe(there - 40);
 });
 
@@ -134,16 +146,16 @@ test("an answer that comes after he has left opens no page", async ({ page, open
   await goTo(page, page.getByRole("button", { name: "提现设置" }), "提现设置");
   await button(page, "提现账户设置").tap();
   await type(page, "123456");
-  await expect(onTop(page, page.getByText("已绑定")).first()).toBeVisible();
+  await expect(onCurrentPage(page, page.getByText("已绑定")).first()).toBeVisible();
   await page.goBack();
-  await expect(onTop(page, bar(page))).toHaveText("提现设置");
+  await expect(onCurrentPage(page, bar(page))).toHaveText("提现设置");
 
   await otherSide("trouble", { operation: "checkBeforeWithdraw", delayMs: 1000, times: 1 });
   const asked = page.waitForRequest(/checkBeforeWithdraw/);
-  await onTop(page, button(page, "提现账户设置")).tap();
+  await onCurrentPage(page, button(page, "提现账户设置")).tap();
   await asked;
   await page.goBack();
   const opened = page.waitForRequest(/getBindAccountInfo/, { timeout: 2500 });
   await expect(opened).rejects.toThrow("Timeout");
-  await expect(onTop(page, bar(page))).toHaveText("设置");
+  await expect(onCurrentPage(page, bar(page))).toHaveText("设置");
 });
