@@ -44,8 +44,8 @@ const test = base.extend<Fixtures>({
   },
 });
 
-const codeFor = async (see: See, mobile: RegExp) => {
-  const { sms } = await see<{ sms: [{ mobile: string; code: string }] }>("codes");
+const codeFor = async (readPlatform: See, mobile: RegExp) => {
+  const { sms } = await readPlatform<{ sms: [{ mobile: string; code: string }] }>("codes");
   expect(sms[0].mobile).toMatch(mobile);
   return sms[0].code;
 };
@@ -54,7 +54,7 @@ test("the customer scans, and the money waits in the wallet", async ({
   page,
   finishWork,
   otherSide,
-  see,
+  readPlatform,
   sentTo,
 }) => {
   const sent = sentTo("writeOff");
@@ -69,7 +69,7 @@ test("the customer scans, and the money waits in the wallet", async ({
   await expect(page).toHaveURL(/home/);
   expect(sent).toEqual([{ ...written, forceWriteOff: "1" }]);
 
-  const frozen = async () => Number((await wallet(see))?.frozenBalance);
+  const frozen = async () => Number((await wallet(readPlatform))?.frozenBalance);
   const before = await frozen();
   await otherSide("approveWork", { orderNo });
   await otherSide("payOrder", { orderNo });
@@ -80,7 +80,7 @@ test("the customer tells his code, and the answer to the last step is lost", asy
   page,
   finishWork,
   otherSide,
-  see,
+  readPlatform,
   sentTo,
 }) => {
   const sent = sentTo("writeOff");
@@ -90,7 +90,7 @@ test("the customer tells his code, and the answer to the last step is lost", asy
   await page.getByRole("textbox", { name: "手机号" }).fill("13911112222");
   await button(page, "确认").tap();
   await expect(page.getByText("核销码已发送到13911112222")).toBeVisible();
-  const code = await codeFor(see, /^13911112222$/);
+  const code = await codeFor(readPlatform, /^13911112222$/);
   await expect(async () => {
     // The dialog that has just closed takes taps until it is gone.
     await page.getByRole("button", { name: "秒后重发" }).tap({ force: true });
@@ -207,7 +207,7 @@ test("a picture of the good review is handed in once", async ({
   open,
   signIn,
   otherSide,
-  see,
+  readPlatform,
   sentTo,
 }) => {
   const sent = sentTo("addThirdpartyFiveStarPic");
@@ -223,5 +223,5 @@ test("a picture of the good review is handed in once", async ({
   await button(page, "提交").dblclick();
   await expect(page).toHaveURL(/home/);
   expect(sent).toHaveLength(1);
-  expect(await see("reviews")).toEqual({ [orderNo]: sent[0]?.pic });
+  expect(await readPlatform("reviews")).toEqual({ [orderNo]: sent[0]?.pic });
 });

@@ -23,26 +23,34 @@ async function signInWith(page: Page, mobile: string, password: string) {
   await button(page, "登录").tap();
 }
 
-const lastCode = async (see: See) =>
-  (await see<{ sms: { mobile: string; code: string }[] }>("codes")).sms[0] ?? { mobile: "", code: "" };
+const lastCode = async (readPlatform: See) =>
+  (await readPlatform<{ sms: { mobile: string; code: string }[] }>("codes")).sms[0] ?? {
+    mobile: "",
+    code: "",
+  };
 
 /** From the page with the old number up to the last question. */
-async function typeNewNumber(page: Page, see: See) {
+async function typeNewNumber(page: Page, readPlatform: See) {
   await tapUntil(page, "更换手机号", field(page, "请输入新手机号"));
   await field(page, "请输入新手机号").fill(NEW_MOBILE);
   await button(page, "获取验证码").tap();
   await expect(page.getByRole("button", { name: "秒后重发" })).toBeVisible();
-  const { mobile, code } = await lastCode(see);
+  const { mobile, code } = await lastCode(readPlatform);
   expect(mobile).toBe(NEW_MOBILE);
   await field(page, "请输入验证码").fill(code);
   await button(page, "更换").tap();
 }
 
-test("a new number and a new password open the app next time", async ({ page, open, signIn, see }) => {
+test("a new number and a new password open the app next time", async ({
+  page,
+  open,
+  signIn,
+  readPlatform,
+}) => {
   await signIn();
   await open("pages/user/changeMobile");
   await expect(page.getByText("138****0001")).toBeVisible();
-  await typeNewNumber(page, see);
+  await typeNewNumber(page, readPlatform);
   await button(page, "确认更换").tap();
   await expect(currentPage(page).getByText(NEW_MOBILE)).toBeVisible();
 
@@ -70,13 +78,13 @@ test("a changed number whose answer was lost is told as changed, and stays for a
   page,
   open,
   signIn,
-  see,
+  readPlatform,
   otherSide,
 }) => {
   await signIn();
   await open("pages/user/changeMobile");
   await otherSide("trouble", { operation: "settingChangeMobile", answerLost: true, times: 1 });
-  await typeNewNumber(page, see);
+  await typeNewNumber(page, readPlatform);
   await button(page, "确认更换").tap();
   await expect(bar(page).last()).toHaveText("更换完成");
   await expect(currentPage(page).getByText(NEW_MOBILE)).toBeVisible();
@@ -94,12 +102,12 @@ test("a change that could not be confirmed at once is told before the next one i
   page,
   open,
   signIn,
-  see,
+  readPlatform,
   otherSide,
 }) => {
   await signIn();
   await open("pages/user/changeMobile");
-  await typeNewNumber(page, see);
+  await typeNewNumber(page, readPlatform);
   await otherSide("trouble", { operation: "settingChangeMobile", answerLost: true, times: 1 });
   await otherSide("trouble", { operation: "getAppCommonConfig", noAnswer: true });
   await button(page, "确认更换").tap();

@@ -70,7 +70,7 @@ interface Fixtures {
   /** Merchant, customer and back office: `otherSide("expireSession")`. */
   otherSide(control: string, body?: object): Promise<void>;
   /** What the other side sees: `see("codes")`. */
-  see: See;
+  readPlatform: See;
   /** What the app sends to one operation from now on, as its form fields. */
   sentTo(operation: string): Record<string, string>[];
 }
@@ -108,7 +108,7 @@ export const test = base.extend<Fixtures>({
       expect(answer.ok(), await answer.text()).toBe(true);
     });
   },
-  see: async ({ page }, use) => {
+  readPlatform: async ({ page }, use) => {
     await use(async (what) => (await page.request.get(`/other-side/api/${what}`)).json());
   },
   sentTo: async ({ page }, use) => {
@@ -178,7 +178,8 @@ export async function restart(page: Page, address = page.url()): Promise<Page> {
 }
 
 /** What the engineer's wallet holds. */
-export const wallet = async (see: See) => (await see<Record<string, Wallet>>("wallets"))[accounts.complete];
+export const wallet = async (readPlatform: See) =>
+  (await readPlatform<Record<string, Wallet>>("wallets"))[accounts.complete];
 
 /** How an order stands in the engineer's lists. */
 export async function listed(page: Page, orderNo: string) {

@@ -52,10 +52,10 @@ test("an application for project work survives a killed app, arrives once, and s
   open,
   signIn,
   otherSide,
-  see,
+  readPlatform,
 }) => {
   const applications = async () =>
-    (await see<Record<string, Application[]>>("applications"))[accounts.complete]?.filter(
+    (await readPlatform<Record<string, Application[]>>("applications"))[accounts.complete]?.filter(
       ({ status }) => status === "审核中",
     );
   await signIn();
@@ -149,7 +149,7 @@ test("a city's service provider applies with areas and a price, and sees what is
   page,
   open,
   signIn,
-  see,
+  readPlatform,
 }) => {
   await signIn(accounts.provider);
   await open("pages/recruit/recruitApply");
@@ -162,7 +162,7 @@ test("a city's service provider applies with areas and a price, and sees what is
   await expect(field(page, "点击输入")).toHaveValue("88");
   await onCurrentPage(page, button(page, "提交申请")).tap();
   await expect(page.getByText("申请已提交，工作人员将在3个工作日内审核")).toBeVisible();
-  const sent = (await see<Record<string, Application[]>>("applications"))[accounts.provider];
+  const sent = (await readPlatform<Record<string, Application[]>>("applications"))[accounts.provider];
   expect(sent).toMatchObject([{ content: { areas: ["浙江省|杭州市|滨江区"], price: "88" } }]);
 
   await open("pages/user/serviceAchievement");

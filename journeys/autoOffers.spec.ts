@@ -9,7 +9,7 @@ test("offers are made automatically from the day they are switched on until they
   open,
   signIn,
   otherSide,
-  see,
+  readPlatform,
   sentTo,
 }) => {
   for (const orderNo of ["8600000401", "8600000402", "8600000403"]) {
@@ -45,7 +45,7 @@ test("offers are made automatically from the day they are switched on until they
   expect(sent.at(-1)?.cityInfo).toMatch(/浙江省\|杭州市","cityCode":"\d+"/);
   await button(page, "好的").tap();
   await expect(locks).not.toContainText("去开启");
-  const offers = (await see<SeenOrder[]>("orders")).flatMap((order) => order.offers);
+  const offers = (await readPlatform<SeenOrder[]>("orders")).flatMap((order) => order.offers);
   expect(offers).toContainEqual(expect.objectContaining({ amount: 66 }));
 
   await tapUntil(page, locks, button(page, "立即关闭"));

@@ -9,13 +9,14 @@ interface Order {
   engineerId?: number;
 }
 
-const orderWhere = async (see: See, is: (order: Order) => boolean) => {
-  const order = (await see<Order[]>("orders")).find(is);
+const orderWhere = async (readPlatform: See, is: (order: Order) => boolean) => {
+  const order = (await readPlatform<Order[]>("orders")).find(is);
   if (!order) throw new Error("No such order waits.");
   return order;
 };
-const freeOrder = (see: See) => orderWhere(see, ({ kind }) => kind === "offer");
-const orderOf = (see: See, orderNo: string) => orderWhere(see, (order) => order.orderNo === orderNo);
+const freeOrder = (readPlatform: See) => orderWhere(readPlatform, ({ kind }) => kind === "offer");
+const orderOf = (readPlatform: See, orderNo: string) =>
+  orderWhere(readPlatform, (order) => order.orderNo === orderNo);
 
 async function bid(page: Page, price: string) {
   await field(page, "请输入整数金额").fill(price);
@@ -27,9 +28,9 @@ const test = base.extend<{
   /** The number of an order for which the engineer has just offered 300. */
   bidden: string;
 }>({
-  bidden: async ({ page, open, signIn, see }, use) => {
+  bidden: async ({ page, open, signIn, readPlatform }, use) => {
     await signIn();
-    const { orderNo } = await freeOrder(see);
+    const { orderNo } = await freeOrder(readPlatform);
     await open("pages/order/orderOfferPage", { orderNo });
     await bid(page, "300");
     await expect(bar(page)).toHaveText("报价成功");
@@ -37,7 +38,12 @@ const test = base.extend<{
   },
 });
 
-test("from the hall over an order to an offer, and back to the hall", async ({ page, open, signIn, see }) => {
+test("from the hall over an order to an offer, and back to the hall", async ({
+  page,
+  open,
+  signIn,
+  readPlatform,
+}) => {
   await signIn();
   await open("pages/order/task", { type: "offer" });
   const card = page.getByRole("article").filter({ hasText: "别墅大门智能锁" }).first();
@@ -51,7 +57,7 @@ test("from the hall over an order to an offer, and back to the hall", async ({ p
   await bid(page, "0320");
 
   await expect(bar(page)).toHaveText("报价成功");
-  const { offers } = await orderWhere(see, (order) => order.offers.length > 0);
+  const { offers } = await orderWhere(readPlatform, (order) => order.offers.length > 0);
   expect(offers).toMatchObject([{ amount: 320, comment: "明天可上门" }]);
   const suggested = page.getByRole("article").filter({ visible: true });
   await expect(suggested).toHaveCount(3);
@@ -67,12 +73,12 @@ test("an offer whose answer was lost is not made twice, and the form knows it af
   page,
   open,
   signIn,
-  see,
+  readPlatform,
   otherSide,
   sentTo,
 }) => {
   await signIn();
-  const { orderNo } = await freeOrder(see);
+  const { orderNo } = await freeOrder(readPlatform);
   await open("pages/order/orderOfferPage", { orderNo });
   const sent = sentTo("orderOffer");
 
@@ -97,7 +103,7 @@ test("an offer whose answer was lost is not made twice, and the form knows it af
 test("a merchant's price is answered, or left standing", async ({
   page,
   open,
-  see,
+  readPlatform,
   otherSide,
   bidden: orderNo,
 }) => {
@@ -109,20 +115,20 @@ test("a merchant's price is answered, or left standing", async ({
   await expect(page.getByText("¥270")).toBeVisible();
   await button(page, "关闭").tap();
   await expect(page.getByText("¥270")).toBeHidden();
-  expect((await orderOf(see, orderNo)).offers).toMatchObject([{ counterPrice: 270 }]);
+  expect((await orderOf(readPlatform, orderNo)).offers).toMatchObject([{ counterPrice: 270 }]);
 
   await button(page, "商家议价").tap();
   await otherSide("proposePrice", { orderNo, amount: 260 });
   await button(page, "同意").tap();
   await expect(page.getByText("内容有变动，请核对后再提交")).toBeVisible();
   await expect(page.getByText("¥260")).toBeVisible();
-  expect((await orderOf(see, orderNo)).offers).toMatchObject([{ counterPrice: 260 }]);
+  expect((await orderOf(readPlatform, orderNo)).offers).toMatchObject([{ counterPrice: 260 }]);
 
   await button(page, "同意").tap();
   await expect(page.getByText("暂无订单")).toBeVisible();
   await page.getByRole("tab", { name: "已雇佣", exact: true }).tap();
   await expect(page.getByRole("article")).toBeVisible();
-  expect(await orderOf(see, orderNo)).toMatchObject({ price: 260, engineerId: expect.any(Number) });
+  expect(await orderOf(readPlatform, orderNo)).toMatchObject({ price: 260, engineerId: expect.any(Number) });
 });
 
 test("a hired engineer opens the order from his offers; a closed one says so", async ({

@@ -14,15 +14,18 @@ test("the money of an order goes from the frozen balance onto the bill, where a 
   open,
   signIn,
   otherSide,
-  see,
+  readPlatform,
 }) => {
   const orderNo = "8600007001";
   await otherSide("giveOrder", { mobile, orderNo, stage: "finished", price: 180 });
   await otherSide("payOrder", { orderNo });
-  const frozen = await wallet(see);
+  const frozen = await wallet(readPlatform);
   expect(frozen?.frozenBalance).toBe("180.00");
   await otherSide("turnClock", { minutes: 8 * DAY });
-  expect(await wallet(see)).toMatchObject({ frozenBalance: "0.00", enableBalance: frozen?.totalBalance });
+  expect(await wallet(readPlatform)).toMatchObject({
+    frozenBalance: "0.00",
+    enableBalance: frozen?.totalBalance,
+  });
 
   await signIn();
   await open("pages/account/accountIndex");
@@ -51,10 +54,10 @@ test("a confirmed bill is paid out once, and its list stays at the tab that was 
   open,
   signIn,
   otherSide,
-  see,
+  readPlatform,
 }) => {
   await otherSide("fineOrder", { orderNo: "8600000009", amount: 20 });
-  const paid = subtractMoney((await wallet(see))?.enableBalance, 20);
+  const paid = subtractMoney((await wallet(readPlatform))?.enableBalance, 20);
   await signIn();
   await open("pages/account/billList", { type: "billList" });
   await goTo(page, bill(page, paid), "账单明细");
@@ -73,7 +76,7 @@ test("a confirmed bill is paid out once, and its list stays at the tab that was 
   for (const digit of "123456") await button(page, digit).tap();
 
   await expect(onCurrentPage(page, page.getByText("申请成功 正在等待管理员审核"))).toBeVisible();
-  expect(await wallet(see)).toMatchObject({ enableBalance: "0.00", toDeductAmount: "0.00" });
+  expect(await wallet(readPlatform)).toMatchObject({ enableBalance: "0.00", toDeductAmount: "0.00" });
 
   for (let step = 0; step < 3; step++) await otherSide("moveWithdrawal");
   await goTo(page, onCurrentPage(page, button(page, "发送到邮箱")), "导出账单");

@@ -22,7 +22,7 @@ test("two locks are recorded and the customer signs the notice before the comple
   open,
   signIn,
   otherSide,
-  see,
+  readPlatform,
 }) => {
   await otherSide("giveLocks", { mobile, orderNo, locks: 2, notice: true });
   await signIn();
@@ -52,7 +52,7 @@ test("two locks are recorded and the customer signs the notice before the comple
   await find(page, 1, "YSM200001", "智能锁 M2");
   await button(page, "提交").tap();
   await expect(bar(page)).toHaveText("订单详情");
-  expect((await see<Record<string, BrandRecord>>("brandRecords"))[orderNo]?.locks).toMatchObject([
+  expect((await readPlatform<Record<string, BrandRecord>>("brandRecords"))[orderNo]?.locks).toMatchObject([
     { sn: "YSM300001", isYsLock: 1, lockSnInfo: { lockSn: "YSL200002" } },
     { sn: "YSM200001" },
   ]);
@@ -69,7 +69,9 @@ test("two locks are recorded and the customer signs the notice before the comple
   await otherSide("trouble", { operation: "confirmConsentSheet", answerLost: true, times: 1 });
   await button(page, "确认提交").tap();
   await expect(bar(page)).toHaveText("订单核销");
-  expect((await see<Record<string, BrandRecord>>("brandRecords"))[orderNo]?.notice).toMatch(/\.png$/);
+  expect((await readPlatform<Record<string, BrandRecord>>("brandRecords"))[orderNo]?.notice).toMatch(
+    /\.png$/,
+  );
 });
 
 test("each product of a repair gets its fault, over a killed app", async ({
@@ -77,7 +79,7 @@ test("each product of a repair gets its fault, over a killed app", async ({
   open,
   signIn,
   otherSide,
-  see,
+  readPlatform,
 }) => {
   const chooseFault = async (place: number, way: string[]) => {
     const row = currentPage(page).locator("section").nth(place);
@@ -106,7 +108,7 @@ test("each product of a repair gets its fault, over a killed app", async ({
   await button(page, "提交").tap();
   await expect(page).toHaveURL(/home/);
 
-  expect((await see<Record<string, BrandRecord>>("brandRecords"))[orderNo]?.gongniu).toMatchObject({
+  expect((await readPlatform<Record<string, BrandRecord>>("brandRecords"))[orderNo]?.gongniu).toMatchObject({
     31: { phenomenonCode: "03", action1Name: "更换配件", part1Name: "面板" },
     32: { phenomenonCode: "12", action1Name: "更换整机", part1Name: "无需配件" },
   });

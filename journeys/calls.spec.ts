@@ -8,8 +8,8 @@ const VIRTUAL = "17000000002";
 
 const detail = "pages/order/orderDetail";
 
-async function numbersDialled(see: See) {
-  const phones = await see<{ deeds: { deed: string; detail: { number: string } }[] }[]>("phones");
+async function numbersDialled(readPlatform: See) {
+  const phones = await readPlatform<{ deeds: { deed: string; detail: { number: string } }[] }[]>("phones");
   const calls = phones.flatMap(({ deeds }) => deeds).filter(({ deed }) => deed === "call");
   return calls.map(({ detail }) => detail.number).toReversed();
 }
@@ -51,7 +51,14 @@ test("an order is accepted once, also when the answer is lost", async ({
   expect(await listed(page, DISPATCHED)).toMatchObject({ statusDesc: "待预约" });
 });
 
-test("a customer who answers leads to the visit", async ({ page, open, signIn, otherSide, see, sentTo }) => {
+test("a customer who answers leads to the visit", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+  readPlatform,
+  sentTo,
+}) => {
   const booked = sentTo("appointOrder");
   await signIn();
   await open(detail, { orderNo: ACCEPTED });
@@ -70,7 +77,7 @@ test("a customer who answers leads to the visit", async ({ page, open, signIn, o
   await button(page, "确定").click();
   await expect(page.getByText("13700000000")).toBeVisible();
   await dial(page);
-  expect(await numbersDialled(see)).toEqual([VIRTUAL]);
+  expect(await numbersDialled(readPlatform)).toEqual([VIRTUAL]);
 
   await button(page, "立即预约").click();
   await page.getByRole("button", { name: /客户期望.*点此选用/ }).click();
@@ -88,7 +95,7 @@ test("who has missed three calls is called on his own number, and left for tomor
   open,
   signIn,
   otherSide,
-  see,
+  readPlatform,
   sentTo,
 }) => {
   const reports = sentTo("appointFailed");
@@ -108,7 +115,12 @@ test("who has missed three calls is called on his own number, and left for tomor
   await button(page, "预约失败").click();
   await button(page, "获取客户真实号码").click();
   await dial(page);
-  expect(await numbersDialled(see)).toEqual([VIRTUAL, VIRTUAL, VIRTUAL, expect.stringMatching(/^139/)]);
+  expect(await numbersDialled(readPlatform)).toEqual([
+    VIRTUAL,
+    VIRTUAL,
+    VIRTUAL,
+    expect.stringMatching(/^139/),
+  ]);
 
   await button(page, "预约失败").click();
   await page.getByPlaceholder("点此输入备注信息").fill("四次都没有接");

@@ -20,12 +20,12 @@ test("a membership leaves the wallet once, though the answer is lost, the first 
   open,
   signIn,
   otherSide,
-  see,
+  readPlatform,
   sentTo,
 }) => {
   await otherSide("changeEngineer", { mobile, info: { vipServiceFlag: 0 } });
   await otherSide("giveOrder", { mobile, stage: "paid", price: 900, minutesAgo: 9 * 24 * 60 });
-  const before = (await wallet(see))?.enableBalance;
+  const before = (await wallet(readPlatform))?.enableBalance;
   await signIn();
   await open("pages/tabBar/home/home");
   await goTo(page, button(page, "Brelo会员"), "购买会员");
@@ -37,7 +37,7 @@ test("a membership leaves the wallet once, though the answer is lost, the first 
   await otherSide("trouble", { operation: "buyVipCardWithBalanceApi", answerLost: true, times: 2 });
   await button(page, "立即支付 ¥298").tap();
   await expect(page.getByText("会员开通成功！")).toBeVisible();
-  expect((await wallet(see))?.enableBalance).toBe(subtractMoney(before, 298));
+  expect((await wallet(readPlatform))?.enableBalance).toBe(subtractMoney(before, 298));
   await button(page, "完成").tap();
   await expect(onCurrentPage(page, bar(page))).not.toHaveText("购买会员");
 
@@ -48,7 +48,7 @@ test("a membership leaves the wallet once, though the answer is lost, the first 
   await agree(page);
   await button(page, "立即支付 ¥99").tap();
   await expect(page.getByText("会员开通成功！")).toBeVisible();
-  expect((await wallet(see))?.enableBalance).toBe(subtractMoney(before, 298, 99));
+  expect((await wallet(readPlatform))?.enableBalance).toBe(subtractMoney(before, 298, 99));
   expect(sent).toEqual([{ cardCategory: "4" }, { cardCategory: "2" }].map(expect.objectContaining));
 
   await open("pages/cardPackage/subCardList", { type: "3" });
@@ -60,7 +60,7 @@ test("a computer is let in once the engineer has said yes", async ({
   open,
   signIn,
   otherSide,
-  see,
+  readPlatform,
   sentTo,
 }) => {
   await signIn();
@@ -68,7 +68,7 @@ test("a computer is let in once the engineer has said yes", async ({
   await open();
   await listening;
   await otherSide("openDesktop");
-  const [{ uuid }] = await see<{ uuid: string }[]>("desktops");
+  const [{ uuid }] = await readPlatform<{ uuid: string }[]>("desktops");
   const sent = sentTo("newVendorLogin");
   await otherSide("scanDesktop", { uuid });
   await expect(button(page, "确认登录")).toBeVisible();
@@ -76,7 +76,7 @@ test("a computer is let in once the engineer has said yes", async ({
 
   await button(page, "确认登录").tap();
   await expect(page.getByText("服务商平台登录成功")).toBeVisible();
-  expect(await see("desktops")).toMatchObject([{ signedInAs: mobile }]);
+  expect(await readPlatform("desktops")).toMatchObject([{ signedInAs: mobile }]);
   await tapUntil(page, "前往Qelvano首页", page.getByRole("navigation", { name: "快捷入口" }));
   await expect(page.locator(".kit-page")).toHaveCount(1);
 });

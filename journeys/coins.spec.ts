@@ -13,7 +13,8 @@ import {
 } from "./app";
 
 const teamPage = "pages/activityPages/inviteFormTeam/inviteFormTeamIndex";
-const coinsOf = async (see: See, mobile: string) => (await see<Record<string, number>>("coins"))[mobile];
+const coinsOf = async (readPlatform: See, mobile: string) =>
+  (await readPlatform<Record<string, number>>("coins"))[mobile];
 
 test("a coin team is founded once and joined by its code, and its coins buy one umbrella, though answers are lost", async ({
   page,
@@ -21,7 +22,7 @@ test("a coin team is founded once and joined by its code, and its coins buy one 
   open,
   signIn,
   otherSide,
-  see,
+  readPlatform,
 }) => {
   await signIn();
   await open(teamPage);
@@ -42,14 +43,14 @@ test("a coin team is founded once and joined by its code, and its coins buy one 
   await tapUntil(friend, "确认", friend.getByText("待加入"));
   await expect(friend.getByText(/^(队长|队员|待加入)$/)).toHaveText(["队长", "队员", "待加入"]);
 
-  const before = Number(await coinsOf(see, accounts.complete));
+  const before = Number(await coinsOf(readPlatform, accounts.complete));
   await goTo(page, page.getByRole("button", { name: /Brelo商城/ }), "Brelo商城");
   await otherSide("trouble", { operation: "exchangeGoodApi", answerLost: true, times: 1 });
   await tapUntil(page, page.getByRole("button", { name: /折叠雨伞/ }), button(page, "兑换"));
   await button(page, "兑换").tap();
   await expect(page.getByText("兑换成功!")).toBeVisible();
   await expect(page.getByText(`我的Brelo币${before - 600}`)).toBeVisible();
-  expect(await coinsOf(see, accounts.complete)).toBe(before - 600);
+  expect(await coinsOf(readPlatform, accounts.complete)).toBe(before - 600);
 
   await goTo(page, button(page, "兑换记录"), "Brelo商城记录");
   await expect(currentPage(page).getByRole("listitem")).toHaveText([/折叠雨伞.*600/]);
@@ -60,7 +61,7 @@ test("the light stops on the good that was drawn, though the answer is lost, and
   open,
   signIn,
   otherSide,
-  see,
+  readPlatform,
 }) => {
   const mobile = accounts.blacklisted;
   await otherSide("giveCoins", { mobile, coin: 100 });
@@ -71,7 +72,7 @@ test("the light stops on the good that was drawn, though the answer is lost, and
   await tapUntil(page, "抽奖", page.getByText("我的Brelo币0"));
   await expect(page.getByText("恭喜获得活动扳手")).toBeVisible({ timeout: 10_000 });
   await tapUntil(page, "抽奖", page.getByText("Brelo币不足100无法抽奖"));
-  expect(await coinsOf(see, mobile)).toBe(0);
+  expect(await coinsOf(readPlatform, mobile)).toBe(0);
 });
 
 test("cash-back is claimed once though the answer is lost, and lies in the activity income", async ({

@@ -34,8 +34,8 @@ const test = base.extend<Fixtures>({
       return (await answer.json()).orderNo;
     });
   },
-  formOf: async ({ see }, use) => {
-    await use(async (orderNo) => (await see<Record<string, Completion>>("completions"))[orderNo]);
+  formOf: async ({ readPlatform }, use) => {
+    await use(async (orderNo) => (await readPlatform<Record<string, Completion>>("completions"))[orderNo]);
   },
 });
 

@@ -26,8 +26,10 @@ interface Deposit {
   amount: string;
   state: string;
 }
-const deposits = async (see: See) =>
-  (await see<Record<string, { paid: Deposit[] }>>("deposits"))[mobile]?.paid.map(({ amount }) => amount);
+const deposits = async (readPlatform: See) =>
+  (await readPlatform<Record<string, { paid: Deposit[] }>>("deposits"))[mobile]?.paid.map(
+    ({ amount }) => amount,
+  );
 
 /** Agrees to the terms and chooses how to pay. */
 async function chooseWay(page: Page, way: string) {
@@ -42,7 +44,7 @@ test("a deposit is paid by WeChat after a cancelled Alipay payment, and asked ba
   open,
   signIn,
   otherSide,
-  see,
+  readPlatform,
   sentTo,
 }) => {
   await signIn();
@@ -55,13 +57,13 @@ test("a deposit is paid by WeChat after a cancelled Alipay payment, and asked ba
   await chooseWay(page, "支付宝");
   await button(page, "确认支付").tap();
   await expect(button(page, "确认支付")).toBeHidden();
-  expect(await deposits(see)).toEqual(["500.00", "500.00"]);
+  expect(await deposits(readPlatform)).toEqual(["500.00", "500.00"]);
 
   await otherSide("outside", { payment: "success" });
   await chooseWay(page, "微信");
   await button(page, "确认支付").tap();
   await expect(page.getByText(paidWords)).toBeVisible();
-  expect(await deposits(see)).toEqual(["500.00", "500.00", "1000.00"]);
+  expect(await deposits(readPlatform)).toEqual(["500.00", "500.00", "1000.00"]);
 
   await otherSide("turnClock", { minutes: 46 * DAY });
   await open("pages/deposit/myDeposit");
@@ -86,7 +88,7 @@ test("a payment that WeChat completes while the app is gone is known when its pa
   signIn,
   open,
   otherSide,
-  see,
+  readPlatform,
 }) => {
   await signIn();
   await otherSide("outside", { payment: "cancel" });
@@ -97,14 +99,14 @@ test("a payment that WeChat completes while the app is gone is known when its pa
 
   const page = await restart(killed);
   await expect(currentPage(page)).toContainText("还需缴纳（元）1000.00");
-  const [begun] = await see<{ key: string }[]>("payments");
+  const [begun] = await readPlatform<{ key: string }[]>("payments");
   await chooseWay(page, "支付宝");
   await otherSide("payByKey", { key: begun?.key });
   // Paying once more would be twice.
   await button(page, "确认支付").tap();
   await expect(page.getByText(paidWords)).toBeVisible();
-  expect(await see("payments")).toHaveLength(1);
-  expect(await deposits(see)).toEqual(["500.00", "500.00", "1000.00"]);
+  expect(await readPlatform("payments")).toHaveLength(1);
+  expect(await deposits(readPlatform)).toEqual(["500.00", "500.00", "1000.00"]);
 });
 
 test("no other payment begins before the engineer has said what became of one that nobody knows of", async ({
@@ -112,7 +114,7 @@ test("no other payment begins before the engineer has said what became of one th
   signIn,
   open,
   otherSide,
-  see,
+  readPlatform,
 }) => {
   await signIn();
   await otherSide("outside", { payment: "cancel" });
@@ -124,7 +126,7 @@ test("no other payment begins before the engineer has said what became of one th
   await tapUntil(page, "确认支付", button(page, "稍后再看"));
   await button(page, "稍后再看").tap();
   await expect(button(page, "稍后再看")).toBeHidden();
-  expect(await see("payments")).toHaveLength(1);
+  expect(await readPlatform("payments")).toHaveLength(1);
 });
 
 test("a deposit leaves the wallet once, though the answer is lost", async ({
@@ -132,11 +134,11 @@ test("a deposit leaves the wallet once, though the answer is lost", async ({
   signIn,
   open,
   otherSide,
-  see,
+  readPlatform,
   sentTo,
 }) => {
   await otherSide("giveOrder", { mobile, stage: "paid", price: 3000, minutesAgo: 9 * DAY });
-  const before = await wallet(see);
+  const before = await wallet(readPlatform);
   await signIn();
   await open(payPage, { groupCode: "G2024" });
   const sent = sentTo("balanceDeposit");
@@ -144,8 +146,8 @@ test("a deposit leaves the wallet once, though the answer is lost", async ({
   await chooseWay(page, "账户余额");
   await button(page, "确认支付").tap();
   await expect(page.getByText(paidWords)).toBeVisible();
-  expect(await deposits(see)).toEqual(["500.00", "500.00", "1000.00"]);
-  expect((await wallet(see))?.enableBalance).toBe(subtractMoney(before?.enableBalance, 1000));
+  expect(await deposits(readPlatform)).toEqual(["500.00", "500.00", "1000.00"]);
+  expect((await wallet(readPlatform))?.enableBalance).toBe(subtractMoney(before?.enableBalance, 1000));
   expect(sent).toMatchObject([{ moneyToPay: "1000", depositLevelRatio: "8", groupCode: "G2024" }]);
   await expect(currentPage(page)).toContainText("还需缴纳（元）0.00");
 });
@@ -178,7 +180,7 @@ test("a deferred deposit takes what orders earn, and gives it back when it is gi
   signIn,
   open,
   otherSide,
-  see,
+  readPlatform,
 }) => {
   await otherSide("changeEngineer", { mobile, info: { depositAmount: 0, depositLevelName: "" } });
   await signIn();
@@ -188,10 +190,10 @@ test("a deferred deposit takes what orders earn, and gives it back when it is gi
   await button(page, "缓缴").tap();
   await expect(page.getByText("缓缴已开启")).toBeVisible();
 
-  const before = (await wallet(see))?.totalBalance;
+  const before = (await wallet(readPlatform))?.totalBalance;
   await otherSide("giveOrder", { mobile, orderNo: "8600007301", stage: "finished", price: 180 });
   await otherSide("payOrder", { orderNo: "8600007301" });
-  expect(await wallet(see)).toMatchObject({ totalBalance: before, depositCacheAmount: "180.00" });
+  expect(await wallet(readPlatform)).toMatchObject({ totalBalance: before, depositCacheAmount: "180.00" });
 
   await open(payPage);
   await tapUntil(page, "立即缴纳", page.getByText('请先前往"我的保证金"关闭缓缴保证金，再缴纳保证金'));
@@ -203,7 +205,7 @@ test("a deferred deposit takes what orders earn, and gives it back when it is gi
   await button(page, "关闭缓缴").tap();
   await button(page, "确认关闭").tap();
   await expect(page.getByText("缓缴已关闭，缓缴金额已转入钱包余额")).toBeVisible();
-  expect(await wallet(see)).toMatchObject({
+  expect(await wallet(readPlatform)).toMatchObject({
     totalBalance: subtractMoney(before, -180),
     depositCacheAmount: "0.00",
   });
@@ -214,7 +216,7 @@ test("more of a deposit is paid where a low credit score asks for it", async ({
   signIn,
   open,
   otherSide,
-  see,
+  readPlatform,
   sentTo,
 }) => {
   await otherSide("remind", { mobile, of: "supplement" });
@@ -230,7 +232,7 @@ test("more of a deposit is paid where a low credit score asks for it", async ({
   await button(page, "确认支付").tap();
   await expect(page.getByText("支付成功!")).toBeVisible();
   expect(sent).toEqual([{ isApp: "1", moneyToPay: "2000" }]);
-  expect(await deposits(see)).toEqual(["500.00", "500.00", "2000.00"]);
+  expect(await deposits(readPlatform)).toEqual(["500.00", "500.00", "2000.00"]);
 });
 
 test("a reported bank transfer is shown until it is confirmed, and asked about before another payment", async ({
@@ -268,11 +270,11 @@ test("a deposit that was paid outside of the app is not paid again", async ({
   open,
   signIn,
   otherSide,
-  see,
+  readPlatform,
 }) => {
   await signIn();
   await open("pages/identity/payMiddle", { price: "1000" });
-  const payments = () => see<{ key: string }[]>("payments");
+  const payments = () => readPlatform<{ key: string }[]>("payments");
   // A link opens this page too, so nothing is ordered before a tap.
   await expect(page.getByText("支付保证金 ¥1000.00")).toBeVisible();
   expect(await payments()).toHaveLength(0);

@@ -42,7 +42,7 @@ test("the customer's code signs in where the position does not", async ({
   open,
   signIn,
   otherSide,
-  see,
+  readPlatform,
 }) => {
   await otherSide("giveOrder", { mobile: accounts.complete, orderNo, stage: "appointed", customer });
   await signIn();
@@ -56,7 +56,7 @@ test("the customer's code signs in where the position does not", async ({
 
   await field(page, "请输入打卡码").fill("12");
   await tapUntil(page, "提交", page.getByText("验证码错误，请重新输入"));
-  const { sms } = await see<{ sms: { mobile: string; code: string }[] }>("codes");
+  const { sms } = await readPlatform<{ sms: { mobile: string; code: string }[] }>("codes");
   expect(sms[0]?.mobile).toBe(customer.mobile);
   await field(page, "请输入打卡码").fill(sms[0]?.code ?? "");
   await otherSide("trouble", { operation: "submitSignCodeApi", answerLost: true });
@@ -147,7 +147,7 @@ test("who leaves while his sign-in is under way hears that it has worked", async
   open,
   signIn,
   otherSide,
-  see,
+  readPlatform,
   sentTo,
 }) => {
   await otherSide("giveOrder", { mobile: accounts.complete, orderNo, stage: "appointed", customer });
@@ -156,7 +156,7 @@ test("who leaves while his sign-in is under way hears that it has worked", async
   await button(page, "上门打卡").tap();
   await tapUntil(page, "上门打卡", codePopup(page));
   await tapUntil(page, "获取打卡码", page.getByRole("button", { name: /^1\d\ds后重新获取$/ }));
-  const { sms } = await see<{ sms: { code: string }[] }>("codes");
+  const { sms } = await readPlatform<{ sms: { code: string }[] }>("codes");
   await field(page, "请输入打卡码").fill(sms[0]?.code ?? "");
   await otherSide("trouble", { operation: "submitSignCodeApi", delayMs: 2000 });
   const sent = sentTo("submitSignCode");

@@ -48,7 +48,7 @@ for (const { campaign, page: path, start, operation, prizes, again, none } of dr
     open,
     signIn,
     otherSide,
-    see,
+    readPlatform,
     sentTo,
   }) => {
     await otherSide("leaveDraws", { mobile, campaign, count: 2 });
@@ -88,7 +88,7 @@ for (const { campaign, page: path, start, operation, prizes, again, none } of dr
 
     async function standing() {
       type Draws = Record<string, Record<string, { left: number; wins: unknown[] }>>;
-      return (await see<Draws>("draws"))[mobile]?.[campaign] ?? { left: -1, wins: [] };
+      return (await readPlatform<Draws>("draws"))[mobile]?.[campaign] ?? { left: -1, wins: [] };
     }
   });
 }

@@ -9,8 +9,8 @@ interface Paper {
 }
 
 /** The paper that this engineer has begun last. */
-const paperOf = async (see: See, mobile: string) =>
-  (await see<Paper[]>("examPapers")).filter((paper) => paper.mobile === mobile).at(-1);
+const paperOf = async (readPlatform: See, mobile: string) =>
+  (await readPlatform<Paper[]>("examPapers")).filter((paper) => paper.mobile === mobile).at(-1);
 
 const option = (page: Page, key: string) =>
   currentPage(page)
@@ -88,11 +88,11 @@ async function watch(page: Page) {
     .evaluate((film: HTMLVideoElement) => void (film.playbackRate = 4));
 }
 
-test("a link alone begins no exam", async ({ page, open, signIn, see }) => {
+test("a link alone begins no exam", async ({ page, open, signIn, readPlatform }) => {
   await signIn();
   await open("pages/school/examCourse", { examType: "2" });
   await expect(bar(page).last()).toHaveText("考试入口");
-  expect(await paperOf(see, accounts.complete)).toMatchObject({ isRunning: false });
+  expect(await paperOf(readPlatform, accounts.complete)).toMatchObject({ isRunning: false });
 });
 
 test("when the time is over, the paper is handed in with the last answer", async ({
@@ -100,7 +100,7 @@ test("when the time is over, the paper is handed in with the last answer", async
   open,
   signIn,
   otherSide,
-  see,
+  readPlatform,
 }) => {
   await signIn();
   await open("pages/school/testCenterNew");
@@ -113,7 +113,10 @@ test("when the time is over, the paper is handed in with the last answer", async
   await choose(page, "B");
   await expect(page.getByText("试卷将在3s后自动提交")).toBeVisible({ timeout: 15_000 });
   await expect(page.getByText("很遗憾，没有通过")).toBeVisible({ timeout: 15_000 });
-  expect(await paperOf(see, accounts.complete)).toMatchObject({ answers: { 4103: "B" }, isRunning: false });
+  expect(await paperOf(readPlatform, accounts.complete)).toMatchObject({
+    answers: { 4103: "B" },
+    isRunning: false,
+  });
 
   // Past the result, the entrance and the paper's own page.
   await button(currentPage(page), "返回").last().tap();
@@ -125,7 +128,7 @@ test("with questions open, a paper is handed in only when the engineer says so",
   open,
   signIn,
   otherSide,
-  see,
+  readPlatform,
 }) => {
   await signIn();
   await open("pages/school/testCenter");
@@ -139,7 +142,7 @@ test("with questions open, a paper is handed in only when the engineer says so",
   await button(currentPage(page), "交卷").last().tap();
   await button(question, "取消交卷").tap();
   await expect(question).toBeHidden();
-  expect(await paperOf(see, accounts.complete)).toMatchObject({ isRunning: true });
+  expect(await paperOf(readPlatform, accounts.complete)).toMatchObject({ isRunning: true });
 
   await otherSide("trouble", { operation: "submitPaper", delayMs: 1000 });
   await button(page, "答题卡").tap();
@@ -147,7 +150,10 @@ test("with questions open, a paper is handed in only when the engineer says so",
   await button(question, "确定交卷").tap();
   await expect(page.getByText("阅卷中,请耐心等待~")).toBeVisible();
   await expect(page.getByText("很遗憾，没有通过")).toBeVisible();
-  expect(await paperOf(see, accounts.complete)).toMatchObject({ answers: { 4101: "B" }, isRunning: false });
+  expect(await paperOf(readPlatform, accounts.complete)).toMatchObject({
+    answers: { 4101: "B" },
+    isRunning: false,
+  });
 });
 
 test("answers survive a bad line and a killed app, and all arrive before the paper", async ({
@@ -155,7 +161,7 @@ test("answers survive a bad line and a killed app, and all arrive before the pap
   open,
   signIn,
   otherSide,
-  see,
+  readPlatform,
 }) => {
   await signIn();
   await open("pages/school/testCenter");
@@ -163,7 +169,9 @@ test("answers survive a bad line and a killed app, and all arrive before the pap
   await goTo(page, button(exam, "开始考试"), "考试入口");
   await goTo(page, button(currentPage(page), "开始考试"), "考试过程");
   await choose(page, "B");
-  await expect.poll(async () => (await paperOf(see, accounts.complete))?.answers).toEqual({ 4101: "B" });
+  await expect
+    .poll(async () => (await paperOf(readPlatform, accounts.complete))?.answers)
+    .toEqual({ 4101: "B" });
 
   await otherSide("trouble", { operation: "submitQuestion", noAnswer: true });
   await button(page, "下一题").tap();
@@ -182,7 +190,7 @@ test("answers survive a bad line and a killed app, and all arrive before the pap
   }
   await button(next, "交卷").tap();
   await button(next, "稍后再交").tap();
-  expect((await paperOf(see, accounts.complete))?.isRunning).toBe(true);
+  expect((await paperOf(readPlatform, accounts.complete))?.isRunning).toBe(true);
 
   await button(next, "交卷").tap();
   await expect(button(next, "仍要交卷")).toBeVisible();
@@ -195,7 +203,7 @@ test("answers survive a bad line and a killed app, and all arrive before the pap
   await api.post("/other-side/api/callOffTrouble", { data: { operation: "submitQuestion" } });
   await expect(next.getByText("恭喜您，通过考试")).toBeVisible();
   const answers = { 4101: "B", 4102: "ACD", 4103: "B", 701: "B", 801: "C" };
-  expect(await paperOf(see, accounts.complete)).toMatchObject({ answers, score: 100 });
+  expect(await paperOf(readPlatform, accounts.complete)).toMatchObject({ answers, score: 100 });
 });
 
 test("shows the result of a paper that was handed in right before the app was closed", async ({
@@ -203,7 +211,7 @@ test("shows the result of a paper that was handed in right before the app was cl
   open,
   signIn,
   otherSide,
-  see,
+  readPlatform,
 }) => {
   await signIn();
   await open("pages/school/testCenter");
@@ -221,6 +229,8 @@ test("shows the result of a paper that was handed in right before the app was cl
   const next = await restart(page, "/tvd/appnew/pages/tabBar/home/home");
   await button(next.getByRole("dialog", { name: "考试已交卷" }), "查看成绩").tap();
   await expect(next.getByText("很遗憾，没有通过")).toBeVisible();
-  const papers = (await see<Paper[]>("examPapers")).filter(({ mobile }) => mobile === accounts.complete);
+  const papers = (await readPlatform<Paper[]>("examPapers")).filter(
+    ({ mobile }) => mobile === accounts.complete,
+  );
   expect(papers.filter(({ isRunning }) => isRunning)).toEqual([]);
 });

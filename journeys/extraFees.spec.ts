@@ -25,7 +25,7 @@ test("an empty run is applied for once, reviewed, and brings the next visit", as
   open,
   signIn,
   otherSide,
-  see,
+  readPlatform,
 }) => {
   test.slow();
   await signIn();
@@ -61,7 +61,7 @@ test("an empty run is applied for once, reviewed, and brings the next visit", as
   await expect(page.getByText("上次的提交已经成功")).toBeVisible();
   await button(page, "确定").tap();
   await expect(page.getByText("提交申请成功")).toBeVisible();
-  const [fee, ...others] = await see<SeenFee[]>("extraFees");
+  const [fee, ...others] = await readPlatform<SeenFee[]>("extraFees");
   expect(others).toEqual([]);
   expect(fee).toMatchObject({ reasonName: "空跑费", amount: "50.00", status: "underReview" });
   expect(fee?.pictures[0]).toMatch(/surchargeApplication/);
@@ -77,11 +77,11 @@ test("the customer pays once, and the order can be written off", async ({
   open,
   signIn,
   otherSide,
-  see,
+  readPlatform,
 }) => {
   test.slow();
   const pay = async () => {
-    const [payment] = await see<{ key: string; amount: string }[]>("payments");
+    const [payment] = await readPlatform<{ key: string; amount: string }[]>("payments");
     expect(payment?.amount).toBe("210.00");
     await otherSide("payByKey", { key: payment?.key });
   };
@@ -112,8 +112,8 @@ test("the customer pays once, and the order can be written off", async ({
   await tapUntil(page, "向客户收费", page.getByText("暂时查不到客户是否已付款"));
   await otherSide("callOffTrouble");
   await tapUntil(page, "向客户收费", page.getByText("收款成功"));
-  expect(await see("payments")).toHaveLength(1);
-  expect(await see("extraFees")).toHaveLength(2);
+  expect(await readPlatform("payments")).toHaveLength(1);
+  expect(await readPlatform("extraFees")).toHaveLength(2);
 
   await button(page, "我知道了").tap();
   await expect(bar(page)).toHaveText("订单核销");

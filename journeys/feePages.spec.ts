@@ -18,7 +18,7 @@ test("a long way is claimed, urged, refused and can be applied for again", async
   open,
   signIn,
   otherSide,
-  see,
+  readPlatform,
 }) => {
   await signIn();
   await open("pages/order/orderDetail", { orderNo: AT_THE_DOOR });
@@ -33,7 +33,7 @@ test("a long way is claimed, urged, refused and can be applied for again", async
   await otherSide("trouble", { operation: "applyRemoteFee", answerLost: true });
   await tapUntil(page, "提交申请", page.getByText("提交成功"));
   await tapUntil(page, "返回订单", bar(page).filter({ hasText: "订单详情" }));
-  const claims = await see<{ id: number }[]>("extraFees");
+  const claims = await readPlatform<{ id: number }[]>("extraFees");
   expect(claims).toHaveLength(1);
 
   await open("pages/order/extraFeeList");

@@ -20,11 +20,11 @@ test("a fine is found and appealed once, with a picture and a recording, and the
   open,
   signIn,
   otherSide,
-  see,
+  readPlatform,
   sentTo,
 }) => {
   await otherSide("giveOrder", { mobile, orderNo, stage: "finished" });
-  const before = (await wallet(see))?.toDeductAmount;
+  const before = (await wallet(readPlatform))?.toDeductAmount;
   await otherSide("fineOrder", { orderNo, amount: 50, reason: "客户投诉未按时上门" });
   const appeals = sentTo("appealComplain");
 
@@ -70,7 +70,7 @@ test("a fine is found and appealed once, with a picture and a recording, and the
   await goTo(page, fine, "罚款订单详细");
 
   await otherSide("reviewAppeal", { orderNo });
-  expect((await wallet(see))?.toDeductAmount).toBe(before);
+  expect((await wallet(readPlatform))?.toDeductAmount).toBe(before);
   await page.reload();
   await expect(currentPage(page).getByText("¥0.00")).toBeVisible();
   await goTo(

@@ -14,19 +14,19 @@ const detail = "pages/order/offerOrderDetail";
 const button = (page: Page, name: string | RegExp) => onCurrentPage(page, page.getByRole("button", { name }));
 const grabButton = (page: Page) => button(page, /立即抢单/);
 
-const find = async (see: See, kind: Order["kind"]) =>
-  (await see<Order[]>("orders")).find((order) => order.kind === kind)?.orderNo ?? "";
-const look = async (see: See, orderNo: string) =>
-  (await see<Order[]>("orders")).find((order) => order.orderNo === orderNo);
+const find = async (readPlatform: See, kind: Order["kind"]) =>
+  (await readPlatform<Order[]>("orders")).find((order) => order.kind === kind)?.orderNo ?? "";
+const look = async (readPlatform: See, orderNo: string) =>
+  (await readPlatform<Order[]>("orders")).find((order) => order.orderNo === orderNo);
 
 test("an order is taken with one tap, leaves the hall and stands with the engineer", async ({
   page,
   open,
   signIn,
-  see,
+  readPlatform,
   sentTo,
 }) => {
-  const orderNo = await find(see, "grab");
+  const orderNo = await find(readPlatform, "grab");
   const grabs = sentTo("grabOrder");
   await signIn();
   await open("pages/order/task", { type: "grab" });
@@ -37,7 +37,7 @@ test("an order is taken with one tap, leaves the hall and stands with the engine
   await grabButton(page).dblclick();
   await expect(page.getByText("抢单成功", { exact: true })).toBeVisible();
   expect(grabs).toHaveLength(1);
-  expect((await look(see, orderNo))?.engineerId).toBe(CHEN);
+  expect((await look(readPlatform, orderNo))?.engineerId).toBe(CHEN);
 
   await page.goBack();
   await expect(page.getByRole("heading", { name: "任务大厅" })).toBeVisible();
@@ -62,10 +62,16 @@ test("who leaves an order while it is being taken hears that he has it", async (
   await expect(page.locator("article").first()).not.toContainText("瑞博国际 6 幢 1203 室");
 });
 
-test("who has not proved who he is goes there first", async ({ page, open, signIn, otherSide, see }) => {
+test("who has not proved who he is goes there first", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+  readPlatform,
+}) => {
   await otherSide("bar", { mobile: accounts.complete, by: "identity" });
   await signIn();
-  await open(detail, { orderNo: await find(see, "grab"), type: "grab" });
+  await open(detail, { orderNo: await find(readPlatform, "grab"), type: "grab" });
   await grabButton(page).click();
   await expect(page.getByText("请完成身份认证")).toBeVisible();
   await expect(page).toHaveURL(/identityVerify/);
@@ -76,11 +82,11 @@ test("an engineer is stopped by one gate after the other and gets the order in t
   open,
   signIn,
   otherSide,
-  see,
+  readPlatform,
   sentTo,
 }) => {
   test.slow();
-  const orderNo = await find(see, "grab");
+  const orderNo = await find(readPlatform, "grab");
   const grabs = sentTo("grabOrder");
   const heading = (name: string) => expect(page.getByRole("heading", { name })).toBeVisible();
   async function tryToGrab() {
@@ -128,11 +134,11 @@ test("an engineer is stopped by one gate after the other and gets the order in t
   expect(grabs).toHaveLength(0);
   await tryToGrab();
   await expect(page.getByText("抢单成功", { exact: true })).toBeVisible();
-  expect((await look(see, orderNo))?.engineerId).toBe(CHEN);
+  expect((await look(readPlatform, orderNo))?.engineerId).toBe(CHEN);
 });
 
-test("an order goes to somebody quicker", async ({ page, open, signIn, otherSide, see }) => {
-  const orderNo = await find(see, "grab");
+test("an order goes to somebody quicker", async ({ page, open, signIn, otherSide, readPlatform }) => {
+  const orderNo = await find(readPlatform, "grab");
   await signIn();
   await open(detail, { orderNo, type: "grab" });
   await expect(grabButton(page)).toBeVisible();
@@ -150,9 +156,9 @@ test("a lost line does not block the button, and a lost answer does not hide tha
   open,
   signIn,
   otherSide,
-  see,
+  readPlatform,
 }) => {
-  const orderNo = await find(see, "grab");
+  const orderNo = await find(readPlatform, "grab");
   await signIn();
   await open(detail, { orderNo, type: "grab" });
   const lost = page.getByText("网络异常，请检查网络后重试");
@@ -166,11 +172,18 @@ test("a lost line does not block the button, and a lost answer does not hide tha
   await otherSide("trouble", { operation: "grabOrder", answerLost: true });
   await grabButton(page).click();
   await expect(page.getByRole("heading", { name: "抢单成功" })).toBeVisible();
-  expect((await look(see, orderNo))?.engineerId).toBe(CHEN);
+  expect((await look(readPlatform, orderNo))?.engineerId).toBe(CHEN);
 });
 
-test("of two exclusive orders one is refused and the other accepted", async ({ page, open, signIn, see }) => {
-  const [refused, accepted] = (await see<Order[]>("orders")).filter(({ kind }) => kind === "exclusive");
+test("of two exclusive orders one is refused and the other accepted", async ({
+  page,
+  open,
+  signIn,
+  readPlatform,
+}) => {
+  const [refused, accepted] = (await readPlatform<Order[]>("orders")).filter(
+    ({ kind }) => kind === "exclusive",
+  );
   const cards = button(page, "查看详情");
   await signIn();
   await open("pages/order/task", { type: "exclusive" });
@@ -184,5 +197,5 @@ test("of two exclusive orders one is refused and the other accepted", async ({ p
   await cards.first().click();
   await tapUntil(page, "接受订单", bar(page).filter({ hasText: "订单详情" }));
   await expect(page).toHaveURL(new RegExp(`orderDetail.*${accepted?.orderNo}`));
-  expect((await look(see, accepted?.orderNo ?? ""))?.engineerId).toBe(CHEN);
+  expect((await look(readPlatform, accepted?.orderNo ?? ""))?.engineerId).toBe(CHEN);
 });

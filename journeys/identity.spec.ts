@@ -16,11 +16,11 @@ interface Paper {
   pictures: string[];
 }
 
-const papers = async (see: See, mobile: string) =>
-  (await see<Record<string, Record<string, Paper>>>("papers"))[mobile] ?? {};
-const fixedPriceOrder = async (see: See) =>
-  (await see<Order[]>("orders")).find(({ kind, engineerId }) => kind === "grab" && !engineerId)?.orderNo ??
-  "";
+const papers = async (readPlatform: See, mobile: string) =>
+  (await readPlatform<Record<string, Record<string, Paper>>>("papers"))[mobile] ?? {};
+const fixedPriceOrder = async (readPlatform: See) =>
+  (await readPlatform<Order[]>("orders")).find(({ kind, engineerId }) => kind === "grab" && !engineerId)
+    ?.orderNo ?? "";
 
 const grab = (page: Page) => onCurrentPage(page, page.getByRole("button", { name: /立即抢单/ }));
 const message = (page: Page, text: string) => page.getByText(text, { exact: true });
@@ -51,9 +51,9 @@ test("a new engineer shows who he is and takes his first order; nothing of his c
   open,
   signIn,
   otherSide,
-  see,
+  readPlatform,
 }) => {
-  const orderNo = await fixedPriceOrder(see);
+  const orderNo = await fixedPriceOrder(readPlatform);
   await signIn(accounts.unproved);
   await open("pages/order/offerOrderDetail", { orderNo, type: "grab" });
   await grab(page).tap();
@@ -85,11 +85,11 @@ test("a new engineer shows who he is and takes his first order; nothing of his c
   expect(await keptOn(page)).not.toContain(CARD_NO);
   await expect(message(page, "实名认证成功")).toBeVisible();
 
-  const { realName } = await papers(see, accounts.unproved);
+  const { realName } = await papers(readPlatform, accounts.unproved);
   const secrets = new RegExp([CARD_NO, ...realName.pictures].join("|"));
   expect(await keptOn(page)).toMatch(/^\[0,/);
   expect(await keptOn(page)).not.toMatch(secrets);
-  const reports = async () => JSON.stringify(await see("reports"));
+  const reports = async () => JSON.stringify(await readPlatform("reports"));
   await expect.poll(reports, { timeout: 40_000 }).toContain("appauth/idAuth");
   expect(await reports()).not.toMatch(secrets);
 
@@ -105,7 +105,7 @@ test("a number that differs from the photo waits for the back office, which refu
   open,
   signIn,
   otherSide,
-  see,
+  readPlatform,
 }) => {
   const review = (check: string, passes: boolean) =>
     otherSide("decideCheck", { mobile: accounts.unproved, check, passes });
@@ -122,7 +122,10 @@ test("a number that differs from the photo waits for the back office, which refu
     await expect(message(page, "提交成功，请等待审核")).toBeVisible();
   }
   async function tryToGrab(outcome: string) {
-    await open("pages/order/offerOrderDetail", { orderNo: await fixedPriceOrder(see), type: "grab" });
+    await open("pages/order/offerOrderDetail", {
+      orderNo: await fixedPriceOrder(readPlatform),
+      type: "grab",
+    });
     await grab(page).tap();
     await expect(message(page, outcome).first()).toBeVisible();
   }
@@ -161,7 +164,7 @@ test("keeps nothing of the first card when a second photo cannot be read", async
   await expect(page.getByLabel("身份证号")).toHaveValue("");
 });
 
-test("a refused portrait is taken anew", async ({ page, open, signIn, otherSide, see }) => {
+test("a refused portrait is taken anew", async ({ page, open, signIn, otherSide, readPlatform }) => {
   const mobile = accounts.complete;
   await otherSide("decideCheck", { mobile, check: "portrait", passes: false });
   await signIn();
@@ -174,7 +177,7 @@ test("a refused portrait is taken anew", async ({ page, open, signIn, otherSide,
   await expect(page.getByRole("img", { name: "本人人像" })).toBeVisible();
   await tapUntil(page, "确认提交", message(page, "提交成功!"));
   await expect(bar(page).last()).not.toHaveText(/人像/);
-  expect((await papers(see, mobile)).portrait.state).toBe("waiting");
+  expect((await papers(readPlatform, mobile)).portrait.state).toBe("waiting");
 
   await otherSide("decideCheck", { mobile, check: "portrait", passes: true });
   await open("pages/user/personFrontUpload", { from: "userInfo" });

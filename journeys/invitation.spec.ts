@@ -37,7 +37,7 @@ test("who is invited registers, is checked and finishes an order; the inviter se
   open,
   signIn,
   otherSide,
-  see,
+  readPlatform,
 }) => {
   test.slow();
   await signIn(accounts.blacklisted);
@@ -48,7 +48,7 @@ test("who is invited registers, is checked and finishes an order; the inviter se
   const phone = await phoneOf(browser, page);
   await phone.goto(link);
   await field(phone, "请输入手机号").fill(friend);
-  await field(phone, "请输入验证码").fill(await receiveCode(phone, see, ASK));
+  await field(phone, "请输入验证码").fill(await receiveCode(phone, readPlatform, ASK));
   await button(phone, "注册接单").tap();
   await expect(phone.getByText("请输入密码", { exact: true })).toBeVisible();
   await field(phone, "请设置登录密码").pressSequentially("我的 secret");
@@ -56,7 +56,7 @@ test("who is invited registers, is checked and finishes an order; the inviter se
   await otherSide("trouble", { operation: "bindUser", answerLost: true });
   await button(phone, "注册接单").tap();
   await expect(phone).toHaveURL(/tabBar\/home/);
-  expect(await see("invitationPages")).toMatchObject({ visits: { Q10006: 1 } });
+  expect(await readPlatform("invitationPages")).toMatchObject({ visits: { Q10006: 1 } });
 
   await goTo(page, button(page, "邀请记录"), "邀请记录");
   await goTo(page, currentPage(page).getByRole("button", { name: /已邀请的师傅/ }), "已邀请的师傅");
@@ -82,7 +82,7 @@ test("who is invited registers, is checked and finishes an order; the inviter se
 
   await goTo(page, button(page, "提现记录"), "提现记录");
   await expect(currentPage(page).getByRole("listitem").locator("strong")).toHaveText(["5.00"]);
-  const wallets = await see<Record<string, Wallet>>("wallets");
+  const wallets = await readPlatform<Record<string, Wallet>>("wallets");
   expect(wallets[accounts.blacklisted]).toMatchObject({ enableBalance: "5.00" });
 });
 
@@ -91,7 +91,7 @@ test("an invited merchant registers once and stands among the merchants of who i
   browser,
   open,
   signIn,
-  see,
+  readPlatform,
   otherSide,
 }) => {
   await signIn();
@@ -102,7 +102,7 @@ test("an invited merchant registers once and stands among the merchants of who i
   await expect(phone.getByText("请输入商户名称", { exact: true })).toBeVisible();
   await field(phone, "请输入商户名称").fill("晨光门锁店");
   await field(phone, "请输入手机号").fill("13911115555");
-  await field(phone, "请输入验证码").fill(await receiveCode(phone, see, ASK));
+  await field(phone, "请输入验证码").fill(await receiveCode(phone, readPlatform, ASK));
   await otherSide("trouble", { operation: "registerApi", answerLost: true, times: 1 });
   await button(phone, "注册商家").tap();
   await expect(phone.getByText("注册成功")).toBeVisible();

@@ -26,7 +26,7 @@ test("three rooms of curtains are measured, over a killed app and another order"
   open,
   signIn,
   otherSide,
-  see,
+  readPlatform,
 }) => {
   for (const orderNo of [FIRST, SECOND]) {
     await otherSide("giveOrder", { mobile, stage: "signedIn", type: 2, category: 2, orderNo });
@@ -64,7 +64,7 @@ test("three rooms of curtains are measured, over a killed app and another order"
   await page.getByRole("tab", { name: "书房" }).tap();
   await expect(page.getByText("百叶帘")).toBeVisible();
   const { [FIRST]: first, [SECOND]: second } =
-    await see<Record<string, { curtains: Record<string, unknown> }>>("measurements");
+    await readPlatform<Record<string, { curtains: Record<string, unknown> }>>("measurements");
   expect(Object.keys(first?.curtains ?? {})).toEqual(["客厅", "卧室", "书房"]);
   expect(second?.curtains).toEqual({});
 });
@@ -128,7 +128,7 @@ test("goods are inspected and the customer hears of the risks before the work", 
   open,
   signIn,
   otherSide,
-  see,
+  readPlatform,
 }) => {
   await otherSide("giveInspection", { mobile, orderNo: FIRST, category: 3 });
   await signIn();
@@ -161,7 +161,9 @@ test("goods are inspected and the customer hears of the risks before the work", 
   await expect(button(page, "签收验货")).toBeHidden();
   await expect(button(page, "风险告知确认")).toBeHidden();
 
-  const sent = (await see<Record<string, { inspection: object; risks: object }>>("inspections"))[FIRST];
+  const sent = (await readPlatform<Record<string, { inspection: object; risks: object }>>("inspections"))[
+    FIRST
+  ];
   expect(sent?.inspection).toMatchObject({
     type: "normal",
     servicePics: '{"code":["SN1，SN2"],"nameplate":[]}',

@@ -22,7 +22,7 @@ test("an invoice is read, compared and sent once, though the answer is lost", as
   open,
   signIn,
   otherSide,
-  see,
+  readPlatform,
 }) => {
   await signIn();
   await open(invoicePage);
@@ -34,17 +34,17 @@ test("an invoice is read, compared and sent once, though the answer is lost", as
 
   await otherSide("trouble", { operation: "withdrawUploadReceipt", answerLost: true, times: 1 });
   await tapUntil(page, "确认无误", button(page, "接单中"));
-  expect(await see("invoices")).toMatchObject([{ express: "SN", trackNo: "SF1234567890" }]);
+  expect(await readPlatform("invoices")).toMatchObject([{ express: "SN", trackNo: "SF1234567890" }]);
 });
 
 test("an invoice whose answer the app did not live to hear is not handed in again", async ({
   page: killed,
   signIn,
   otherSide,
-  see,
+  readPlatform,
 }) => {
   await signIn();
-  const billId = String((await see<Record<string, { id: number }[]>>("bills"))[mobile]?.[0]?.id);
+  const billId = String((await readPlatform<Record<string, { id: number }[]>>("bills"))[mobile]?.[0]?.id);
   await killed.goto(addressOf(invoicePage, { billId }));
   await addPhotos(killed);
   await expect(button(killed, "查看图片1")).toBeVisible();
@@ -56,7 +56,7 @@ test("an invoice whose answer the app did not live to hear is not handed in agai
   await otherSide("callOffTrouble");
   const page = await restart(killed);
   await expect(page.getByText("上次的提交已经成功")).toBeVisible();
-  expect(await see("invoices")).toMatchObject([{ trackNo: "SF1234567890" }]);
+  expect(await readPlatform("invoices")).toMatchObject([{ trackNo: "SF1234567890" }]);
   await page.goto(addressOf(invoicePage, { billId }));
   await expect(field(page, "请输入寄出发票的快递单号")).toHaveValue("SF1234567890");
   await expect(button(page, "查看图片1")).toBeHidden();

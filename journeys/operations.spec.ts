@@ -145,7 +145,7 @@ test("a customer who pays himself has to pay before the order can be written off
   open,
   signIn,
   otherSide,
-  see,
+  readPlatform,
   sentTo,
 }) => {
   const orderNo = "8600000099";
@@ -177,7 +177,7 @@ test("a customer who pays himself has to pay before the order can be written off
   await button(page, "确认是否到账").tap();
   await expect(page.getByText("未收到相关款项")).toBeVisible();
   const chargesBefore = charges.length;
-  const payments = await see<{ key: string; amount: string }[]>("payments");
+  const payments = await readPlatform<{ key: string; amount: string }[]>("payments");
   expect(payments).toMatchObject([{ amount: "160.00" }]);
 
   // The customer pays while the app is gone: he is not shown another code, least of all for another sum.
@@ -200,7 +200,7 @@ test("a customer who has paid the materials of a charging pile is not recorded a
   open,
   signIn,
   otherSide,
-  see,
+  readPlatform,
   sentTo,
 }) => {
   const orderNo = "8600000098";
@@ -227,7 +227,7 @@ test("a customer who has paid the materials of a charging pile is not recorded a
     ]);
 
   await button(page, "关闭").last().tap();
-  const [payment] = await see<{ key: string }[]>("payments");
+  const [payment] = await readPlatform<{ key: string }[]>("payments");
   await otherSide("payByKey", { key: payment?.key });
   await tapUntil(page, "充电桩收费", free);
   await free.tap();
@@ -243,7 +243,7 @@ test("a customer who has paid by a code on another phone is not charged again", 
   open,
   signIn,
   otherSide,
-  see,
+  readPlatform,
 }) => {
   const orderNo = "8600000097";
   await otherSide("giveOrder", { mobile: accounts.complete, orderNo, stage: "signedIn", category: 14 });
@@ -262,12 +262,12 @@ test("a customer who has paid by a code on another phone is not charged again", 
   }
   await charge(page, "12");
   await expect(page.getByRole("img", { name: "付款码" })).toBeVisible();
-  const [payment] = await see<{ key: string }[]>("payments");
+  const [payment] = await readPlatform<{ key: string }[]>("payments");
   await otherSide("payByKey", { key: payment?.key });
 
   await charge(other, "15");
   await expect(other.getByText("收费已完成")).toBeVisible();
-  expect(await see("payments")).toHaveLength(1);
+  expect(await readPlatform("payments")).toHaveLength(1);
 });
 
 test("while the servers think about one operation, another one can begin", async ({

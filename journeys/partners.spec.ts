@@ -11,7 +11,7 @@ test("a partner applies once, though the answer was lost, and finds his applicat
   open,
   signIn,
   otherSide,
-  see,
+  readPlatform,
 }) => {
   await signIn();
   await open("pages/activityPages/allActivity/allActivityPage");
@@ -30,7 +30,7 @@ test("a partner applies once, though the answer was lost, and finds his applicat
   await otherSide("trouble", { operation: "cityPartnerApply", answerLost: true, times: 1 });
   await apply.tap();
   await expect(page.getByText("申请已提交")).toBeVisible();
-  const { [accounts.complete]: all } = await see<Record<string, Application[]>>("applications");
+  const { [accounts.complete]: all } = await readPlatform<Record<string, Application[]>>("applications");
   expect(all.filter(({ status }) => status === "审核中")).toMatchObject([
     {
       programme: "lock",

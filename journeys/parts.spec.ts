@@ -18,14 +18,14 @@ test("a repair takes parts of the engineer's own, and their fee is asked for aga
   open,
   signIn,
   otherSide,
-  see,
+  readPlatform,
 }) => {
   test.slow();
   const left = async (model: string) => {
-    const stock = await see<Record<string, Part[]>>("partsStock");
+    const stock = await readPlatform<Record<string, Part[]>>("partsStock");
     return stock[mobile]?.find(({ name }) => name === model)?.count;
   };
-  const use = async () => (await see<Record<string, PartsUse>>("partsUses"))[orderNo];
+  const use = async () => (await readPlatform<Record<string, PartsUse>>("partsUses"))[orderNo];
 
   await otherSide("giveOrder", { mobile, orderNo, stage: "signedIn", type: 0, category: 3 });
   const note = { name: "note", title: "说明", type: "text", required: 0 };
@@ -46,7 +46,7 @@ test("a repair takes parts of the engineer's own, and their fee is asked for aga
   await tapUntil(page, "下一步", button(page, "客户不方便扫码，使用其他方式验收>"));
   await tapUntil(page, "客户不方便扫码，使用其他方式验收>", button(page, "获取核销码"));
   await button(page, "获取核销码").tap();
-  const lastCode = async () => (await see<{ sms: { code: string }[] }>("codes")).sms.at(-1)?.code;
+  const lastCode = async () => (await readPlatform<{ sms: { code: string }[] }>("codes")).sms.at(-1)?.code;
   await expect.poll(lastCode).toBeDefined();
   await field(page, "请输入核销码").fill((await lastCode()) ?? "");
   await button(page, "提交核销").tap();

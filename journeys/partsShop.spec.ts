@@ -20,10 +20,11 @@ interface Purchase {
   id: number;
   paid: string;
 }
-const purchases = async (see: See) => (await see<Record<string, Purchase[]>>("partsPurchases"))[mobile] ?? [];
-const stock = async (see: See) =>
+const purchases = async (readPlatform: See) =>
+  (await readPlatform<Record<string, Purchase[]>>("partsPurchases"))[mobile] ?? [];
+const stock = async (readPlatform: See) =>
   Object.fromEntries(
-    ((await see<Record<string, { name: string; count: number }[]>>("partsStock"))[mobile] ?? []).map(
+    ((await readPlatform<Record<string, { name: string; count: number }[]>>("partsStock"))[mobile] ?? []).map(
       (part) => [part.name, part.count],
     ),
   );
@@ -33,12 +34,12 @@ test("parts are bought from the balance once, delivered, and used on an order", 
   signIn,
   open,
   otherSide,
-  see,
+  readPlatform,
   sentTo,
 }) => {
   await otherSide("giveOrder", { mobile, stage: "paid", price: 300, minutesAgo: 9 * 24 * 60 });
-  const before = (await wallet(see))?.enableBalance;
-  const known = await purchases(see);
+  const before = (await wallet(readPlatform))?.enableBalance;
+  const known = await purchases(readPlatform);
   await signIn();
   await open("pages/partsShopping/partsShoppingIndex");
   await expect(page.getByText("系统检测到你储备的 5050 锁体 等1个配件已不足，请及时补货。")).toBeVisible();
@@ -78,20 +79,20 @@ test("parts are bought from the balance once, delivered, and used on an order", 
   await button(page, "确认支付").tap();
   await expect(page.getByText("支付成功!")).toBeVisible();
   expect(sent).toMatchObject([{ moneyToPay: "83.50", addressId: "3" }]);
-  expect((await wallet(see))?.enableBalance).toBe(subtractMoney(before, "93.50"));
+  expect((await wallet(readPlatform))?.enableBalance).toBe(subtractMoney(before, "93.50"));
 
   await tapUntil(page, "查看", page.getByText("待发货"));
-  const [bought, ...others] = await purchases(see);
+  const [bought, ...others] = await purchases(readPlatform);
   expect(others).toEqual(known);
   await otherSide("deliverParts", { mobile, id: bought?.id });
-  expect(await stock(see)).toMatchObject({ "5050 锁体": 3, "30×240 导向片": 1 });
+  expect(await stock(readPlatform)).toMatchObject({ "5050 锁体": 3, "30×240 导向片": 1 });
 
   const orderNo = "8600000097";
   await otherSide("giveOrder", { mobile, orderNo, stage: "writtenOff", type: 0 });
   await open("pages/order/editPartInfoPage", { orderNo });
   await usePart(page, "导向片", "30×240 导向片");
   await tapUntil(page, "确认提交", page.getByText("配件费申请已提交，请等待审核"));
-  expect(await stock(see)).toMatchObject({ "5050 锁体": 3, "30×240 导向片": 0 });
+  expect(await stock(readPlatform)).toMatchObject({ "5050 锁体": 3, "30×240 导向片": 0 });
   await open("pages/partsShopping/useRecord");
   await expect(currentPage(page).getByRole("article").filter({ hasText: orderNo })).toContainText("审核中");
 });
@@ -130,9 +131,9 @@ test("a purchase that was begun in WeChat and left open is paid once by Alipay",
   signIn,
   open,
   otherSide,
-  see,
+  readPlatform,
 }) => {
-  const known = await purchases(see);
+  const known = await purchases(readPlatform);
   await signIn();
   await open("pages/partsShopping/buyParts");
   await goTo(page, button(page, "去结算"), "确认订单");
@@ -146,14 +147,14 @@ test("a purchase that was begun in WeChat and left open is paid once by Alipay",
   await otherSide("outside", { payment: "cancel" });
   await payBy("微信");
   await expect(page.getByText("用户支付失败")).toBeVisible();
-  expect(await purchases(see)).toEqual(known);
+  expect(await purchases(readPlatform)).toEqual(known);
 
   await otherSide("outside", { payment: "success" });
   await payBy("支付宝");
   await expect(page.getByText("支付成功!")).toBeVisible();
   await tapUntil(page, "查看", page.getByText("待发货"));
   await expect(currentPage(page)).toContainText("¥95.00");
-  expect(await purchases(see)).toHaveLength(known.length + 1);
+  expect(await purchases(readPlatform)).toHaveLength(known.length + 1);
   await goTo(page, button(page, "返回").last(), "购买配件");
   await goTo(page, button(currentPage(page), "去结算"), "确认订单");
   await expect(page.getByText(/支付失败|支付成功/)).toBeHidden();
@@ -164,12 +165,12 @@ test("who has paid outside of the app is not asked to pay again", async ({
   signIn,
   open,
   otherSide,
-  see,
+  readPlatform,
 }) => {
   await signIn();
   const parts = JSON.stringify([{ id: 901, count: 1 }]);
   await open("pages/partsShopping/payPartsMiddle", { price: "85.00", parts, addressId: "1" });
-  const payments = () => see<{ key: string }[]>("payments");
+  const payments = () => readPlatform<{ key: string }[]>("payments");
   await button(page, "继续支付").tap();
   await expect.poll(payments).toHaveLength(1);
   await button(page, "继续支付").tap();

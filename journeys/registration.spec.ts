@@ -8,7 +8,7 @@ const ASK = "获取验证码";
 test("an invited newcomer from WeChat registers, is at work at once, and WeChat knows him from then on", async ({
   page,
   open,
-  see,
+  readPlatform,
   otherSide,
 }) => {
   await otherSide("outside", { wechatAccount: "newcomer" });
@@ -18,7 +18,7 @@ test("an invited newcomer from WeChat registers, is at work at once, and WeChat 
   await expect(page).toHaveURL(/login\/reg/);
 
   await field(page, "请输入手机号").fill("13911112222");
-  await field(page, "请输入验证码").fill(await receiveCode(page, see, ASK));
+  await field(page, "请输入验证码").fill(await receiveCode(page, readPlatform, ASK));
   await field(page, "请输入密码").fill("secret");
   await field(page, "客服邀请码（选填，6位）").fill("12345");
   await button(page, "注册").click();
@@ -34,7 +34,7 @@ test("an invited newcomer from WeChat registers, is at work at once, and WeChat 
   await button(page, "注册").click();
   await isHome(page);
   const invitation = { inviteCode: "Q10002", appointeeCode: "123456" };
-  expect((await see<object[]>("accounts")).at(-1)).toMatchObject({ invitation });
+  expect((await readPlatform<object[]>("accounts")).at(-1)).toMatchObject({ invitation });
 
   await open("pages/login/login");
   await agree(page);
@@ -45,7 +45,7 @@ test("an invited newcomer from WeChat registers, is at work at once, and WeChat 
 test("a link does not bind its sender's WeChat account to a newcomer", async ({
   page,
   open,
-  see,
+  readPlatform,
   otherSide,
   sentTo,
 }) => {
@@ -59,7 +59,7 @@ test("a link does not bind its sender's WeChat account to a newcomer", async ({
   await page.reload();
   const sent = sentTo("bindUser");
   await field(page, "请输入手机号").fill("13911113333");
-  await field(page, "请输入验证码").fill(await receiveCode(page, see, ASK));
+  await field(page, "请输入验证码").fill(await receiveCode(page, readPlatform, ASK));
   await field(page, "请输入密码").fill("secret");
   await agree(page);
   await button(page, "注册").click();
@@ -71,12 +71,12 @@ test("a link does not bind its sender's WeChat account to a newcomer", async ({
 test("an account whose first sign-in fails is not registered again", async ({
   page,
   open,
-  see,
+  readPlatform,
   otherSide,
 }) => {
   await open("pages/login/reg");
   await field(page, "请输入手机号").fill("13911114444");
-  await field(page, "请输入验证码").fill(await receiveCode(page, see, ASK));
+  await field(page, "请输入验证码").fill(await receiveCode(page, readPlatform, ASK));
   await field(page, "请输入密码").fill("secret");
   await agree(page);
   await otherSide("trouble", { operation: "login", status: 502, times: 1 });
@@ -86,10 +86,10 @@ test("an account whose first sign-in fails is not registered again", async ({
   await expect(button(page, "登录")).toBeVisible();
 });
 
-test("a taken number is told before a code is sent", async ({ page, open, see }) => {
+test("a taken number is told before a code is sent", async ({ page, open, readPlatform }) => {
   await open("pages/login/reg");
   await field(page, "请输入手机号").fill(accounts.complete);
-  await askForCode(page, see, ASK);
+  await askForCode(page, readPlatform, ASK);
   await expect(page.getByText("该手机号已注册，请直接登录")).toBeVisible();
   await button(page, "已有账号，去登录").click();
   await expect(button(page, "登录")).toBeVisible();

@@ -17,10 +17,10 @@ test("a lock is filmed before its repair, and what was told of it outlives the a
   open,
   signIn,
   otherSide,
-  see,
+  readPlatform,
 }) => {
   test.slow();
-  const told = async () => (await see<Record<string, Record<string, string>>>("repairs"))[orderNo];
+  const told = async () => (await readPlatform<Record<string, Record<string, string>>>("repairs"))[orderNo];
   await otherSide("giveOrder", {
     mobile: accounts.complete,
     stage: "signedIn",
@@ -76,7 +76,7 @@ test("a repair that waits for parts goes back to the order", async ({
   open,
   signIn,
   otherSide,
-  see,
+  readPlatform,
 }) => {
   test.slow();
   await otherSide("giveRepair", { mobile: accounts.complete, brand: "云米维修单", orderNo });
@@ -101,7 +101,7 @@ test("a repair that waits for parts goes back to the order", async ({
   await expect(bar(page).last()).toHaveText("订单详情");
   expect((await listed(page, orderNo)).statusDesc).toBe("待预约");
 
-  const told = (await see<Record<string, Record<string, string>>>("repairs"))[orderNo];
+  const told = (await readPlatform<Record<string, Record<string, string>>>("repairs"))[orderNo];
   expect(JSON.parse(told?.yunmiRepairExtraInfo ?? "{}")).toMatchObject({
     parts: [{ id: "YM-P600", name: "增压泵 600G", count: 1 }],
     receiveInfo: { name: "仓库李师傅", city: "浙江省杭州市余杭区" },

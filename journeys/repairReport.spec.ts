@@ -24,11 +24,11 @@ test("a lock's repair is reported over a killed app and a lost answer, read agai
   open: openPage,
   signIn,
   otherSide,
-  see,
+  readPlatform,
 }) => {
   test.slow();
   const storedReport = async () =>
-    (await see<Record<string, Record<string, unknown>>>("repairReports"))[orderNo];
+    (await readPlatform<Record<string, Record<string, unknown>>>("repairReports"))[orderNo];
   await otherSide("giveLockRepair", { mobile: accounts.complete, orderNo });
   await signIn();
   await openPage("pages/order/orderDetail", { orderNo });

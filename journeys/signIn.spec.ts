@@ -35,11 +35,15 @@ test("the first start leads over the password to the home tab, and out again", a
   await expect(page.getByText("陈建国")).toBeHidden();
 });
 
-test("a code from the phone opens the app, after picture and consent", async ({ page, open, see }) => {
+test("a code from the phone opens the app, after picture and consent", async ({
+  page,
+  open,
+  readPlatform,
+}) => {
   await open("pages/login/login");
   await page.getByRole("tab", { name: "验证码登录" }).click();
   await field(page, "请输入手机号").fill(accounts.complete);
-  await field(page, "请输入验证码").fill(await receiveCode(page, see));
+  await field(page, "请输入验证码").fill(await receiveCode(page, readPlatform));
   await agree(page);
   await button(page, "登录").click();
   await isHome(page);
@@ -77,11 +81,11 @@ test("WeChat opens the app, or the registration for a stranger", async ({ page, 
   await isHome(page);
 });
 
-test("a forgotten password is set anew and opens the app", async ({ page, open, see }) => {
+test("a forgotten password is set anew and opens the app", async ({ page, open, readPlatform }) => {
   await open("pages/login/login");
   await button(page, "忘记密码").click();
   await field(page, "请输入手机号").fill(accounts.complete);
-  await field(page, "请输入验证码").fill(await receiveCode(page, see));
+  await field(page, "请输入验证码").fill(await receiveCode(page, readPlatform));
   await field(page, "请输入新密码").fill("new");
   await button(page, "确定").click();
   await expect(button(page, "登录")).toBeVisible();

@@ -10,7 +10,7 @@ test("a team is created though the answer is lost, joined by its code, grouped, 
   open,
   signIn,
   otherSide,
-  see,
+  readPlatform,
 }) => {
   await signIn(accounts.limited);
   await open("pages/team/teamIndex");
@@ -60,7 +60,7 @@ test("a team is created though the answer is lost, joined by its code, grouped, 
   await button(currentPage(page), "返回").tap();
   await expect(rowOf(page, "锁具组")).toContainText("组长 赵明亮");
 
-  const own = (await see<{ name: string }[]>("teams")).filter(({ name }) => name === "志强上门服务");
+  const own = (await readPlatform<{ name: string }[]>("teams")).filter(({ name }) => name === "志强上门服务");
   expect(own).toMatchObject([{ groups: [{ name: "锁具组", leaderId: 10006, memberIds: [10004, 10006] }] }]);
 });
 

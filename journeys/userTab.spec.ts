@@ -11,11 +11,11 @@ test("the tab tells what he has earned, hides it for as long as he wants, and le
   open,
   signIn,
   otherSide,
-  see,
+  readPlatform,
 }) => {
   await signIn();
   await open(userTab);
-  const balance = String((await wallet(see))?.totalBalance);
+  const balance = String((await wallet(readPlatform))?.totalBalance);
   await expect(figures(first)).toContainText(balance);
   await expect(figures(first)).toContainText("熟练师傅");
 

@@ -11,9 +11,15 @@ async function addPhoto(page: Page, label: string) {
   await expect(button(row(page, label), "查看图片1")).toBeVisible();
 }
 
-test("an installation, from the order to the money", async ({ page, open, signIn, otherSide, see }) => {
+test("an installation, from the order to the money", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+  readPlatform,
+}) => {
   test.slow();
-  const frozen = async () => Number((await wallet(see))?.frozenBalance);
+  const frozen = async () => Number((await wallet(readPlatform))?.frozenBalance);
   const order = { orderNo, category: 3, price: PRICE, customer };
   await otherSide("giveOrder", { mobile: accounts.complete, stage: "dispatched", ...order });
   await standAtDoor(page);
@@ -51,7 +57,7 @@ test("an installation, from the order to the money", async ({ page, open, signIn
   await tapUntil(page, "客户不方便扫码，使用其他方式验收>", button(page, "获取核销码"));
   await button(page, "获取核销码").tap();
   const codeOnHisPhone = async () => {
-    const { sms } = await see<{ sms: { mobile: string; code: string }[] }>("codes");
+    const { sms } = await readPlatform<{ sms: { mobile: string; code: string }[] }>("codes");
     return sms.find(({ mobile }) => mobile === customer.mobile)?.code;
   };
   await expect.poll(codeOnHisPhone).toBeDefined();

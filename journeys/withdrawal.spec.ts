@@ -37,12 +37,12 @@ test("the money of an order reaches the bank card, at the second try", async ({
   open,
   signIn,
   otherSide,
-  see,
+  readPlatform,
 }) => {
   test.slow();
   await otherSide("changeEngineer", { mobile, info: { hasWithdrawPwd: 0 } });
   await otherSide("giveOrder", { mobile, stage: "paid", minutesAgo: 8 * 24 * 60, price: 300 });
-  const there = Number((await wallet(see))?.enableBalance);
+  const there = Number((await wallet(readPlatform))?.enableBalance);
 
   await signIn();
   await open("pages/account/accountIndex");
@@ -52,7 +52,7 @@ test("the money of an order reaches the bank card, at the second try", async ({
   await goTo(page, button(page, "设置提现密码"), "设置提现密码");
   await button(page, "发送").tap();
   await expect(page.getByText(/秒后重发/)).toBeVisible();
-  const { sms } = await see<{ sms: { code: string }[] }>("codes");
+  const { sms } = await readPlatform<{ sms: { code: string }[] }>("codes");
   await field(page, "填写校验码").fill(sms[0]?.code ?? "");
   await button(page, "下一步").tap();
   await type(page, "246800");
@@ -86,14 +86,14 @@ test("the money of an order reaches the bank card, at the second try", async ({
   await ask(page, "200", "申请提现至个人银行卡");
   await type(page, "246800");
   await expect(onCurrentPage(page, bar(page))).toHaveText("我的钱包");
-  expect(Number((await wallet(see))?.enableBalance)).toBe(there - 200);
+  expect(Number((await wallet(readPlatform))?.enableBalance)).toBe(there - 200);
   await otherSide("moveWithdrawal");
   await goTo(page, button(page, "提现记录"), "提现记录明细");
   await expect(page.getByRole("button", { name: /待打款.*178\.00/ })).toBeVisible();
   await page.goBack();
 
   await otherSide("failWithdrawal", { reason: "银行卡已注销" });
-  expect(Number((await wallet(see))?.enableBalance)).toBe(there);
+  expect(Number((await wallet(readPlatform))?.enableBalance)).toBe(there);
   await goTo(page, button(page, "提现"), "余额提现");
   await ask(page, "100", "申请提现至个人银行卡");
   await type(page, "246800");
@@ -114,9 +114,9 @@ test("a withdrawal whose answer is lost is not made again with what was changed 
   open,
   signIn,
   otherSide,
-  see,
+  readPlatform,
 }) => {
-  const there = Number((await wallet(see))?.enableBalance);
+  const there = Number((await wallet(readPlatform))?.enableBalance);
   await signIn();
   await otherSide("trouble", { operation: "myAccount", delayMs: 3000, times: 1 });
   await open("pages/account/accountIndex");
@@ -137,7 +137,7 @@ test("a withdrawal whose answer is lost is not made again with what was changed 
   await expect(page.getByText("刚才的提交已经成功，之后修改的内容没有提交")).toBeVisible();
   await button(page, "确定").tap();
   await expect(onCurrentPage(page, bar(page))).toHaveText("我的钱包");
-  expect(Number((await wallet(see))?.enableBalance)).toBe(there - 40);
+  expect(Number((await wallet(readPlatform))?.enableBalance)).toBe(there - 40);
 });
 
 test("an answer that comes after he has left opens no page", async ({ page, open, signIn, otherSide }) => {
