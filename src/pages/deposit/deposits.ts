@@ -9,12 +9,12 @@ import { usePurchase, type Purchase, type PurchaseEnds } from "@/pages/common/pu
 import { openPaymentPage } from "@/pages/identity/components/PayMiddle";
 import { $store } from "@/store";
 
-/** His record says what deposit he has; other pages look at it. */
+/** Reloads the engineer's record in the store, which contains their deposit and is shown on other pages. */
 export const refreshEngineer = () => $store.dispatch("getAppCommonConfig").catch(reportProgramError);
 
 export const paidDeposits = async () => listOf((await $apis.getDepositRecords()).data.depositRecords);
 
-/** Resolves with the order string. */
+/** Creates an Alipay payment and returns the order string that opens Alipay. */
 export async function orderByAlipay(payment: DepositPayment): Promise<string> {
   const { alipayToken } = (await $apis.alipayDepositPost(payment)).data;
   return (await $apis.alipayDepositGet({ alipayToken })).data.url;
@@ -22,7 +22,7 @@ export async function orderByAlipay(payment: DepositPayment): Promise<string> {
 
 type Then = PurchaseEnds & Pick<Purchase<DepositPayment, NumberLike[]>, "before">;
 
-/** Pays a deposit. All pages that take one know the payments of the others. */
+/** Pays a deposit. All deposit pages share one `place`, so each page knows of payments begun on the others. */
 export const useDepositPurchase = (then: Then) =>
   usePurchase<DepositPayment, NumberLike[]>({
     place: "payDeposit",
@@ -46,7 +46,7 @@ export const useDepositPurchase = (then: Then) =>
 export const isDeferred = async () =>
   Number((await $apis.getDepositAmountAndLevel({})).data.depositCacheActive) === 1;
 
-/** Gives a deferral up: what has been put aside goes back to the wallet. */
+/** Ends a deferral: the servers move the money set aside for the deposit back to the wallet. */
 export const useDeferralEnd = (given: { before?(): Promise<boolean>; leave?(): unknown }) =>
   useSubmit({
     loading: "关闭中",

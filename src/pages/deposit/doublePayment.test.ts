@@ -13,34 +13,44 @@ const transfer = {
 test.each([
   ["nothing paid yet", standing, [], []],
   [
-    "half of it paid",
+    "half of the deposit paid",
     { ...standing, totalDepositAmount: "1000.00", leftDepositAmount: "1000" },
     [],
     [/只需再缴 1000.00 元/],
   ],
-  ["all of it paid", { ...standing, totalDepositAmount: 2000, leftDepositAmount: 0 }, [], [/已经缴足/]],
-  ["paid, but the rest is unknown", { totalDepositAmount: 2000 }, [], [/^您已缴纳 2000.00 元。$/]],
-  ["a higher level still needs this amount", { ...standing, totalDepositAmount: 2000 }, [], []],
   [
-    "a deferral and a transfer",
+    "all of the deposit paid",
+    { ...standing, totalDepositAmount: 2000, leftDepositAmount: 0 },
+    [],
+    [/已经缴足/],
+  ],
+  [
+    "a deposit paid and the amount due unknown",
+    { totalDepositAmount: 2000 },
+    [],
+    [/^您已缴纳 2000.00 元。$/],
+  ],
+  ["a deposit paid, but 2000 due for a higher level", { ...standing, totalDepositAmount: 2000 }, [], []],
+  [
+    "a deferral and an unconfirmed transfer",
     { ...standing, depositCacheActive: "1" },
     [transfer],
     [/缓缴/, /1000.00 元.*核实/],
   ],
-  ["the record could not be loaded", undefined, [], [/没有查到/]],
-])("before paying 2000 with %s", (_case, record, transfers, warnings) => {
+  ["figures that could not be loaded", undefined, [], [/没有查到/]],
+])("warns before paying a deposit of 2000 with %s", (_case, record, transfers, warnings) => {
   expect(warningsBeforePaying(2000, record, transfers)).toEqual(
     warnings.map((text) => expect.stringMatching(text)),
   );
 });
 
 test.each([
-  ["no deposit", [], "2026-05-21", 1],
+  ["no deposit at all", [], "2026-05-21", 1],
   ["an older deposit of this amount", [["1000.00", "2026-05-19 18:00:00"]], "2026-05-21", 1],
   ["another amount", [["500.00", "2026-05-21 09:00:00"]], "2026-05-21", 1],
-  ["its own deposit", [["1000.00", "2026-05-21 09:00:00"]], "2026-05-21", 0],
+  ["a deposit of this amount since then", [["1000.00", "2026-05-21 09:00:00"]], "2026-05-21", 0],
   ["no deposit after two weeks", [], "2026-06-05", 0],
-])("a reported transfer and %s", (_case, deposits, today, left) => {
+])("counts a reported transfer as unconfirmed or not with %s", (_case, deposits, today, left) => {
   const paid = deposits.map(([amount = "", tradeTime = ""]) => ({
     tradeId: tradeTime,
     amount,

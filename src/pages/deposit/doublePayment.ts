@@ -5,7 +5,7 @@ import { useBusy, useDialogs } from "@/kit";
 import HConfirm from "@/pages/common/dialogs/HConfirm.vue";
 import { useReportedTransfers, type ReportedTransfer } from "./reportedTransfers";
 
-/** What the engineer should know before paying `amount`: deposits that are paid, deferred or on their way already. */
+/** Returns warnings to show before the engineer pays `amount`: deposits already paid, deferred or transferred. */
 export function warningsBeforePaying(
   amount: NumberLike,
   standing: Partial<DepositStanding> | undefined,
@@ -24,12 +24,12 @@ export function warningsBeforePaying(
   ].filter((warning) => typeof warning === "string" && warning !== "") as string[];
 }
 
-/** The transfers still being confirmed, and a check that asks before the engineer may pay a deposit twice. */
+/** Returns the unconfirmed transfers, and `mayPay`, which asks for confirmation if a deposit might be paid twice. */
 export function useDoublePaymentCheck() {
   const { ask } = useDialogs();
   const { transfers, reload: reloadTransfers } = useReportedTransfers();
 
-  // A second tap must not open a second question.
+  // `useBusy`: a second tap must not open a second dialog.
   const { run: mayPay } = useBusy(async (amount: NumberLike, standing?: Partial<DepositStanding>) => {
     const warnings = warningsBeforePaying(amount, standing, transfers.value);
     if (!warnings.length) return true;

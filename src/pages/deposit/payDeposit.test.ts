@@ -7,7 +7,7 @@ test.each([
   [12, 8, 12],
   [undefined, 8, 8],
   [10, undefined, 10],
-])("configured as %s and %s by itself, the ratio %s is sent", (configured, own, sent) => {
+])("with ratio %s in the configuration and %s in the deposit, sends %s", (configured, own, sent) => {
   expect(ratioSent(configured, own)).toBe(sent);
 });
 
@@ -16,11 +16,14 @@ test.each([
   [1000, "1", false, '请先前往"我的保证金"关闭缓缴保证金，再缴纳保证金'],
   [1000, 0, false, "请同意并勾选《Qelvano合约保证金用户协议》"],
   ["1000", 0, true, undefined],
-])("with %s due, deferred %s, agreed %s: %s", (leftDepositAmount, depositCacheActive, hasAgreed, message) => {
-  expect(obstacleToPaying({ leftDepositAmount, depositCacheActive }, hasAgreed)).toBe(message);
-});
+])(
+  "paying a deposit with %s due, deferred %s, agreed %s shows: %s",
+  (leftDepositAmount, depositCacheActive, hasAgreed, message) => {
+    expect(obstacleToPaying({ leftDepositAmount, depositCacheActive }, hasAgreed)).toBe(message);
+  },
+);
 
-test("rights are told with their unit, unless the servers say it in words or not at all", () => {
+test("shows deposit rights with their unit, unless the value is a text or missing", () => {
   const worth = rightsOf({ offerLimit: "无限次", grabLimit: 10 }).map((right) => right.worth);
   expect(worth).toEqual(["无限次", "10次", "", "优先推送"]);
 });

@@ -2,13 +2,16 @@ import type { DepositStanding } from "@/apis/catalogue";
 import type { NumberLike } from "@/apis/types";
 import { toCents } from "@/common/money";
 
-/** A configured ratio of 10 leaves the word to the deposit's own. */
+/**
+ * Returns the deposit level ratio to send with a payment. A configured 10 is the default: then the deposit's own
+ * counts.
+ */
 export function ratioSent(configured: NumberLike | undefined, own: NumberLike | undefined): number {
   const ratio = Math.trunc(Number(configured)) || 10;
   return ratio === 10 ? Math.trunc(Number(own)) || 10 : ratio;
 }
 
-/** What keeps the engineer from paying, in the words that he is told. */
+/** Returns the message that explains why the engineer can't pay now; undefined if they can. */
 export function obstacleToPaying(
   {
     leftDepositAmount,
@@ -24,11 +27,11 @@ export function obstacleToPaying(
 export const IS_DEFERRED = '请先前往"我的保证金"关闭缓缴保证金，再缴纳保证金';
 export const NOT_AGREED = "请同意并勾选《Qelvano合约保证金用户协议》";
 
-/** Some values come as words, such as "无限次", and some not at all. */
+/** Adds the unit to a number. The servers also send texts such as "无限次", or nothing. */
 const withUnit = (value: NumberLike = "", unit = "") =>
   value === "" || Number.isNaN(Number(value)) ? String(value) : `${value}${unit}`;
 
-/** What the engineer gets for his deposit. */
+/** Returns the rights that come with the deposit, with their values as text. */
 export const rightsOf = ({ offerLimit, grabLimit, commissionRate }: Partial<DepositStanding>) => [
   { name: "报价次数", worth: withUnit(offerLimit) },
   { name: "一口价次数", worth: withUnit(grabLimit, "次") },

@@ -8,8 +8,8 @@ import { onShow, reportProgramError, storage } from "@/kit";
 import { paidDeposits } from "./deposits";
 
 /**
- * A bank transfer that the engineer has reported. The servers list a deposit only once the back office has found its
- * money, so the phone remembers the report until then.
+ * A bank transfer that the engineer has reported. The servers list a deposit only after the back office has confirmed
+ * its money, so the phone stores the report until then.
  */
 export interface ReportedTransfer {
   serialNo: string;
@@ -20,18 +20,18 @@ export interface ReportedTransfer {
 }
 
 const KEY = "reportedDepositTransfers";
-/** A transfer that isn't confirmed by then was rejected. */
+/** Transfers that aren't confirmed within this time are taken as rejected. */
 const CONFIRMED_WITHIN_MS = 14 * 24 * 3600 * 1000;
 
 const stored = () => storage.get<ReportedTransfer[]>(KEY) || [];
 
-/** Call it after the servers have accepted the report. */
+/** Stores a reported transfer on the phone. Call it after the servers have accepted the report. */
 export function rememberTransfer(serialNo: string, amount: NumberLike, day: string) {
   const others = stored().filter((transfer) => transfer.serialNo !== serialNo);
   storage.set(KEY, [...others, { serialNo, amount, day, reportedAt: serverNow().getTime() }]);
 }
 
-/** Leaves out transfers that are among the paid deposits by now, or too old to be confirmed. */
+/** Returns the reported transfers without those that are now among the paid deposits or too old to be confirmed. */
 export function unconfirmedTransfers(
   transfers: ReportedTransfer[],
   paid: DepositRecord[],
@@ -48,7 +48,7 @@ export function unconfirmedTransfers(
   });
 }
 
-/** The reported transfers that are not confirmed yet; read again whenever the page is shown. */
+/** Returns the reported transfers that are not confirmed yet, and updates them whenever the page is shown. */
 export function useReportedTransfers() {
   const transfers = shallowRef(unconfirmedTransfers(stored(), [], serverNow()));
 

@@ -21,10 +21,10 @@ const request = {
 
 test.each([
   ["an ordinary check", {}, undefined, {}],
-  ["asked for at the door", {}, "doorClock", { type: "tmall" }],
-  ["typed by hand", { originalIdCardNo: "" }, "home", { originalIdCardNo: "" }],
-  ["without a portrait", { portrait: "" }, undefined, { halfLengthPortrait: "" }],
-])("%s", (_, change, from, expected) => {
+  ["a check requested by the sign-in page", {}, "doorClock", { type: "tmall" }],
+  ["a number typed by hand", { originalIdCardNo: "" }, "home", { originalIdCardNo: "" }],
+  ["a check without a portrait", { portrait: "" }, undefined, { halfLengthPortrait: "" }],
+])("builds the identity request for %s", (_, change, from, expected) => {
   expect(identityRequest({ ...papers, ...change }, from)).toEqual({ ...request, ...expected });
 });
 
@@ -32,4 +32,4 @@ test.each([
   ["33010619850312002x", "330106 19850312 002x"],
   ["3301 06", "330106"],
   ["", ""],
-])("%j reads %j", (typed, shown) => expect(inGroups(typed)).toBe(shown));
+])("shows identity card number %j as %j", (typed, shown) => expect(inGroups(typed)).toBe(shown));

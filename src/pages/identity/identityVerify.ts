@@ -1,29 +1,29 @@
 import type { IdAuthBody } from "@/apis/catalogue/identity";
 import { getObject } from "@/common/utils/files";
 
-/** What he hands in; pictures are full addresses. */
+/** What the engineer submits. Pictures are full addresses. */
 export interface IdentityPapers {
   front: string[];
   behind: string[];
   portrait: string;
   name: string;
   idCardNo: string;
-  /** As it was read off the photo. */
+  /** The number as it was recognised on the photo; empty if it was not. */
   originalIdCardNo: string;
 }
 
 const withoutBlanks = (text: string) => text.replace(/\s/g, "");
 
-/** Place, birthday and the rest, so that it can be compared with the card. */
+/** Separates region, birthday and the rest of an identity card number by blanks, so that it is easier to compare. */
 export const inGroups = (idCardNo: string) =>
   withoutBlanks(idCardNo).replace(/^(\d{6})(\d{8})(?=\w)/, "$1 $2 ");
 
-/** `from` is the page that asked for the check. */
+/** Builds the request of an identity check. `from` is the page that asked for the check. */
 export function identityRequest(papers: IdentityPapers, from?: string): IdAuthBody {
   const photos = {
     front: getObject(papers.front[0]),
     behind: getObject(papers.behind[0]),
-    // The servers expect a third photo that no page takes.
+    // The servers expect a third photo, but no page takes it.
     topHalf: "",
   };
   return {

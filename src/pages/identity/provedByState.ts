@@ -4,8 +4,8 @@ const NONE = 0;
 const IN_REVIEW = 2;
 
 /**
- * For `useSubmit` of an identity or licence check: after a lost answer, the new state of the check proves that it was
- * received. A check that had passed may pass again at once; sending that one again does no harm.
+ * Options of `useSubmit` for an identity or licence check: after a lost answer, a new state of the check proves that it
+ * was received. A check that had passed may pass again at once; sending it again does no harm.
  */
 export function provedByState(check: "idAuth" | "aicAuth" | "dodAuthStatus") {
   const readState = async () => Number((await $apis.engineerAuthInfoApi()).data[check]);

@@ -4,10 +4,10 @@ import { useRecord } from "@/common/loading";
 import { onShow } from "@/kit";
 import { checkLabel } from "@/pages/account/auth";
 
-/** Whether a state's name says that the back office has not decided yet; a refused check may be submitted again. */
+/** Returns whether a state's label means that the review is not finished. Refused checks can be submitted again. */
 export const isUnderReview = (label = "") => /审核中|待审核|认证中/.test(label);
 
-/** Loads whether the engineer's checks are under review. Undefined while that is not known, also after a failure. */
+/** Loads whether the engineer's checks are under review. Undefined until loaded, also after a failure. */
 export function useReviews() {
   const info = useRecord(async () => (await $apis.engineerAuthInfoApi()).data ?? {});
   onShow(info.reload);

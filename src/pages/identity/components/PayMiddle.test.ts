@@ -7,6 +7,6 @@ test.each([
   ["wx", true, "askForBrowser"],
   ["app", true, "pay"],
   ["smallRoutine", true, undefined],
-])("%s, with an address: %s", (client, hasAddress, step) => {
+])("payment in client %s, address given: %s, continues with %s", (client, hasAddress, step) => {
   expect(stepOf(client, hasAddress)).toBe(step);
 });

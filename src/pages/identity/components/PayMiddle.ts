@@ -1,28 +1,28 @@
 import { goOtherPage } from "@/common/utils";
 
-/** What takes a payment on outside of the app, by the kind of client; nothing in the mini program. */
+/** Returns how a payment continues outside the app, by the kind of client. Mini programs can't continue: undefined. */
 export function stepOf(
   client: string,
   hasAddress: boolean,
 ): "pay" | "openAddress" | "askForBrowser" | undefined {
   if (client === "app") return "pay";
   if (client === "normalBrowser") return hasAddress ? "openAddress" : "pay";
-  // WeChat lets no other payment service in.
+  // WeChat blocks other payment services, so the page must be opened in a browser.
   return client === "wx" ? "askForBrowser" : undefined;
 }
 
 type PaymentPage = "payMiddle" | "payPartsMiddle";
 
-/** The payment that a page of this app has just handed over. */
+/** Price of the payment for which the app has just opened the payment page; empty if there is none. */
 let handedOver = "";
 
-/** Opens the page that continues an Alipay payment in a browser; it then begins at once. */
+/** Opens the page that continues an Alipay payment in a browser. The payment then starts without another tap. */
 export function openPaymentPage(path: PaymentPage, query: Record<string, unknown>) {
   handedOver = String(query.price);
   goOtherPage({ path, query });
 }
 
-/** Whether the app itself has opened the payment page. A link can open it too, but must not pay without a tap. */
+/** Returns whether the app itself opened the payment page. Links can open it too, but must not pay without a tap. */
 export function takeHandedOver(price: string): boolean {
   const isOurs = Boolean(handedOver) && handedOver === price;
   handedOver = "";

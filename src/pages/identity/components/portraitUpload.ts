@@ -3,7 +3,7 @@ import type { PickedFile } from "@/kit";
 import { useUploads, type Upload } from "@/pages/common/media/uploads";
 import { $store } from "@/store";
 
-/** Brings a portrait of the engineer into the storage. */
+/** Uploads a portrait of the engineer and calls `done` with it. */
 export function usePortraitUpload(done: (portrait: Upload) => unknown) {
   const { uploads, isSending, add, retry, drop } = useUploads({
     async store(path, onProgress) {
@@ -13,7 +13,7 @@ export function usePortraitUpload(done: (portrait: Upload) => unknown) {
     done: ([portrait]) => done(portrait),
   });
 
-  /** In place of one that could not be sent. */
+  /** Uploads a new picture and drops earlier ones that could not be sent. */
   function take(pictures: PickedFile[]) {
     uploads.value.forEach(drop);
     void add(pictures);
