@@ -5,7 +5,7 @@ import { $store, setActions } from "@/store";
 import { actions } from "@/store/actions";
 import Identity from "./Identity.vue";
 
-const server = vi.hoisted(() => ({ role: "service", answer: "accepts" }));
+const server = vi.hoisted(() => ({ role: "service", answer: "accepted" }));
 
 vi.mock("@/kit", async (original) => ({
   ...(await original<object>()),
@@ -15,9 +15,9 @@ vi.mock("@/kit", async (original) => ({
 vi.mock("@/apis", () => ({
   $apis: {
     changeAppRole: async ({ role }: { role: string }) => {
-      if (server.answer === "refuses") throw { success: false, msg: "您没有该角色的权限" };
+      if (server.answer === "refused") throw { success: false, msg: "您没有该角色的权限" };
       server.role = role;
-      if (server.answer === "is lost") throw { errMsg: "request:fail timeout" };
+      if (server.answer === "sent, but the answer is lost") throw { errMsg: "request:fail timeout" };
     },
     getAppCommonConfigV2Api: async () => ({ data: { userInfo: userInfo() } }),
     saveJavaSessionApi: async () => {},
@@ -36,18 +36,21 @@ const userInfo = () => ({
 });
 
 test.each([
-  ["accepts", "工程师", { marked: "工程师", told: 1 }],
-  ["is lost", "工程师", { marked: "工程师", told: 1 }],
-  ["refuses", "工程师", { marked: "服务商", told: undefined }],
-  ["refuses", "服务商", { marked: "服务商", told: 1 }],
-])("the answer %s when he taps %s", async (answer, tapped, { marked, told }) => {
-  Object.assign(server, { answer, role: "service" });
-  $store.commit("SET_APPCOMMONCONFIG", { userInfo: { id: 1, ...userInfo() } });
-  const chooser = mount(Identity, { global: { mocks: { $mAssetsPath, customBar: 44 } } });
-  const tile = (name: string) => chooser.findAll("button").find((button) => button.text() === name);
-  await tile(tapped)?.trigger("click");
-  await flushPromises();
-  expect(tile(marked)?.attributes("aria-checked")).toBe("true");
-  expect(chooser.emitted("updateRole")?.length).toBe(told);
-  chooser.unmount();
-});
+  ["accepted", "工程师", { marked: "工程师", told: 1 }],
+  ["sent, but the answer is lost", "工程师", { marked: "工程师", told: 1 }],
+  ["refused", "工程师", { marked: "服务商", told: undefined }],
+  ["refused", "服务商", { marked: "服务商", told: 1 }],
+])(
+  "marks the engineer's actual role when a change is %s (tapped: %s)",
+  async (answer, tapped, { marked, told }) => {
+    Object.assign(server, { answer, role: "service" });
+    $store.commit("SET_APPCOMMONCONFIG", { userInfo: { id: 1, ...userInfo() } });
+    const chooser = mount(Identity, { global: { mocks: { $mAssetsPath, customBar: 44 } } });
+    const tile = (name: string) => chooser.findAll("button").find((button) => button.text() === name);
+    await tile(tapped)?.trigger("click");
+    await flushPromises();
+    expect(tile(marked)?.attributes("aria-checked")).toBe("true");
+    expect(chooser.emitted("updateRole")?.length).toBe(told);
+    chooser.unmount();
+  },
+);

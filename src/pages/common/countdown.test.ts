@@ -4,7 +4,7 @@ import CountdownText from "./CountdownText.vue";
 
 afterEach(() => vi.useRealTimers());
 
-test("countdowns share one clock, end at zero and follow another order", async () => {
+test("countdowns share one timer, stop at zero and start again for another order", async () => {
   vi.useFakeTimers({ toFake: ["setInterval", "clearInterval", "Date"] });
   const show = (record: { left: number }) =>
     mount(CountdownText, { props: { record, seconds: record.left } });
@@ -16,14 +16,14 @@ test("countdowns share one clock, end at zero and follow another order", async (
   expect(vi.getTimerCount()).toBe(1);
 
   await vi.advanceTimersByTimeAsync(1000);
-  const drawnAnew = show(order);
-  expect([card.text(), drawnAnew.text()]).toEqual(["00:00:01", "00:00:01"]);
+  const renderedAgain = show(order);
+  expect([card.text(), renderedAgain.text()]).toEqual(["00:00:01", "00:00:01"]);
   await vi.advanceTimersByTimeAsync(5000);
   expect(card.text()).toBe("00:00:00");
 
   await card.setProps({ record: { left: 2 } });
   expect(card.text()).toBe("00:00:02");
 
-  [card, other, drawnAnew].forEach((one) => one.unmount());
+  [card, other, renderedAgain].forEach((one) => one.unmount());
   expect(vi.getTimerCount()).toBe(0);
 });

@@ -5,7 +5,7 @@ const tick = () => (now.value = Date.now());
 let timer: ReturnType<typeof setInterval> | undefined;
 let countdowns = 0;
 
-/** When each record first said how many seconds are left: its card may be drawn anew and goes on from there. */
+/** When the countdown of each record started, by its seconds: a card that is rendered again continues from there. */
 const starts = new WeakMap<object, Map<number, number>>();
 
 function startOf(record: object, seconds: number): number {
@@ -16,8 +16,8 @@ function startOf(record: object, seconds: number): number {
 }
 
 /**
- * What is left by now of the seconds that stand in a server's record.
- * One timer serves all countdowns of the app and stops with the last of them.
+ * Returns the seconds that are left of a server record's `seconds`, counted from when they were first shown. All
+ * countdowns of the app share one timer, which stops with the last of them.
  */
 export function useSecondsLeft(record: () => object, seconds: () => number): ComputedRef<number> {
   if (countdowns === 0) {

@@ -1,25 +1,25 @@
 import type { Config, DOMPurify } from "dompurify";
 import { rpx } from "@/kit";
 
-/** CSS declarations by tag; the text's own style goes before them, unless they are marked important. */
+/** CSS declarations by tag name. Inline styles of the text win unless a declaration is `!important`. */
 export type TagStyles = Record<string, string>;
 
 const rules: Config = {
   USE_PROFILES: { html: true },
-  // A style sheet would dress the whole app, nobody reads what is filled into a server text, and a tap on an
-  // image map would put its page in the app's place.
+  // Style sheets would affect the whole app, input into a server text is never read, and a tap on an image map
+  // would replace the app by another page.
   FORBID_TAGS: ["style", "form", "input", "textarea", "select", "button", "map", "area"],
 };
 
-/** Everything but an `<img>` that loads a file by itself. */
+/** What loads files by itself, apart from the `src` of an `<img>`. */
 const LOADING_TAGS = ["video", "audio", "picture", "source", "track"];
 const LOADING_ATTRIBUTES = ["srcset", "background", "poster"];
 const LOADING_STYLE = /url|image|\\/i;
 
-/** Decides which pictures a text may load; the others become links. Without it a text may load all. */
+/** Returns whether a text may load this picture; others become links. Without this function, all are loaded. */
 export type MayLoad = (address: string) => boolean;
 
-/** Fills the box with markup that runs nothing, fits a phone and leads only to addresses that the app opens. */
+/** Fills `box` with markup that runs no scripts, fits a phone and links only to addresses that the app can open. */
 export function fillWithHtml(
   box: HTMLElement,
   purifier: DOMPurify,
@@ -35,7 +35,7 @@ export function fillWithHtml(
     }),
     RETURN_DOM_FRAGMENT: true,
   });
-  // Before the content is part of the page, which loads its pictures at once.
+  // Must run before the content is in the page, where its pictures start loading at once.
   if (content && mayLoad) limitLoading(content, mayLoad);
   box.replaceChildren(content ?? "");
   for (const [tag, style] of Object.entries(tagStyles)) {
@@ -71,7 +71,10 @@ function keepOpenableAddress(link: HTMLAnchorElement) {
   else link.removeAttribute("href");
 }
 
-/** Attributes weigh less than the app's styles, and a height beside a width would distort a shrunk picture. */
+/**
+ * Copies width or height from the attributes to the style, because the app's styles override attributes. With a
+ * width, the height is left out: it would distort pictures that are shrunk to fit the screen.
+ */
 function keepShape(picture: HTMLImageElement) {
   const given = (side: "width" | "height") => {
     const attribute = picture.getAttribute(side) ?? "";

@@ -1,10 +1,10 @@
 import { computed, ref, watch, type ComputedRef, type Ref } from "vue";
 import { onHide, onShow } from "@/kit";
 
-/** What only touches the screen's edge, such as the panel beside this one, is not in sight. */
+/** Share of an element that must be on screen. An element that only touches the edge does not count. */
 const SEEN_SHARE = 0.01;
 
-/** Whether an element can be seen: some of it is on the screen, and its page is in front. */
+/** Returns whether part of an element is on the screen and its page is the current one. */
 export function useIsInSight(element: Readonly<Ref<Element | null>>): ComputedRef<boolean> {
   const isOnScreen = ref(false);
   const isPageInFront = ref(true);

@@ -21,14 +21,14 @@ test.each([
   [5, 6, 5.5],
   [6, 7, 5],
   [7, 8, 4.5],
-])("prize %s lies on cell %s, reached after %s seconds", (prize, cell, seconds) => {
+])("prize %s is on cell %s, where the light stops after %s seconds", (prize, cell, seconds) => {
   expect(run(prize)).toEqual({ cell, seconds });
 });
 
-test("a further run goes on from where the light stands", () => {
+test("the next run starts at the cell that is still lit", () => {
   expect(run(7, 5)).toEqual({ cell: 8, seconds: 2.5 });
 });
 
-test("a prize without a cell ends the run too", () => {
+test("the light also stops if the prize is not on the board", () => {
   expect(run(-1)?.seconds).toBe(6);
 });

@@ -17,7 +17,7 @@ export function openTutorial({
   isPdf?: Flag;
 }) {
   if (!isPdf) return onClickBannerSkip({ link: getLinkToMh5({ page: "installClassDetail", id }) });
-  // Web pages of tutorials report by themselves that they were read, the viewer does not.
+  // The web pages of tutorials report that they were read; the PDF viewer does not.
   if (id) reportRead(String(id)).catch(reportProgramError);
   const query = { url: escapeForUrl(content), title: escapeForUrl(title) };
   onClickBannerSkip({ link: getLinkToMh5({ page: "viewerPdf", ...query }) });

@@ -9,7 +9,7 @@ const fake = vi.hoisted(() => ({
   useWxChatPay: vi.fn(),
   answer: "cancel",
   isOnTop: true,
-  /** Of payments that were open when the app ended. */
+  /** Draft of payments that were unresolved when the app was closed. */
   kept: {},
   show: [] as (() => unknown)[],
 }));
@@ -73,13 +73,13 @@ function begin(
 }
 
 test.each([
-  ["is paid", undefined, false, ["alipay"]],
-  ["is given up", "requestPayment:fail cancel", true, ["unpaid"]],
+  ["succeeds", undefined, false, ["alipay"]],
+  ["is cancelled", "requestPayment:fail cancel", true, ["unpaid"]],
   ["fails", "requestPayment:fail", false, ["unpaid"]],
   ["fails though the money has arrived", "requestPayment:fail", true, ["alipay"]],
-  ["fails, and nobody knows more", "requestPayment:fail", undefined, []],
+  ["fails, and its result cannot be queried", "requestPayment:fail", undefined, []],
   ["cannot be opened", "requestPayment:fail not available", false, []],
-])("Alipay %s", async (_, errMsg, hasArrived, outcome) => {
+])("a payment by Alipay %s", async (_, errMsg, hasArrived, outcome) => {
   if (errMsg) fake.pay.mockRejectedValue({ errMsg });
   const { pay, told } = begin(async () => hasArrived);
   await pay("alipay", {});
@@ -91,8 +91,8 @@ test.each([
   ["has arrived", undefined, "cancel", ["wechat"], 0],
   ["was not made", { trade_status: "WAIT_BUYER_PAY" }, "cancel", ["alipay"], 1],
   ["may have arrived", broken, "cancel", [], 0],
-  ["may have arrived, but he knows better", broken, "confirm", ["alipay"], 1],
-])("after a WeChat payment that %s, another one", async (_, failure, answer, outcome, payments) => {
+  ["may have arrived, but the engineer chooses to pay again", broken, "confirm", ["alipay"], 1],
+])("a tap on Alipay after a WeChat payment that %s", async (_, failure, answer, outcome, payments) => {
   const { pay, told } = begin();
   await pay("wechat", {});
   expect(fake.useWxChatPay).toHaveBeenCalledWith("key");
@@ -103,7 +103,7 @@ test.each([
   expect(fake.pay).toHaveBeenCalledTimes(payments);
 });
 
-test("a WeChat payment is announced once, though a tap and the return to the page both ask about it", async () => {
+test("a WeChat payment is reported once, although a tap and the return to the page both query it", async () => {
   const { pay, told } = begin();
   await pay("wechat", {});
   await Promise.all([pay("alipay", {}), ...fake.show.map((show) => show())]);
@@ -115,7 +115,7 @@ test.each([
   [false, ["alipay"], 2],
   [undefined, [], 1],
 ])(
-  "after an Alipay payment with an unknown end that has arrived: %s, another one",
+  "a second tap on Alipay after a payment with an unknown result (arrived by now: %s)",
   async (later, outcome, payments) => {
     const wasReceived = vi.fn(async (): Promise<boolean | undefined> => undefined);
     const { pay, told } = begin(wasReceived);
@@ -127,7 +127,7 @@ test.each([
   },
 );
 
-test("an Alipay payment that arrives after Alipay has reported a failure is not ordered again", async () => {
+test("an Alipay payment that arrives after a reported failure is not ordered again", async () => {
   const wasReceived = vi.fn(async () => false);
   const { pay, told } = begin(wasReceived);
   fake.pay.mockRejectedValueOnce({ errMsg: "requestPayment:fail" });
@@ -138,7 +138,7 @@ test("an Alipay payment that arrives after Alipay has reported a failure is not 
 });
 
 test.each(["alipay", "balance"] as const)(
-  "nothing is paid by %s while earlier purchases are unknown",
+  "does not pay by %s if earlier purchases cannot be loaded",
   async (way) => {
     const { pay, send, told } = begin(undefined, () => Promise.reject({ statusCode: 500 }));
     await pay(way, {});
@@ -147,7 +147,7 @@ test.each(["alipay", "balance"] as const)(
   },
 );
 
-test("a wallet payment from before an app restart is cleared up before the same one goes out again", async () => {
+test("resolves a wallet payment from before an app restart instead of sending it again", async () => {
   fake.kept = { fromBalance: { args: [{}], known: [] } };
   const { pay, send, told } = begin(() => new Promise((answer) => setTimeout(() => answer(true), 20)));
   await pay("balance", {});
@@ -155,13 +155,13 @@ test("a wallet payment from before an app restart is cleared up before the same 
   expect(send).not.toHaveBeenCalled();
 });
 
-test("an Alipay payment that was made while the app was gone is announced", async () => {
+test("reports an Alipay payment that was made while the app was closed", async () => {
   fake.kept = { inAlipay: { args: [{}] } };
   const { told } = begin(async () => true);
   await vi.waitFor(() => expect(told).toEqual(["alipay"]));
 });
 
-test("a payment from the wallet whose end is unknown keeps the other ways shut", async () => {
+test("a wallet payment with an unknown result blocks the other payment methods", async () => {
   const wasReceived = vi.fn(async (): Promise<boolean | undefined> => undefined);
   const { pay, send, told } = begin(wasReceived);
   send.mockRejectedValue(broken);
@@ -181,14 +181,20 @@ test.each([
   ["alipay", "normalBrowser", false, "当前运行环境无法支付"],
   ["balance", "wx", false, undefined],
   ["wechat", "app", false, undefined],
-] as const)("%s on the client %s, with a page for browsers %s: %s", (way, client, hasPage, message) => {
-  expect(refusalOf(way, client, hasPage)).toBe(message);
-});
+] as const)(
+  "refusal of a payment by %s on the client %s (has a page for browsers: %s): %s",
+  (way, client, hasPage, message) => {
+    expect(refusalOf(way, client, hasPage)).toBe(message);
+  },
+);
 
-test.each(["alipay", "wechat"] as const)("whoever has left his page is not taken to %s", async (way) => {
-  const { pay } = begin();
-  fake.isOnTop = false;
-  await pay(way, {});
-  expect(fake.pay).not.toHaveBeenCalled();
-  expect(fake.useWxChatPay).not.toHaveBeenCalled();
-});
+test.each(["alipay", "wechat"] as const)(
+  "does not open %s after the engineer has left the page",
+  async (way) => {
+    const { pay } = begin();
+    fake.isOnTop = false;
+    await pay(way, {});
+    expect(fake.pay).not.toHaveBeenCalled();
+    expect(fake.useWxChatPay).not.toHaveBeenCalled();
+  },
+);

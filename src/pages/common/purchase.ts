@@ -26,30 +26,33 @@ export type PayWay = "alipay" | "wechat" | "balance";
 type Balance<Body, Known> = Step<[Body], unknown, Known>;
 
 export interface PurchaseEnds {
-  /** The money has arrived. */
+  /** Called when the money has arrived. */
   paid(way: PayWay): unknown;
-  /** Alipay has come back without it. */
+  /** Called when the engineer returns from Alipay without having paid. */
   unpaid?(): unknown;
-  /** The payment could not even begin, and the engineer has been told why. */
+  /** Called when the payment could not be started; the engineer has already seen the reason. */
   notOrdered?(way: PayWay): unknown;
 }
 
 export interface Purchase<Body, Known> extends PurchaseEnds {
-  /** Under this name the phone remembers payments without a result. Pages that sell the same thing share it. */
+  /** Storage name of payments without a result. Pages that sell the same thing use the same one. */
   place: string;
-  /** Runs right before an order, after earlier payments have been cleared up: whether price and balance are still right. */
+  /**
+   * Runs right before an order, once earlier payments are resolved. Returns whether price and balance are still
+   * right.
+   */
   before?(body: Body): Promise<boolean>;
-  /** Orders it with Alipay; resolves with the order string. */
+  /** Creates an order for Alipay; resolves with the order string. */
   alipay(body: Body): Promise<string | undefined>;
-  /** Orders it with WeChat; resolves with the key of the payment. */
+  /** Creates an order for WeChat; resolves with the payment's key. */
   wechat(body: Body): Promise<string | undefined>;
-  /** Pays at once from the wallet. */
+  /** Pays from the wallet. */
   balance: Pick<Balance<Body, Known>, "send" | "loading">;
-  /** What the engineer has bought before, as for `useSubmit`. */
+  /** Loads earlier purchases, as `known` of `useSubmit`. */
   known(body: Body): Promise<Known>;
-  /** Whether exactly this purchase has arrived; asked if the payment itself does not say. */
+  /** Returns whether exactly this purchase has arrived. Called if the payment itself reports no result. */
   wasReceived: NonNullable<Balance<Body, Known>["wasReceived"]>;
-  /** Opens the page that continues an Alipay payment in a browser; without it, browsers take no payment. */
+  /** Opens the page that continues an Alipay payment in a browser. Without it, browsers cannot pay. */
   inBrowser?(body: Body): unknown;
 }
 
@@ -58,7 +61,7 @@ const UNKNOWN = "暂时查不到支付结果，请稍后再看";
 
 const isBrowser = (client: string) => client === "wx" || client === "normalBrowser";
 
-/** Why this kind of client cannot pay so. */
+/** Returns why a client cannot pay this way, or undefined if it can. */
 export function refusalOf(way: PayWay, client: string, hasBrowserPage: boolean): string | undefined {
   if (way === "balance") return undefined;
   if (isBrowser(client)) {
@@ -69,7 +72,7 @@ export function refusalOf(way: PayWay, client: string, hasBrowserPage: boolean):
     return "小程序中无法使用支付宝支付，请在APP端使用支付宝支付";
 }
 
-/** Money can arrive after Alipay has reported a failure; a day later it no longer will. */
+/** How long money can still arrive after Alipay has reported a failure. */
 const WATCHED_MS = 24 * 60 * 60 * 1000;
 
 /**
@@ -79,10 +82,10 @@ const WATCHED_MS = 24 * 60 * 60 * 1000;
  */
 export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Known>) {
   const { ask } = useDialogs();
-  /** Leaving the page while a payment is being ordered cancels it. */
+  /** False once the engineer has left the page, which cancels a payment that is being ordered. */
   const isWanted = useIsCurrentPage();
   type Payment = Attempt<[Body], Known>;
-  /** Payments without a result: the key of one in WeChat, one in Alipay, and one from the wallet. */
+  /** Payments without a result: the key of a WeChat payment, one by Alipay, and one from the wallet. */
   const open: { key: string; inAlipay?: Payment; fromBalance?: Payment; isToldUnpaid?: boolean } = reactive({
     key: "",
   });
@@ -92,32 +95,32 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
     Object.assign(open, { key: "", inAlipay: undefined, isToldUnpaid: undefined });
   }
 
-  /** Whether a payment has arrived since the last tap. */
-  let isAnnounced = false;
+  /** Whether the page has been told about a payment since the last tap. */
+  let isReported = false;
 
   function finish(way: PayWay) {
-    // The return to the page and a tap may both ask about the same payment.
+    // Returning to the page and a tap may both have found this payment: report it once.
     if ((way === "wechat" && !open.key) || (way === "alipay" && !open.inAlipay)) return;
-    isAnnounced = true;
+    isReported = true;
     forget();
     purchase.paid(way);
   }
 
-  /** Whether WeChat has been paid; nothing where that cannot be learned now. */
+  /** Returns whether a WeChat payment has arrived; undefined if that cannot be found out now. */
   async function isPaid(key: string): Promise<boolean | undefined> {
     try {
       await checkWxPayResult(key);
       return true;
     } catch (reason) {
       sendError({ error: "微信支付失败", err: reason });
-      // Only the servers' own word says that nothing was paid.
+      // Only a `trade_status` from the server proves that nothing was paid.
       return (reason as { trade_status?: string } | undefined)?.trade_status === undefined
         ? undefined
         : false;
     }
   }
 
-  /** As `isPaid`. */
+  /** Returns whether an Alipay payment has arrived; undefined if that cannot be found out now. */
   async function isPaidByAlipay({ args, known, at = 0 }: Payment): Promise<boolean | undefined> {
     const look = () => purchase.wasReceived(...args, known);
     const hasArrived = (await withLoadingMask("查询结果中", look).catch(reportProgramError)) ?? undefined;
@@ -125,8 +128,11 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
     return hasArrived;
   }
 
-  /** What became of the payment that was begun outside of the app; false also where there is none. */
-  async function lookOutside(): Promise<boolean | undefined> {
+  /**
+   * Queries the unresolved WeChat or Alipay payment and reports it if it has arrived. Returns false if there is
+   * none.
+   */
+  async function checkExternalPayment(): Promise<boolean | undefined> {
     const way = open.key ? "wechat" : "alipay";
     const hasArrived = open.key
       ? await isPaid(open.key)
@@ -137,21 +143,21 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
     return hasArrived;
   }
 
-  const { run: checkOpenOne } = useBusy(async (isReturn: boolean) => {
-    // One that is just being made in Alipay reports its result itself.
+  const { run: checkOpenPayment } = useBusy(async (isReturn: boolean) => {
+    // A payment that is still running in Alipay reports its result itself.
     if (!open.key && (!open.inAlipay || busy.value)) return;
-    const hasArrived = await lookOutside();
-    // After an app restart a payment that was not made is no news.
+    const hasArrived = await checkExternalPayment();
+    // Say nothing about an unpaid payment after an app restart, or if the engineer knows already.
     if (hasArrived || !isReturn || open.isToldUnpaid) return;
     open.isToldUnpaid = hasArrived === false;
     toast(hasArrived === false ? "用户支付失败" : UNKNOWN);
   });
 
-  /** Whether another payment may begin: not after one outside of the app that has arrived, or that may have. */
+  /** Returns whether another payment may begin: not if an earlier one has arrived, or may have. */
   async function mayBegin(body: Body): Promise<boolean> {
-    const hasArrived = await lookOutside();
-    // The page may have found out by itself that it has been paid.
-    if (hasArrived || isAnnounced) return false;
+    const hasArrived = await checkExternalPayment();
+    // A query that ran at the same time may already have reported the payment.
+    if (hasArrived || isReported) return false;
     if (hasArrived === undefined) {
       const answer = await ask(HConfirm, {
         text: `上一笔${open.key ? "微信" : "支付宝"}支付的结果暂时查不到。如果您已经付款，请不要重复支付。`,
@@ -182,24 +188,27 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
     }),
   });
 
-  onShow(() => checkOpenOne(true));
-  watch(kept.isRestored, () => checkOpenOne(false));
+  onShow(() => checkOpenPayment(true));
+  watch(kept.isRestored, () => checkOpenPayment(false));
 
-  /** Whether the last payment from the wallet has ended without moving money. */
+  /** Returns whether no wallet payment is open: the last one is known to have moved no money. */
   async function isWalletDone(): Promise<boolean> {
     const hasArrived = await withLoadingMask("查询结果中", clearUp);
     if (hasArrived === undefined) toast("上一笔余额支付的结果暂时查不到，请稍后再支付");
     return hasArrived === false;
   }
 
-  /** Notes what there is before the order: without that, nobody could tell later whether the payment has arrived. */
+  /**
+   * Loads the earlier purchases before ordering: only by comparison can a later query tell whether this one
+   * arrived.
+   */
   const begin = async (body: Body): Promise<Payment> => ({
     args: [body],
     known: await purchase.known(body),
     at: Date.now(),
   });
 
-  /** As `isPaid`. */
+  /** Opens Alipay and returns whether the payment has arrived; undefined if that is unknown. */
   async function payWithAlipay(payment: Payment, orderInfo: string): Promise<boolean | undefined> {
     open.inAlipay = payment;
     // The phone may close the app while Alipay is open.
@@ -209,7 +218,7 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
       return true;
     } catch (reason) {
       sendError({ payMethod: "alipay", errorInfo: reason });
-      // Alipay also fails when it has not heard from its bank yet.
+      // Alipay also reports a failure while the bank has not answered yet, so ask our servers.
       if (!isNotAvailable(reason) && !isCancelled(reason)) return isPaidByAlipay(payment);
       open.inAlipay = undefined;
       if (isCancelled(reason)) return false;
@@ -231,7 +240,7 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
     purchase.unpaid?.();
   }
 
-  /** The page that opens there orders the payment; this one looks for the result. */
+  /** Opens the browser page that orders the payment. This page only queries the result. */
   async function payInBrowser(body: Body) {
     open.inAlipay = await withLoadingMask(ORDERING, () => begin(body));
     await kept.save();
@@ -249,12 +258,12 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
 
   const ways = { alipay: payByAlipay, wechat: payByWeChat };
 
-  /** Resolves once the payment has ended, or has been handed to WeChat. */
+  /** Pays; resolves when the payment has ended or WeChat has been opened. */
   const { busy, run: pay } = useBusy(async (way: PayWay, body: Body) => {
     const client = $store.state.platformType;
     const refusal = refusalOf(way, client, Boolean(purchase.inBrowser));
     if (refusal) return toast(refusal);
-    isAnnounced = false;
+    isReported = false;
     try {
       if (way === "balance") return void (await payFromBalance(body));
       if (!(await isWalletDone()) || !(await mayBegin(body))) return;
@@ -262,7 +271,7 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
       else await ways[way](body);
     } catch (failure) {
       showFailure(failure);
-      // Usually the price or the balance has changed.
+      // Usually the price or the balance has changed, so load them again.
       if (wasRefused(failure)) showAgain();
       purchase.notOrdered?.(way);
     }

@@ -1,2 +1,2 @@
-/** Whether the engineer has asked his phone for less motion; what runs by a clock then ends at once. */
+/** Returns whether the phone is set to reduce motion. Timed animations should then jump to their end. */
 export const prefersReducedMotion = () => matchMedia("(prefers-reduced-motion: reduce)").matches;

@@ -1,6 +1,6 @@
 import { cleanCode } from "./forms/cleanNumber";
 
-/** Finds people by a part of their name or mobile number; copied numbers contain blanks. */
+/** Finds people by part of their name or mobile number. Blanks in copied numbers are ignored. */
 export const searchPeople = <Member extends { name?: string; mobile?: string }>(
   members: Member[],
   text: string,

@@ -1,7 +1,7 @@
 import { watch } from "vue";
 import { hideToast, messages } from "@/kit";
 
-/** Hides each toast that repeats a text which the calling component shows itself: it would only cover it. */
+/** Hides each toast that only repeats a text the calling component already shows. */
 export const useShownText = (text: () => string | undefined) =>
   watch(
     () => Boolean(messages.toast) && messages.toast === text(),
