@@ -6,7 +6,7 @@ import { sendError } from "./errorHandler";
 import { layout } from "./layout";
 import { getQueryVariable, h5WxLogin, replaceUrl } from "./wxWebSignIn";
 
-/** Versions are compared by their first three parts. */
+/** Returns the first three parts of a version; only these are compared. */
 const mainVersion = (version: string) => version.split(".").slice(0, 3).join(".");
 
 function getSystemInfo() {
@@ -26,7 +26,7 @@ async function getOssConfig({ subDir, folderName }: { subDir?: string; folderNam
   return answer;
 }
 
-/** The version on offer, if any. Any difference counts, also a step back. */
+/** Returns the version that the servers offer if it differs from the installed one, even if it is older. */
 async function findNewVersion(nowVersionId: string) {
   try {
     const { data } = await $apis.uploadAppApi({ versionId: nowVersionId });
@@ -41,8 +41,8 @@ async function findNewVersion(nowVersionId: string) {
 }
 
 /**
- * Resolves when a new version is on offer, its record then stands in `updateAppData`. Rejects without a reason when
- * there is none, and with one when that could not be learned.
+ * Resolves if an update is offered, which is then in `updateAppData`. Rejects without a reason if there is none, and
+ * with one if the request failed.
  */
 async function updateApp(): Promise<void> {
   const { version: nowVersionId } = await phone.runtime.version();
@@ -51,7 +51,7 @@ async function updateApp(): Promise<void> {
   $store.commit("SET_UPDATEAPP", { ...offered, nowVersionId, hasNewVersion: true });
 }
 
-/** What start-up, settings, home and the request pipeline share about the installed app. */
+/** Functions for the installed app, used by startup, settings, the home tab and the request pipeline. */
 export const $AppEntryController = {
   getSystemInfo,
   getOssConfig,

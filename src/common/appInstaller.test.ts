@@ -37,9 +37,9 @@ async function update({ url = own, kept = "" } = {}) {
 
 it.each([
   ["a new package", "", ["fresh"]],
-  ["one that was downloaded before", "kept", ["kept"]],
-  ["another in place of an empty one", "empty", ["fresh"]],
-  ["another in place of a broken one", "broken", ["fresh"]],
+  ["a package that was downloaded before", "kept", ["kept"]],
+  ["a new package if the stored one is empty", "empty", ["fresh"]],
+  ["a new package if the stored one is broken", "broken", ["fresh"]],
 ])("installs %s", async (_, kept, expected) => {
   broken = ["broken"];
   expect(await update({ kept })).toEqual({ installed: expected, isUsable: false, isOffered: true });
@@ -56,7 +56,7 @@ it.each([
 });
 
 it.each(["https://evil.tld/app.apk", `${own.replace("//", "//x@evil.tld/")}`, "file:///app.apk"])(
-  "withdraws the offer of a package at %s, which is not the platform's",
+  "withdraws an update from %s, which is not one of the platform's addresses",
   async (url) => {
     expect(await update({ url })).toEqual({ installed: [], isUsable: true, isOffered: false });
     expect(fake.downloadFile).not.toHaveBeenCalled();
@@ -70,7 +70,7 @@ it("keeps the package when the engineer refuses to install it, and says so", asy
   expect(storage.get("APP_INSTALL_CACHE")).toMatchObject({ filePath: "fresh" });
 });
 
-it("withdraws an offer that nobody here can install", async () => {
+it("withdraws an update that this phone cannot install", async () => {
   phone.runtime.install = () => Promise.reject({ errMsg: "install:fail not available" });
   expect(await update()).toEqual({ installed: [], isUsable: true, isOffered: false });
 });

@@ -5,7 +5,7 @@ import { toast } from "./utils";
 
 const CACHE_KEY = "APP_INSTALL_CACHE";
 
-/** The package kept from an earlier download. */
+/** An update package that was downloaded earlier and stored. */
 interface InstallCache {
   versionId: string;
   filePath: string;
@@ -18,7 +18,7 @@ function saveInstallCache(versionId: string, filePath: string) {
   try {
     storage.set(CACHE_KEY, { versionId, filePath, timestamp: Date.now() } satisfies InstallCache);
   } catch (failure) {
-    console.warn("keep package:", failure);
+    console.warn("Storing the update package failed:", failure);
   }
 }
 
@@ -33,7 +33,10 @@ const checkCacheFile = (filePath: string): Promise<boolean> =>
 const saveFile = (tempFilePath: string): Promise<string> =>
   phone.files.save(tempFilePath).catch(() => tempFilePath);
 
-/** An "apk" ends the app once the installer runs, a "wgt" restarts it. Rejects where this phone installs no such package. */
+/**
+ * Installs a package and resolves with whether that worked. An "apk" then ends the app, a "wgt" restarts it. Rejects
+ * if this phone cannot or may not install packages.
+ */
 export async function installApp(filePath: string, type: string): Promise<boolean> {
   try {
     await phone.runtime.install(filePath, type);
@@ -46,7 +49,7 @@ export async function installApp(filePath: string, type: string): Promise<boolea
   return true;
 }
 
-/** An update comes only from the platform's own hosts, and over https (a local platform has none). */
+/** Whether an update comes from the platform's own hosts over https. Only a local platform may use http. */
 export function isTrustedPackage(url: string): boolean {
   const hosts = [$mConfig.baseAppUrl, $mConfig.staticUrlPath].map((address) => new URL(address));
   try {
@@ -59,7 +62,10 @@ export function isTrustedPackage(url: string): boolean {
 
 const setProgress = (progress: number | null) => $store.commit("SET_DOWNLOADPROGRESS", progress);
 
-/** Answers the temporary path, or null without a package. The dialog hears of progress every 200 ms at most. */
+/**
+ * Downloads a package. Resolves with its temporary path, or null if that failed. Reports progress every 200 ms at
+ * most.
+ */
 export async function downloadPackage(url: string): Promise<string | null> {
   let progress = 0;
   let pending: ReturnType<typeof setTimeout> | undefined;
@@ -82,7 +88,7 @@ export async function downloadPackage(url: string): Promise<string | null> {
   }
 }
 
-/** Answers why nothing was installed, in words for the engineer. */
+/** Installs the offered update. Resolves with an empty text, or with the reason to show if that failed. */
 async function install(): Promise<string> {
   const { type, url, versionId } = $store.state.updateAppData;
   const cache = getInstallCache();
@@ -101,7 +107,7 @@ async function install(): Promise<string> {
   return "安装失败，请重试";
 }
 
-/** What can never be installed here must not keep the engineer out of the app that he has. */
+/** Removes an update that cannot be installed on this phone: its dialog would keep the engineer out of the app. */
 function withdrawOffer() {
   const { nowVersionId } = $store.state.updateAppData;
   setProgress(null);
@@ -109,7 +115,7 @@ function withdrawOffer() {
   toast("当前设备无法自动安装新版本，请到应用市场更新");
 }
 
-/** Downloads and installs the offered version; afterwards the dialog can be used again unless it worked. */
+/** Downloads and installs the offered update. If that fails, shows why, and the dialog can be used again. */
 export async function doUpdateApp(): Promise<void> {
   if (!isTrustedPackage($store.state.updateAppData.url)) return withdrawOffer();
   let problem: string;
@@ -118,7 +124,7 @@ export async function doUpdateApp(): Promise<void> {
   } catch (failure) {
     if (isNotAvailable(failure)) return withdrawOffer();
     problem = "更新失败，请重试";
-    // The package is sound and stays; only the right to install it is missing.
+    // Keep the package: only the permission to install it is missing.
     if (isRefused(failure)) problem = "请允许本应用安装新版本，再重试";
     else clearInstallCache();
   }

@@ -4,11 +4,11 @@ import { setPageRequestAnalyticsEnabled } from "@/utils/pageRequestAnalytics";
 
 const isOn = (value: unknown) => String(value) === "1";
 
-/** Keeps the analytics in step with the servers' switches. */
+/** Turns the analytics on or off, as the servers' configuration says. */
 export function applySomeControlConfig(config: ControlConfig = {}) {
   const pages = isOn(config.pageAnalyticsEnabled);
   setPageAnalyticsEnabled(pages ? "1" : "0");
   setPageRequestAnalyticsEnabled(pages && isOn(config.pageRequestAnalyticsEnabled) ? "1" : "0");
-  // The page on screen counts as shown from now on.
+  // The analytics start now, so count the current page as just opened.
   if (pages) onPageShowForAnalytics();
 }

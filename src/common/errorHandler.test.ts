@@ -24,18 +24,18 @@ beforeAll(() => {
 });
 beforeEach(() => void vi.mocked($apis.staticError).mockClear());
 
-function rejectUnheard(reason: unknown): Event {
+function rejectUncaught(reason: unknown): Event {
   const event = Object.assign(new Event("unhandledrejection", { cancelable: true }), { reason });
   window.dispatchEvent(event);
   return event;
 }
 
-test("a program error reaches the log once, whichever ways it takes, and is told as what it is", () => {
+test("logs a program error once, however often it is reported, without secrets", () => {
   vi.spyOn(console, "error").mockImplementation(() => {});
   const error = new TypeError("no price in https://x/?token=s3cret");
   expect(failureText(error)).toBe("页面出错了，请返回重试");
   reportProgramError(error);
-  rejectUnheard(error);
+  rejectUncaught(error);
   errorHandler(error, {} as never);
 
   expect($apis.staticError).toHaveBeenCalledTimes(1);
@@ -44,27 +44,27 @@ test("a program error reaches the log once, whichever ways it takes, and is told
   expect(msg).not.toContain("s3cret");
 });
 
-test("a refusal that nobody has caught is shown once", () => {
+test("shows an uncaught refusal once", () => {
   vi.useFakeTimers();
-  const refusal = asReported({ success: false, msg: "满了" }, "untold");
-  rejectUnheard(refusal);
+  const refusal = asReported({ success: false, msg: "满了" }, "unshown");
+  rejectUncaught(refusal);
   errorHandler(refusal, null);
-  rejectUnheard(asReported({ success: false, msg: "已由页面显示" }));
+  rejectUncaught(asReported({ success: false, msg: "已由页面显示" }));
   vi.runAllTimers();
   expect(showToast.mock.calls.map(([text]) => text)).toEqual(["满了"]);
   vi.useRealTimers();
 });
 
 test("offers to reload the app when the code of a dialog cannot be loaded", () => {
-  rejectUnheard(new Failure(DIALOG_LOST));
+  rejectUncaught(new Failure(DIALOG_LOST));
   expect(showModal).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ confirmText: "重新加载" }));
 });
 
 test.each([
   ["the phone", new Failure("scanCode:fail cancel"), false],
   ["the servers", asReported({ success: false, msg: "满了" }), true],
-])("a failure of %s is no program error", (_, failure, isSilent) => {
+])("does not log a failure of %s as a program error", (_, failure, isSilent) => {
   reportProgramError(failure);
-  expect(rejectUnheard(failure).defaultPrevented).toBe(isSilent);
+  expect(rejectUncaught(failure).defaultPrevented).toBe(isSilent);
   expect($apis.staticError).not.toHaveBeenCalled();
 });

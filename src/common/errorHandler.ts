@@ -1,6 +1,6 @@
 import type { ComponentPublicInstance } from "vue";
 import { $apis } from "@/apis";
-import { isReportedFailure, isUntold } from "@/apis/reportedFailure";
+import { isReportedFailure, claimUnshown } from "@/apis/reportedFailure";
 import type { ApiResponse } from "@/apis/types";
 import { DIALOG_LOST, getCurrentPages, isProgramError, messageOf, showModal } from "@/kit";
 import { $store } from "@/store";
@@ -10,7 +10,7 @@ import { toast } from "./utils/messages";
 
 const WALLET_PAGE = "pages/account/accountIndex";
 
-/** The page on top with its parameters, secret ones left out; undefined while no page is open. */
+/** Returns the current page with its parameters, except secret ones; undefined while no page is open. */
 function reportedPagePath(): string | undefined {
   const page = getCurrentPages().at(-1);
   if (!page) return undefined;
@@ -22,7 +22,9 @@ function sendToErrorLog(report: Record<string, unknown>) {
   $apis.staticError({ msg: toReportJson(report) }).catch(() => {});
 }
 
-/** An error can come here more than once: from whoever caught it, and by the promise that it has rejected. */
+/**
+ * Errors already logged. The same error can arrive twice: from the code that caught it, and from a rejected promise.
+ */
 const logged = new WeakSet<object>();
 
 function logError(error: unknown) {
@@ -45,20 +47,22 @@ async function offerReload() {
   if (confirm) location.reload();
 }
 
-/** Shows what the engineer has to know of a failure that no caller has caught. Returns whether that was all. */
-function showFailure(failure: unknown): boolean {
+/**
+ * Shows an uncaught failure if the engineer has to know it. Returns whether it is settled; if not, it must be logged.
+ */
+function showUncaught(failure: unknown): boolean {
   if (messageOf(failure) === DIALOG_LOST) {
     void offerReload();
     return true;
   }
   const { msg } = (failure ?? {}) as Partial<ApiResponse>;
-  if (isUntold(failure) && msg) toast(msg);
+  if (claimUnshown(failure) && msg) toast(msg);
   return isReportedFailure(failure);
 }
 
 /** Handles every error that a page or component did not catch itself. */
 export function errorHandler(error: unknown, component: ComponentPublicInstance | null, info?: string) {
-  if (showFailure(error)) return;
+  if (showUncaught(error)) return;
   try {
     console.error(error instanceof Error ? error : toReportJson(error), component?.$options.__name, info);
     if (component) logError(error);
@@ -67,24 +71,24 @@ export function errorHandler(error: unknown, component: ComponentPublicInstance 
   }
 }
 
-/** Hears of the errors that arise outside of components, or that somebody has caught and reported. */
+/** Logs errors that arise outside of components, and those that other code has caught and reported. */
 export function logProgramErrors() {
   const log = (error: unknown) => {
     if (isProgramError(error)) logError(error);
   };
   window.addEventListener("error", ({ error }) => log(error));
   window.addEventListener("unhandledrejection", (event) => {
-    if (showFailure(event.reason)) event.preventDefault();
+    if (showUncaught(event.reason)) event.preventDefault();
     else log(event.reason);
   });
 }
 
-/** Reports what went wrong; never throws and never waits. */
+/** Sends information about a problem to the error log; never throws and never waits. */
 export function sendError(pointInfo: object = {}) {
   try {
     const path = reportedPagePath();
     if (path) sendToErrorLog({ client: $store.state.platformType, path, pointInfo });
   } catch {
-    // As above.
+    // Reporting an error must not cause another.
   }
 }

@@ -16,7 +16,7 @@ test.each<[keyof typeof $mFormRule, object, string]>([
   ["aicAuthRule", {}, "缺少工商营业执照图片"],
   ["emailCheck", { email: "li@mail" }, "邮箱地址格式不正确"],
   ["emailCheck", { email: "li.wei+1@mail.example.cn" }, ""],
-])("%s of %j: %s", (rules, form, error) => {
+])("%s checks %j and reports %j", (rules, form, error) => {
   graceCheck.error = "";
   expect(graceCheck.check(form, $mFormRule[rules])).toBe(!error);
   expect(graceCheck.error).toBe(error);

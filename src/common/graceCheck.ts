@@ -12,11 +12,11 @@ const textOf = (data: object, name: string) => String((data as Record<string, un
 const holds = (data: object, { name, checkType, checkRule }: FormRule) =>
   checks[checkType](textOf(data, name), checkRule);
 
-/** The same rules for a form with rows, which marks what is not in order: each is a question of `useForm`. */
+/** Returns the rules as questions for `useForm`, which marks the fields that break them. */
 export const questionsBy = (rules: readonly FormRule[], data: object) =>
   rules.map((rule) => ({ name: rule.name, answer: holds(data, rule) || "", missing: rule.errorMsg }));
 
-/** Checks a form before it is sent. After a false answer `error` holds the message for the user. */
+/** Checks a form before it is sent. If `check` returns false, `error` is the message to show. */
 export const graceCheck = {
   error: "",
   check(data: object, rules: readonly FormRule[]): boolean {

@@ -1,6 +1,9 @@
 const PICTURES = "/tvd/appnew/static/imgs/";
 
-/** The page on which others register under this code, on the web and for the mini program, which asks for no sign-in. */
+/**
+ * Returns links to the page on which others register with this code: on the web, and in the mini program without
+ * signing in.
+ */
 export function invitationLinks(page: "inviteEngineer" | "inviteFirm", inviteCode = "") {
   const path = `/pages/activityPages/inviteFirmAndEngineer/${page}?inviteCode=${inviteCode}`;
   return {
@@ -14,7 +17,7 @@ const pictures = (large = "icon_invite_bg.png", small = large) => ({
   wxImageUrl: PICTURES + small,
 });
 
-/** Wins engineers; campaigns name pictures of their own, a large and a small one. */
+/** Returns what is shared to invite engineers. Campaigns can pass their own pictures, a large and a small one. */
 export const engineerInvitation = (inviteCode?: string, ...own: Parameters<typeof pictures>) => ({
   title: "Qelvano招募师傅啦！海量订单等你接，月入过万不是梦！",
   desc: "上Qelvano接单，收入更高有保障",

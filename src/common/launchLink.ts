@@ -5,13 +5,13 @@ const SCHEME = "qlvn://";
 
 type Parameters = Record<string, string>;
 
-/** Reads "qlvn://action?key=value&key"; a link of another scheme keeps it and so matches no action. */
+/** Reads "qlvn://action?key=value&key". A link with another scheme keeps it in `action`, which then matches none. */
 function parseRuntimeArguments(link: string): { action: string; parameters: Parameters } {
   const { path, query } = addressParts(link);
   return { action: path.replace(SCHEME, ""), parameters: query };
 }
 
-/** The redirect target's JSON text that a `router` link asks for, if any. */
+/** Returns the redirect target of a `router` link as JSON text, or undefined if it has none. */
 function redirectTargetOf(parameters: Parameters): string | undefined {
   const { query, pageName = "", link = "", projectType = "" } = parameters;
   if (query) return query;
@@ -19,17 +19,17 @@ function redirectTargetOf(parameters: Parameters): string | undefined {
   return JSON.stringify({ pageName, query: {}, link, projectType });
 }
 
-/** The start-up road runs again with the target; the home tab opens it at the end. */
+/** Runs the startup again with the link's target, which the home tab opens in the end. */
 function handleRouterRuntimeScheme(parameters: Parameters) {
   const target = redirectTargetOf(parameters);
   navigation.reLaunch({
     url: "/pages/index/index",
     query: target === undefined ? {} : { appRedirectObj: encodeURIComponent(target) },
-    fail: (failure) => console.warn("launch link:", failure.errMsg),
+    fail: (failure) => console.warn("Opening a launch link failed:", failure.errMsg),
   });
 }
 
-/** Follows the link that brought the app to the front, once. */
+/** Opens the link that started the app or brought it to the front, once. */
 export function followLaunchLink() {
   const link = phone.runtime.launchLink();
   if (!link) return;

@@ -1,6 +1,6 @@
 import { reactive } from "vue";
 
-/** Heights in px, known once the phone has told its status bar. */
+/** Heights in px. `getSystemInfo` sets them when the app starts. */
 export const layout = reactive({
   statusBar: 0,
   /** Status bar and navigation bar together: fixed elements right under the bar start here. */

@@ -4,7 +4,7 @@ import { isAsShown, usePaging, useRecord } from "./loading";
 const fake = vi.hoisted(() => ({
   toast: vi.fn(),
   show: [] as (() => unknown)[],
-  /** Why the page says that its data is old. */
+  /** The reason that the page shows for outdated data. */
   reason: undefined as string | undefined,
 }));
 vi.mock("@/kit", async () => ({
@@ -33,7 +33,7 @@ test.each([
   ["unchanged", async () => ({ price: 270 }), true, undefined],
   ["changed", async () => ({ price: 120 }), false, "内容有变动，请核对后再提交"],
   ["unknown", () => Promise.reject(broken), false, "网络异常，请检查网络后重试"],
-])("lets an action go out only for figures that are %s", async (_, again, goesOn, message) => {
+])("notices before an action whether the figures are %s", async (_, again, goesOn, message) => {
   const load = vi.fn<() => Promise<{ price: number }>>().mockResolvedValueOnce({ price: 270 });
   const order = useRecord(load);
   await order.reload();
@@ -42,7 +42,7 @@ test.each([
   expect(fake.toast.mock.calls).toEqual(message ? [[message]] : []);
 });
 
-test("keeps a record that could not be reloaded, and marks it as old until it could", async () => {
+test("keeps a record that cannot be reloaded, and marks it as outdated until a reload succeeds", async () => {
   const load = vi.fn<() => Promise<number>>().mockResolvedValue(2).mockResolvedValueOnce(1);
   load.mockResolvedValueOnce(1).mockRejectedValueOnce(broken);
   const { record, reload } = useRecord(load);

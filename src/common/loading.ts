@@ -5,7 +5,10 @@ import { withLoadingMask, onShow, reportProgramError, useOutdatedNotice } from "
 import { showFailure } from "./showFailure";
 import { toast } from "./utils/messages";
 
-/** Numbers the requests, so that only the newest one's answer counts; a closed page takes none. */
+/**
+ * Returns a function to call when a request starts. What that returns says whether the request is still the newest
+ * one and the page still open.
+ */
 function useNewest() {
   let newest = 0;
   if (getCurrentScope()) onScopeDispose(() => (newest += 1));
@@ -31,8 +34,8 @@ function useFreshness({ staysFresh = false }: Freshness, reload: () => unknown) 
 }
 
 /**
- * A record that can be loaded again. The newest request wins over older answers. The record stays on the screen while
- * it is reloaded; if that fails, the page says why. `known` is shown until the first answer.
+ * Loads a record that can be reloaded. The newest request wins over older answers. The record stays on the screen
+ * while it is reloaded; if that fails, the page says why. `known` is shown until the first answer.
  */
 export function useRecord<Value>(load: () => Promise<Value>, known?: Value, freshness: Freshness = {}) {
   const record = shallowRef(known);
@@ -43,7 +46,7 @@ export function useRecord<Value>(load: () => Promise<Value>, known?: Value, fres
   const showAsOld = useOutdatedNotice(reload);
   const noteTime = useFreshness(freshness, reload);
 
-  /** Resolves with whether this request brought what is shown now. */
+  /** Loads the record. Resolves with whether the answer to this request is shown now. */
   async function reload(): Promise<boolean> {
     const isNewest = ask();
     isLoading.value = true;
@@ -66,7 +69,7 @@ export function useRecord<Value>(load: () => Promise<Value>, known?: Value, fres
     }
   }
 
-  /** `failure` is why the last answered request failed, for `LoadFailure`. */
+  // `failure` is the reason why the last request failed; `LoadFailure` shows it.
   return { record, failure, isLoading, reload };
 }
 
@@ -81,7 +84,7 @@ export async function isAsShown<Value>(
   const textOf = () => record.value !== undefined && JSON.stringify(figures(record.value));
   const shown = textOf();
   const isLoaded = await withLoadingMask("核对中", async () => {
-    // Another request may have overtaken this one.
+    // False without a failure: a newer request has replaced this one.
     while (!(await reload())) if (failure.value !== undefined) return false;
     return true;
   });
@@ -93,15 +96,15 @@ export async function isAsShown<Value>(
 export type PagingStatus = "more" | "loading" | "end" | "failed";
 
 interface PagingOptions<Row> extends Freshness {
-  /** Rows of a full page; a shorter one is the last. */
+  /** Number of rows on a full page; a page with fewer rows is the last. */
   size?: number;
   first?: number;
-  /** Where the rows are kept, when others may change them too. */
+  /** The list to fill, if other code changes it too. */
   rows?: Ref<Row[]>;
 }
 
 /**
- * A list that comes page by page. The page number goes up only after an answer, and answers to requests older than the
+ * Loads a list page by page. The page number goes up only after an answer, and answers to requests older than the
  * newest `reload` are dropped.
  */
 export function usePaging<Row>(
@@ -150,12 +153,12 @@ export function usePaging<Row>(
   }
 
   function reload() {
-    // If it fails, the old rows must not be followed by pages of another request.
+    // If reloading fails, `more` must start again too, instead of adding newer pages to old rows.
     next = first;
     return read(first);
   }
 
-  /** Loads all pages again that are on the screen, and replaces them at once: the scroll position stays. */
+  /** Reloads all pages on the screen and replaces them at once, which keeps the scroll position. */
   function refresh() {
     return next - 1 > first ? read(first, next - 1) : reload();
   }
@@ -169,7 +172,7 @@ export function usePaging<Row>(
       if (status.value === "more" || status.value === "failed") await read(next);
     },
     reload,
-    /** For another tab or search: its old rows must not stay if loading fails. */
+    /** Empties the list and loads it, for another tab or search: the old rows must not stay if loading fails. */
     restart: () => {
       rows.value = [];
       return reload();

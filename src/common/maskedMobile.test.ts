@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { maskedMobile } from "./maskedMobile";
 
 test.each([
-  // The middle digits are the first ones again.
+  // The hidden digits also occur at the beginning, where they must stay.
   ["13813813800", "138****3800"],
   ["", ""],
   [undefined, ""],

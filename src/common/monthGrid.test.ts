@@ -17,4 +17,4 @@ test.each([
   ["2024-12", 1, "2025-01"],
   ["2024-01", -1, "2023-12"],
   ["2024-02", 12, "2025-02"],
-])("%s and %i months is %s", (month, months, result) => expect(monthAfter(month, months)).toBe(result));
+])("%s plus %i months is %s", (month, months, result) => expect(monthAfter(month, months)).toBe(result));

@@ -4,17 +4,17 @@ export const WEEKDAYS = ["日", "一", "二", "三", "四", "五", "六"];
 
 const DAYS_SHOWN = 42;
 
-/** The days of a month ("2024-05") with those around it that fill six weeks, each beginning on a Sunday. */
+/** Returns the days of a month ("2024-05") and those around it that complete six weeks, each beginning on a Sunday. */
 export function monthGrid(month: string): string[] {
   const first = formateDate(month);
   const sunday = -weekdayOf(first);
   return Array.from({ length: DAYS_SHOWN }, (_, place) => addDays(first, sunday + place));
 }
 
-/** The month of "2024-05-20": "2024-05". */
+/** Returns the month of a day: "2024-05" for "2024-05-20". */
 export const monthOf = (day: string) => day.slice(0, 7);
 
-/** The month so many months later; earlier, with a negative number. */
+/** Returns the month that is this many months later, or earlier if `months` is negative. */
 export function monthAfter(month: string, months: number): string {
   const [year = 0, number = 1] = month.split("-").map(Number);
   const count = year * 12 + number - 1 + months;

@@ -1,4 +1,4 @@
-/** Those of the servers' rows that were not there before. They have no ids, and two equal ones are two. */
+/** Returns the rows that were not there before. Rows have no ids, so equal ones are counted. */
 export function newRows<Row>(before: Row[], now: Row[]): Row[] {
   const known = before.map((row) => JSON.stringify(row));
   return now.filter((row) => {

@@ -1,6 +1,9 @@
 import type { ParsedAddress } from "@/apis/catalogue";
 
-/** The receiver that the servers recognised in a pasted text. Only what was found: the rest of the form stays as it is. */
+/**
+ * Returns the receiver that the servers recognised in a pasted text. Fields that were not found are left out, so that
+ * the form keeps what it has.
+ */
 export function parsedReceiver(result?: Partial<ParsedAddress> | null) {
   const { name, phone: mobile, address_components: place } = result ?? {};
   const city = [place?.province, place?.city, place?.district].join("");

@@ -4,7 +4,7 @@ import type { NavigationType, PageQuery, RouterRecord } from "./router";
 import { objParseUrlAndParam } from "./utils/addresses";
 import { sendFrontendUserRouterClickPoint } from "./utils/clickPoint";
 
-/** The app's navigation hook: tells the analytics, sends the click point and opens the page. */
+/** Performs each navigation of `$mRouter`: informs the analytics, sends the click point and opens the page. */
 export function performNavigation(navType: NavigationType, to: RouterRecord): void {
   if (!to.route) {
     throw new Error(`路由钩子函数中没有找到to.route对象，路由信息:${JSON.stringify(to)}`);
@@ -13,7 +13,7 @@ export function performNavigation(navType: NavigationType, to: RouterRecord): vo
   sendFrontendUserRouterClickPoint(to);
   navigation[navType]({
     url: objParseUrlAndParam(to.route.path, to.query),
-    // The address text is not encoded, so the page gets its values from here.
+    // The page reads its parameters from here, because those in `url` are not encoded.
     query: pageQuery(to.query),
     success: to.success,
     fail: (failure) => {

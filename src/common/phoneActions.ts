@@ -1,7 +1,7 @@
 import { phone } from "@/kit";
 import { toast } from "./utils/messages";
 
-// What the phone cannot do is said at once, so nobody has to wait for these.
+// These functions show their own failures, so callers need not wait for them.
 
 export const dial = (number: string) => void phone.call(number).catch(() => toast("无法拨打电话"));
 

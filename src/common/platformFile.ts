@@ -3,7 +3,7 @@ import { $mServices } from "@/config/services.config";
 import { $store } from "@/store";
 import { webFrontEnd } from "./utils";
 
-/** The settings name hosts with or without "https://". */
+/** Returns the host of an address. Some addresses in the settings have no "https://". */
 function hostOf(address: string): string {
   try {
     return new URL(address.replace(/^(https?:)?(\/\/)?/i, "https://")).host;
@@ -12,7 +12,7 @@ function hostOf(address: string): string {
   }
 }
 
-/** Whether the platform itself serves the file. Any other host would learn who loads it, and when. */
+/** Whether the platform itself serves a file. Any other host would learn who loads it, and when. */
 export function isPlatformFile(address: string): boolean {
   const { baseUrl, staticUrlPath } = $mConfig;
   const storage = String($store.state.ossConfig.host ?? "");

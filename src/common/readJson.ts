@@ -1,4 +1,4 @@
-/** What a JSON text from outside holds; nothing for a broken or missing one. */
+/** Parses a JSON text from outside. Returns undefined if it is broken or missing. */
 export function readJson(text?: string | null): unknown {
   try {
     return JSON.parse(text ?? "");

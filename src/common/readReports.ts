@@ -4,24 +4,27 @@ import { wasRefused } from "@/apis/failureText";
 import type { ApiResponse } from "@/apis/types";
 import { phone, storage } from "@/kit";
 
-/** Courses that were read while the servers could not be told; exams wait for them. */
+/**
+ * Ids of courses that the engineer has read but the servers do not know of yet. Exams wait until these are reported.
+ */
 const KEY = "unreportedCourses";
 const RETRY_MS = 30_000;
 
 const unreported = () => storage.get<string[]>(KEY) || [];
 const keep = (ids: string[]) => (ids.length ? storage.set(KEY, ids) : storage.remove(KEY));
 
-/** It was read, perhaps before the app ended, and the servers do not know. */
+/** Whether the engineer has read this course but the servers do not know of it yet. */
 export const isReadUnreported = (id: string) => unreported().includes(id);
 
-/** Tells the servers of all of them; resolves with whether none is left. */
+/** Reports all stored courses to the servers. Resolves with whether none is left. */
 export async function sendReadReports(): Promise<boolean> {
   for (const id of unreported()) {
     try {
       await $apis.courseReadApi({ id });
     } catch (failure) {
       if (!wasRefused(failure)) return false;
-      // He has to sign in first. Whatever else they refuse is a course that they no longer have.
+      // The engineer has to sign in first. After any other refusal the course is dropped: the servers no longer have
+      // it.
       if ((failure as ApiResponse).errorCode === LOGIN_EXPIRED) throw failure;
     }
     keep(unreported().filter((one) => one !== id));
@@ -29,14 +32,14 @@ export async function sendReadReports(): Promise<boolean> {
   return true;
 }
 
-/** Resolves once the servers know that this course was read, however long the line is gone. */
+/** Reports that a course was read. Resolves once the servers know, however long there is no connection. */
 export async function reportRead(id: string): Promise<void> {
   keep([...new Set([...unreported(), id])]);
-  while (!(await sendReadReports())) await nextChance();
+  while (!(await sendReadReports())) await waitForRetry();
 }
 
-/** When there is a line again, or after a while: it may be the servers that are in trouble. */
-function nextChance(): Promise<void> {
+/** Waits until the connection returns, but not longer than 30 seconds: the servers may have caused the failure. */
+function waitForRetry(): Promise<void> {
   return new Promise((goOn) => {
     const stopListening = phone.network.onChange(({ isConnected }) => isConnected && end());
     const timer = setTimeout(end, RETRY_MS);

@@ -2,8 +2,8 @@ import { wasRefused } from "@/apis/failureText";
 import { useRecord } from "./loading";
 
 /**
- * Like `useRecord`, for a record that the servers may stop giving out, such as an order that another engineer has now.
- * A refusal then takes the place of the record. After a network failure the record stays.
+ * Like `useRecord`, for a record that the servers may stop giving out, such as an order that was assigned to another
+ * engineer. A refusal is then shown in its place. After a network failure the record stays.
  */
 export function useRevocableRecord<Value>(...[load, ...options]: Parameters<typeof useRecord<Value>>) {
   let newest = 0;

@@ -1,6 +1,6 @@
 import type { UserInfo } from "@/apis/records/user";
 import { listOf } from "@/apis/serverList";
 
-/** Name of the role in which the engineer works now. */
+/** Returns the name of the engineer's current role. */
 export const roleName = ({ appRole, roleList }: Partial<UserInfo> = {}): string =>
   listOf(roleList).find(({ roleType }) => roleType === appRole)?.roleName ?? "";

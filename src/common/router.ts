@@ -2,22 +2,22 @@ import type { PointsData } from "@/apis/records/common";
 import type { RouteEntry } from "@/config/routes.config";
 import { navigation } from "@/kit";
 
-/** The kit's forward navigation calls. */
+/** Names of the kit's functions that open a page. */
 export type NavigationType = Exclude<keyof typeof navigation, "navigateBack">;
 
-/** Plain values; a page gets each of them as text. */
+/** Parameters of a page, which receives each value as text. */
 export type PageQuery = Record<string, unknown>;
 
 const jumpMethods = ["push", "redirectTo", "reLaunch", "switchTab"] as const;
 
-/** The router's operations that open a page. */
+/** Names of the methods of `$mRouter` that open a page. */
 export type JumpMethod = (typeof jumpMethods)[number];
 
-/** Servers send the name of an operation too. */
+/** Whether a name, which may come from the servers, is a method of `$mRouter` that opens a page. */
 export const isJumpMethod = (name?: string): name is JumpMethod =>
   jumpMethods.some((method) => method === name);
 
-/** What is handed to the router: a page of the route table and how to open it. */
+/** A navigation: a page of the route table and how to open it. */
 export interface RouterRecord {
   route?: RouteEntry;
   query?: PageQuery;
@@ -33,7 +33,7 @@ let hook: NavigationHook = (navType) => {
   throw new Error(`${navType} was called before the app registered its navigation hook`);
 };
 
-/** Every forward navigation goes through the one hook, which performs it. */
+/** Opens pages. Each call goes through the hook set with `beforeEach`, which performs the navigation. */
 export const $mRouter = {
   push: (to: RouterRecord) => hook("navigateTo", to),
   redirectTo: (to: RouterRecord) => hook("redirectTo", to),

@@ -20,7 +20,7 @@ test.each([
   expect(withoutSecretPairs(address)).toBe(reported);
 });
 
-test("secrets are left out at every depth", () => {
+test("leaves out secrets at every depth of a report", () => {
   const record = {
     headers: { qlvnAppToken: "x", clientFrom: "app" },
     list: [{ newPswd: "x", mobile: "1" }, new Error("/a?token=x")],

@@ -1,4 +1,4 @@
-/** A field whose name contains one of these never reaches a log, an event point or the analytics. */
+/** Fields whose names contain one of these words are left out of logs, event points and analytics. */
 const SECRET_WORDS = [
   "authorization",
   "cookie",
@@ -23,12 +23,12 @@ const SECRET_WORDS = [
 ];
 
 const words = SECRET_WORDS.join("|");
-// The typed code of a door sign-in and the code of a WeChat sign-in travel under the bare name "code".
+// The codes of a door sign-in and of a WeChat sign-in are sent in fields that are just named "code".
 const secretKey = new RegExp(`${words}|^code$`, "i");
 
 export const isSecretKey = (key: string) => secretKey.test(key);
 
-// An address inside another one's parameter is encoded once or more; its separators are found all the same.
+// An address inside another one's parameter is encoded, perhaps several times. So match encoded separators too.
 const encoded = (...codes: string[]) => `%(?:25)*(?:${codes.join("|")})`;
 const separator = `(?:^|[?&#]|${encoded("3F", "26", "23")})`;
 const end = `(?:[?&#\\s"']|${encoded("3F", "26", "23")})`;
@@ -37,7 +37,7 @@ const pair = `${name}(?:=|${encoded("3D")})(?:(?!${end}).)*`;
 const pairBeforeOthers = new RegExp(`(${separator})(?:${pair}(?:&|${encoded("26")}))+`, "gi");
 const lastPair = new RegExp(`${separator}${pair}`, "gi");
 
-// Parameters also hold records as JSON text, whose quotes are escaped or encoded by each text around it.
+// Parameters can also contain JSON, whose quotes are escaped or encoded by each text around it.
 const quote = `(?:\\\\|${encoded("5C")}){0,15}(?:"|${encoded("22")})`;
 const colon = `\\s*(?::|${encoded("3A")})\\s*`;
 const jsonField = new RegExp(
@@ -45,7 +45,7 @@ const jsonField = new RegExp(
   "gi",
 );
 
-/** The same address without the values of parameters like `token=...`, also in what it carries along. */
+/** Removes parameters like `token=...` from an address, and from addresses and JSON inside its other parameters. */
 export function withoutSecretPairs(address: string): string {
   return address
     .replace(pairBeforeOthers, "$1")
@@ -53,11 +53,11 @@ export function withoutSecretPairs(address: string): string {
     .replace(jsonField, (_, field, mark = '"') => `${field}${mark}${mark}`);
 }
 
-/** The JSON text of a value that is to be reported, without secrets at any depth. */
+/** Returns a value as JSON text for a report, without secrets at any depth. */
 export function toReportJson(value: unknown): string {
   return JSON.stringify(value, (key, field) => {
     if (isSecretKey(key)) return undefined;
-    // An error would be written as an empty record.
+    // `JSON.stringify` would write an error as {}.
     if (field instanceof Error) return { ...field, message: field.message };
     return typeof field === "string" ? withoutSecretPairs(field) : field;
   });

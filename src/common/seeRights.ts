@@ -1,6 +1,6 @@
 import { getLinkToMh5, onClickBannerSkip } from "./utils";
 
-/** Opens the web page that explains what each level of an engineer brings. */
+/** Opens the web page that explains the benefits of each engineer level. */
 export const seeRights = () =>
   onClickBannerSkip({
     link: getLinkToMh5({ page: "interestsDesc" }),

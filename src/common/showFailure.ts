@@ -11,7 +11,7 @@ export function onShownFailure(listener: (text: string) => void) {
   onScopeDispose(() => listeners.delete(listener));
 }
 
-/** Says why a request failed: the pipeline itself shows only what a server has refused with. */
+/** Shows why a request failed, and logs the failure if it is a program error. */
 export function showFailure(failure: unknown) {
   reportProgramError(failure);
   const text = failureText(failure);

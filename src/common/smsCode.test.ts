@@ -23,14 +23,14 @@ function button(mobile: string) {
   return code;
 }
 
-test("one code a minute, each after a picture of its own", async () => {
+test("sends one SMS code a minute, each after a new picture captcha", async () => {
   const { tips, getCaptcha, getCode } = button("13800000001");
   expect(tips.value).toBe("验证码");
   getCaptcha();
   await getCode(solved);
   expect(send).toHaveBeenCalledWith({ mobile: "13800000001", captchaKey: "K", captchaVal: "7" });
 
-  // The phone sleeps for most of the minute: timers stand still, the clock does not.
+  // The phone sleeps for most of the minute, which stops timers but not the clock.
   vi.setSystemTime(Date.now() + 58_000);
   vi.advanceTimersByTime(1000);
   expect(tips.value).toBe("1秒后重发");
@@ -46,7 +46,7 @@ test("one code a minute, each after a picture of its own", async () => {
 test.each([
   ["1380000000", "请输入正确的手机号码", 0],
   ["12345678901", "手机号格式不正确", 1],
-])("%s: %s", async (mobile, told, pictures) => {
+])("refuses the mobile number %s: %s", async (mobile, told, pictures) => {
   const { getCaptcha, getCode } = button(mobile);
   getCaptcha();
   if (pictures) await getCode(solved);
@@ -55,7 +55,7 @@ test.each([
   expect(send).not.toHaveBeenCalled();
 });
 
-test("a refused request leaves the button ready", async () => {
+test("keeps the button ready after a refused request", async () => {
   send.mockRejectedValue({ success: false, msg: "图形验证码错误" });
   const { tips, getCode } = button("13800000001");
   await getCode(solved);
@@ -66,7 +66,7 @@ test("a refused request leaves the button ready", async () => {
 test.each([
   ["验证码已失效，请重新获取", "重新获取"],
   ["验证码错误，请重新输入", "60秒后重发"],
-])("after %j the button says %j", async (msg, text) => {
+])("after the failure %j the button shows %j", async (msg, text) => {
   const { tips, getCode } = button("13800000001");
   await getCode(solved);
   showFailure({ success: false, msg });

@@ -5,10 +5,13 @@ import { graceCheck } from "./graceCheck";
 import { onShownFailure, showFailure } from "./showFailure";
 import { toast } from "./utils/messages";
 
-/** What the button says before, during and after the wait, and what a tap is told that comes too early. */
+/** Texts of the button before, during and after the countdown, and the message for a tap during it. */
 const TEXTS = { idle: "验证码", counting: "秒后重发", again: "重新获取", early: "倒计时结束后再发送" };
 
-/** After such a refusal the code that was sent is worthless, for instance after too many wrong ones. */
+/**
+ * Messages after which the sent code is no longer valid, such as after too many wrong ones. A new code can then be
+ * requested at once.
+ */
 const IS_EXPIRED = /(验证码|校验码|核销码|打卡码).*(失效|过期)/;
 
 interface SmsCodeRequest {
@@ -19,7 +22,7 @@ interface SmsCodeRequest {
 }
 
 interface SmsCodeOptions {
-  /** The number typed; left out where the servers know it. */
+  /** The number that was entered; left out where the servers know it. */
   mobile?: () => string;
   /**
    * Opens the picture captcha; pass its answer to `getCode`. Signed-in engineers need no captcha: their button calls
@@ -28,11 +31,11 @@ interface SmsCodeOptions {
   openCaptcha?: () => void;
   send: (request: SmsCodeRequest) => Promise<unknown>;
   texts?: Partial<typeof TEXTS>;
-  /** Until another code may be asked for. */
+  /** Time until another code can be requested. */
   seconds?: number;
 }
 
-/** The way to an SMS code: the number, a picture captcha, the request, and a wait until the next one. */
+/** Requests SMS codes: checks the number, opens the picture captcha and counts down until the next code. */
 export function useSmsCode({ mobile, openCaptcha, send, texts, seconds = 60 }: SmsCodeOptions) {
   const { idle, counting, again, early } = { ...TEXTS, ...texts };
   const restText = ref(idle);
@@ -45,7 +48,7 @@ export function useSmsCode({ mobile, openCaptcha, send, texts, seconds = 60 }: S
   onScopeDispose(stop);
 
   function startCounting() {
-    // By the clock: the phone stops timers while the engineer looks into his messages.
+    // Use the clock, because the phone stops timers while the engineer reads the message.
     const end = Date.now() + seconds * 1000;
     const count = () => {
       secondsLeft.value = Math.max(0, Math.ceil((end - Date.now()) / 1000));

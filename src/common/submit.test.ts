@@ -6,14 +6,14 @@ const fake = vi.hoisted(() => ({
   showModal: vi.fn(),
   showAgain: vi.fn(),
   isConnected: true,
-  isOnTop: true,
+  isCurrentPage: true,
   messages: { toast: "" },
 }));
 vi.mock("@/kit", async () => ({
   ...(await import("@/kit/failure")),
   ...(await import("@/kit/timing")),
   phone: { network: { type: async () => ({ isConnected: fake.isConnected }) } },
-  useIsCurrentPage: () => () => fake.isOnTop,
+  useIsCurrentPage: () => () => fake.isCurrentPage,
   showAgain: fake.showAgain,
   withLoadingMask: (_title: string, work: () => unknown) => work(),
   messages: fake.messages,
@@ -29,17 +29,30 @@ const refused = { success: false, msg: "该订单已取消" };
 beforeEach(() => {
   vi.restoreAllMocks();
   vi.resetAllMocks();
-  Object.assign(fake, { isConnected: true, isOnTop: true });
+  Object.assign(fake, { isConnected: true, isCurrentPage: true });
 });
 
-/** What each try ends with; nothing is an answer. The last field is what the server says when it is asked. */
+// `failures` are the results of each try (undefined: it succeeds), `happened` is what the servers say when they are
+// asked whether the step has arrived.
 test.each([
-  ["a lost answer is asked for again where that does no harm", [broken], undefined, 2, "提交成功"],
-  ["without a line it says so", [broken, broken], undefined, 2, "网络异常，请检查网络后重试"],
-  ["nobody waits for two time-outs", [late], undefined, 1, "网络连接超时，请检查网络后重试"],
-  ["a refusal is final", [refused], undefined, 1, "该订单已取消"],
-  ["a step that was taken does not go out again", [broken], true, 1, "提交成功"],
-  ["nor one that was not, by itself", [broken], false, 1, "网络异常，请检查网络后重试"],
+  ["sends a step again after a lost answer if a repeat does no harm", [broken], undefined, 2, "提交成功"],
+  [
+    "shows a network failure if the second try fails too",
+    [broken, broken],
+    undefined,
+    2,
+    "网络异常，请检查网络后重试",
+  ],
+  ["does not try again after a time-out", [late], undefined, 1, "网络连接超时，请检查网络后重试"],
+  ["does not try again after a refusal", [refused], undefined, 1, "该订单已取消"],
+  ["does not send a step again that has arrived", [broken], true, 1, "提交成功"],
+  [
+    "does not send a step again by itself that has not arrived",
+    [broken],
+    false,
+    1,
+    "网络异常，请检查网络后重试",
+  ],
 ])("%s", async (_, failures, happened, tries, message) => {
   const send = vi.fn(async () => {
     const failure = failures[send.mock.calls.length - 1];
@@ -52,7 +65,7 @@ test.each([
   expect(fake.toast.mock.calls).toEqual([[message]]);
 });
 
-test("without a network nothing has left the phone, and nobody is asked about it", async () => {
+test("says that nothing was sent without a network, and does not ask the servers", async () => {
   fake.isConnected = false;
   const wasReceived = vi.fn();
   const { submit } = useSubmit({ send: () => Promise.reject(broken), wasReceived });
@@ -61,7 +74,10 @@ test("without a network nothing has left the phone, and nobody is asked about it
   expect(fake.toast.mock.calls).toEqual([["当前没有网络，内容还没有提交，请联网后重试"]]);
 });
 
-/** The servers keep fees; the answer to the first one is lost, and for a moment so is everything else. */
+/**
+ * A server with a list of fees. The answer to the first new fee is lost, and requests fail until `comeBack` is
+ * called.
+ */
 function feeServer({ arrives }: { arrives: boolean }) {
   const fees = [5];
   let isDown = false;
@@ -83,9 +99,9 @@ function feeServer({ arrives }: { arrives: boolean }) {
 }
 
 test.each([
-  ["arrived answers for itself, not for the changed one", true, [5, 10], 10],
-  ["did not arrive leaves the way free, whatever equal record was there before", false, [5, 5], 5],
-])("an earlier try that %s", async (_, arrives, held, told) => {
+  ["reports the earlier try that arrived, and does not send the changed fee", true, [5, 10], 10],
+  ["sends the fee again that did not arrive, although an equal one existed before", false, [5, 5], 5],
+])("after a lost answer, %s", async (_, arrives, held, told) => {
   const { fees, after, submit, comeBack } = feeServer({ arrives });
   expect(await submit(arrives ? 10 : 5)).toBe(false);
   expect(fake.toast).toHaveBeenLastCalledWith(expect.stringContaining("暂时无法确认"));
@@ -100,8 +116,9 @@ const down = { statusCode: 500, isNetworkFailure: false };
 const busy = { success: false, msg: "系统繁忙" };
 
 /**
- * A wallet of 100 yuan. `answers` says for each request in turn what happens to it: "ok", "lost" (the server acts, the
- * answer is lost) or a failure. The requests are: the list of withdrawals, a withdrawal, and the list again.
+ * A page that withdraws money. `answers` says for each request in turn what happens to it: "ok", "lost" (the server
+ * acts, the answer is lost) or a failure. The requests are: the list of withdrawals, a withdrawal, and the list
+ * again.
  */
 function wallet({
   answers = [] as unknown[],
@@ -135,11 +152,11 @@ const UNSURE = "网络异常，暂时无法确认是否提交成功，请稍后�
 const RUNNING = "上次的提交可能仍在处理，请一分钟后再试";
 
 test.each([
-  ["the list before it fails: nothing is sent", [down], [], "服务暂时不可用，请稍后重试"],
-  ["the list before it is refused: nothing is sent", [busy], [], "系统繁忙"],
+  ["nothing is sent if the list of withdrawals fails", [down], [], "服务暂时不可用，请稍后重试"],
+  ["nothing is sent if the list of withdrawals is refused", [busy], [], "系统繁忙"],
   ["the answer is lost", ["ok", "lost"], [60], "提现成功"],
-  ["the answer and the look-up are lost", ["ok", "lost", late], [60], UNSURE],
-  ["the look-up is refused, not the withdrawal", ["ok", "lost", busy], [60], UNSURE],
+  ["the answer and the check afterwards are lost", ["ok", "lost", late], [60], UNSURE],
+  ["the check is refused, not the withdrawal", ["ok", "lost", busy], [60], UNSURE],
   ["the servers fail before they act", ["ok", down], [], "服务暂时不可用，请稍后重试"],
 ])("moves money once: %s", async (_, answers, taken, message) => {
   const { page, withdrawals } = wallet({ answers });
@@ -149,12 +166,12 @@ test.each([
 });
 
 test.each([
-  ["and it has arrived: nothing is sent", ["ok", "lost", late, "ok"], 5, [60], "提现成功"],
-  ["and the look-up fails again: nothing is sent", ["ok", "lost", late, busy], 90, [60], UNSURE],
-  ["and it has not arrived yet: nothing is sent", ["ok", late, late, "ok"], 5, [], RUNNING],
-  ["and it has not arrived after a minute: it is sent again", ["ok", late, late, "ok"], 90, [60], "提现成功"],
-  ["and a slow server took it after the first look-up", ["ok", late, "ok", "slow"], 5, [60], "提现成功"],
-])("asks at the second tap about the first attempt, %s", async (_, answers, seconds, taken, message) => {
+  ["it has arrived, so nothing is sent", ["ok", "lost", late, "ok"], 5, [60], "提现成功"],
+  ["the check fails again, so nothing is sent", ["ok", "lost", late, busy], 90, [60], UNSURE],
+  ["it has not arrived yet, so nothing is sent", ["ok", late, late, "ok"], 5, [], RUNNING],
+  ["it has not arrived after a minute, so it is sent again", ["ok", late, late, "ok"], 90, [60], "提现成功"],
+  ["a slow server took it after the first check", ["ok", late, "ok", "slow"], 5, [60], "提现成功"],
+])("checks the first attempt at the second tap: %s", async (_, answers, seconds, taken, message) => {
   const { page, withdrawals, answers: left } = wallet({ answers });
   const { submit } = page();
   await submit(60);
@@ -169,7 +186,7 @@ test.each([
   expect(fake.toast).toHaveBeenLastCalledWith(message);
 });
 
-test("reports an earlier attempt that has arrived, though the amounts have changed with it", async () => {
+test("reports an earlier attempt that has arrived, although the figures have changed since", async () => {
   const before = vi.fn(() => true);
   const { page, withdrawals } = wallet({ answers: ["ok", "lost", busy], before });
   const { submit } = page();
@@ -180,7 +197,7 @@ test("reports an earlier attempt that has arrived, though the amounts have chang
   expect(fake.toast).toHaveBeenLastCalledWith("提现成功");
 });
 
-/** What the phone stores of an attempt, readable after `delay`. */
+/** A journal on the phone, which can be read once `isReady` has been called. */
 function memory(attempt?: Attempt<[number], number>) {
   let stored = attempt;
   let isReady = () => {};
@@ -199,7 +216,7 @@ test.each([
   ["has arrived", [60], 0, "ok", [60], true],
   ["has not arrived", [], 0, "ok", [60], true],
   ["cannot be looked up", [60], 0, late, [60], false],
-  ["cannot be told, and the engineer wants to look first", [60], undefined, "ok", [60], false],
+  ["has an unknown result, and the engineer wants to check first", [60], undefined, "ok", [60], false],
 ])(
   "after an app restart, a tap waits for the earlier attempt that %s",
   async (_, before, known, answer, taken, success) => {
@@ -220,7 +237,7 @@ test.each([
   },
 );
 
-test("loads the page again after a refusal, not after a network failure", async () => {
+test("reloads the page after a refusal, not after a network failure", async () => {
   const send = vi
     .fn(async () => {})
     .mockRejectedValueOnce(late)
@@ -232,8 +249,12 @@ test("loads the page again after a refusal, not after a network failure", async 
   expect(fake.showAgain).toHaveBeenCalledOnce();
 });
 
-test("says nothing to an engineer who has left the page before a question was answered", async () => {
-  const { submit } = useSubmit({ send: async () => void (fake.isOnTop = false), next: vi.fn(), done: "" });
+test("shows no message after a query if the engineer has left the page", async () => {
+  const { submit } = useSubmit({
+    send: async () => void (fake.isCurrentPage = false),
+    next: vi.fn(),
+    done: "",
+  });
   expect(await submit()).toBe(true);
   await new Promise((resolve) => setTimeout(resolve));
   expect(fake.toast).not.toHaveBeenCalled();
@@ -241,13 +262,17 @@ test("says nothing to an engineer who has left the page before a question was an
 
 test("tells an engineer who has left the page that it was saved", async () => {
   const next = vi.fn();
-  const { submit } = useSubmit({ loading: "保存中", send: async () => void (fake.isOnTop = false), next });
+  const { submit } = useSubmit({
+    loading: "保存中",
+    send: async () => void (fake.isCurrentPage = false),
+    next,
+  });
   await submit();
   expect(next).not.toHaveBeenCalled();
   await vi.waitFor(() => expect(fake.toast).toHaveBeenCalledExactlyOnceWith("保存成功"));
 });
 
-test("the tap itself is nothing that is sent", async () => {
+test("does not pass the click event to `send`", async () => {
   const send = vi.fn(async () => {});
   const { submit } = useSubmit({ send });
   await Reflect.apply(submit, undefined, [new Event("click")]);

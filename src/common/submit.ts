@@ -15,7 +15,7 @@ import { toast } from "./utils/messages";
 
 type Maybe<Value> = Value | Promise<Value>;
 
-/** What was sent, exactly as it was at the tap. */
+/** One attempt to send a step, with the arguments that it had at the tap. */
 export interface Attempt<Args extends unknown[] = unknown[], Known = unknown> {
   args: Args;
   known?: Known;
@@ -33,11 +33,12 @@ export interface Journal<Args extends unknown[], Known> {
 export interface Step<Args extends unknown[], Answer, Known = undefined> {
   /** Runs after earlier attempts have been cleared up; the step is sent only if this returns true. */
   before?(...args: Args): Maybe<boolean | undefined>;
-  /** Sends its arguments, never what the page shows by then. */
+  /** Sends its arguments. Never read the page here: it may have changed since. */
   send(...args: Args): Promise<Answer>;
   /**
    * Reads what the servers have before each attempt, such as the ids of all payments. Needed where a record equal to
-   * the new one may already exist. Without a connection nothing is sent, because a lost answer could not be cleared up.
+   * the new one may already exist. Without a connection nothing is sent, because nobody could find out whether it
+   * arrived.
    */
   known?(...args: Args): Promise<Known>;
   /**
@@ -66,7 +67,7 @@ export interface Step<Args extends unknown[], Answer, Known = undefined> {
   next?(answer: Answer | undefined, ...args: Args): unknown;
   /** Like `next`, after the server's message or `done` has been shown. */
   leave?(answer: Answer | undefined, ...args: Args): unknown;
-  /** For what must not be sent again after an app restart. */
+  /** Set this for steps that must not be sent again after an app restart. */
   journal?: Journal<Args, Known>;
 }
 
@@ -77,16 +78,16 @@ const NOTHING_LEFT = "当前没有网络，内容还没有提交，请联网后�
 /** A slow server may still finish an attempt for this long after its answer was lost. */
 const LATE_MS = 60_000;
 
-/** A failure with a text of our own: the servers have refused nothing. */
-const saying = (msg: string) => ({ msg });
+/** Returns a failure with a message to show, which does not count as a refusal by the servers. */
+const failureSaying = (msg: string) => ({ msg });
 
 const isNetworkFailure = (failure: unknown) =>
   Boolean((failure as Partial<RequestFailure> | undefined)?.isNetworkFailure);
 
 const isConnected = async () => (await phone.network.type()).isConnected;
 
-/** Excludes time-outs: the engineer has waited long enough by then. */
-function isLineBroken(failure: unknown): boolean {
+/** Whether the connection broke. Time-outs do not count: the engineer has waited long enough by then. */
+function isConnectionBroken(failure: unknown): boolean {
   const { errMsg = "" } = (failure ?? {}) as Partial<RequestFailure>;
   return isNetworkFailure(failure) && !/timeout/i.test(errMsg);
 }
@@ -107,8 +108,8 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
   type Try = Attempt<Args, Known>;
   type Outcome = "arrived" | "missing" | "running" | "unclear" | "unreachable";
   const { loading = "提交中" } = step;
-  const isOnTop = useIsCurrentPage();
-  /** The last attempt, until it is certain what became of it. */
+  const isCurrentPage = useIsCurrentPage();
+  /** The last attempt, until its result is known. */
   let open: Try | undefined;
 
   function setOpen(attempt?: Try) {
@@ -121,7 +122,7 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
       const hasArrived = await step.wasReceived?.(...args, known);
       if (hasArrived === undefined) return "unclear";
       if (hasArrived) return "arrived";
-      // The phone's clock may have been changed since.
+      // `Math.abs`, because the phone's clock may have been set back since.
       return step.needsKnown && Math.abs(Date.now() - at) < LATE_MS ? "running" : "missing";
     } catch (reason) {
       // Even a refusal says nothing about the attempt: only this question was refused.
@@ -130,7 +131,7 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
     }
   }
 
-  async function mayRepeat(): Promise<boolean> {
+  async function confirmRepeat(): Promise<boolean> {
     const { confirm } = await showModal({
       title: "上次的提交结果无法确认",
       content: `上次提交时网络中断，内容可能已经提交成功。请先查看${step.whereToLook ?? "相关记录"}，确认没有成功再重新提交。`,
@@ -144,31 +145,31 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
     try {
       return await step.known?.(...args);
     } catch (reason) {
-      if (isNetworkFailure(reason) && !(await isConnected())) throw saying(NOTHING_LEFT);
+      if (isNetworkFailure(reason) && !(await isConnected())) throw failureSaying(NOTHING_LEFT);
       if (isNetworkFailure(reason)) throw reason;
-      if (step.needsKnown) throw saying(failureText(reason));
+      if (step.needsKnown) throw failureSaying(failureText(reason));
       reportProgramError(reason);
       return undefined;
     }
   }
 
   /**
-   * Finds out what became of an earlier attempt. Resolves with it if it has arrived, and with undefined if a new one may
-   * go out; "told" means that the engineer knows already, or wants to look first.
+   * Finds out the result of an earlier attempt. Resolves with the attempt if it has arrived, and with undefined if a
+   * new one may be sent. "told" means that the engineer already knows the result, or wants to check first.
    */
-  async function takeEarlier(): Promise<Try | "told" | undefined> {
+  async function resolveEarlier(): Promise<Try | "told" | undefined> {
     if (clearing && (await clearing)) return "told";
     if (!open) return undefined;
     const outcome = await outcomeOf(open);
     if (outcome === "arrived") return open;
-    if (outcome === "unreachable") throw saying(UNSURE);
-    if (outcome === "running") throw saying(RUNNING);
-    if (outcome === "unclear" && !(await mayRepeat())) return "told";
+    if (outcome === "unreachable") throw failureSaying(UNSURE);
+    if (outcome === "running") throw failureSaying(RUNNING);
+    if (outcome === "unclear" && !(await confirmRepeat())) return "told";
     await setOpen();
   }
 
-  /** Resolves with what has arrived, and the answer unless that was lost. */
-  async function take(args: Args): Promise<{ attempt: Try; answer?: Answer }> {
+  /** Sends a new attempt. Resolves with it once it has arrived, and with the answer unless that was lost. */
+  async function sendNew(args: Args): Promise<{ attempt: Try; answer?: Answer }> {
     const wasConnected = isConnected();
     const known = await readKnown(args);
     const attempt: Try = { args, at: Date.now(), ...(known !== undefined && { known }) };
@@ -176,19 +177,19 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
     try {
       return { attempt, answer: await step.send(...args) };
     } catch (failure) {
-      const hasNotLeft = isLineBroken(failure) && !(await wasConnected) && !(await isConnected());
+      const hasNotLeft = isConnectionBroken(failure) && !(await wasConnected) && !(await isConnected());
       if (wasRefused(failure) || hasNotLeft) {
         await setOpen();
-        throw hasNotLeft ? saying(NOTHING_LEFT) : failure;
+        throw hasNotLeft ? failureSaying(NOTHING_LEFT) : failure;
       }
       if (!step.wasReceived) {
-        if (isLineBroken(failure)) return { attempt, answer: await step.send(...args) };
+        if (isConnectionBroken(failure)) return { attempt, answer: await step.send(...args) };
         throw failure;
       }
       const outcome = await outcomeOf(attempt);
       if (outcome === "arrived") return { attempt };
       // `open` stays set: a slow server may still take the attempt, so the next tap asks again.
-      throw outcome === "missing" || outcome === "running" ? failure : saying(UNSURE);
+      throw outcome === "missing" || outcome === "running" ? failure : failureSaying(UNSURE);
     }
   }
 
@@ -198,16 +199,16 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
     // Run `after` first: it deletes the draft, which must not reappear if the app is closed now.
     void step.after?.(answer, ...args);
     await setOpen();
-    // The page that the engineer has gone back to was shown before the change.
-    if (!isOnTop() && loading !== false) showAgain();
+    // The engineer has gone back meanwhile, to a page that was loaded before the change: reload it.
+    if (!isCurrentPage() && loading !== false) showAgain();
     if (notice) await showModal({ content: notice, showCancel: false });
-    if (next && isOnTop()) return next(answer, ...args);
+    if (next && isCurrentPage()) return next(answer, ...args);
     const message = (leave && (answer as Partial<ApiResponse> | undefined)?.msg) || own;
     if (message) toast(message);
     // Engineers who have left the page must learn that it worked. `after` may have said so already.
-    else if (own === undefined && !isOnTop() && loading !== false)
+    else if (own === undefined && !isCurrentPage() && loading !== false)
       setTimeout(() => messages.toast || toast(successOf(loading)));
-    if (leave && isOnTop()) await leave(answer, ...args);
+    if (leave && isCurrentPage()) await leave(answer, ...args);
   }
 
   /** Whether the attempt from before an app restart has been read. */
@@ -238,19 +239,19 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
   const underMask = <Value>(work: () => Promise<Value>) =>
     loading === false ? work() : withLoadingMask(loading, work);
 
-  /** Resolves with whether the step has been taken. */
+  /** Sends the step. Resolves with whether it has arrived. */
   const { busy, run } = useBusy(async (...given: Args): Promise<boolean> => {
     // A template that names only the function passes the click event.
     const args = given.filter((arg) => !(arg instanceof Event)) as Args;
-    let taken: Awaited<ReturnType<typeof take>>;
+    let taken: Awaited<ReturnType<typeof sendNew>>;
     try {
-      const earlier = open || clearing ? await underMask(takeEarlier) : undefined;
+      const earlier = open || clearing ? await underMask(resolveEarlier) : undefined;
       if (earlier === "told") return open === undefined;
       if (!earlier && step.before && !(await step.before(...args))) return false;
-      taken = earlier ? { attempt: earlier } : await underMask(() => take(args));
+      taken = earlier ? { attempt: earlier } : await underMask(() => sendNew(args));
     } catch (failure) {
       showFailure(failure);
-      // Usually somebody else has changed the record.
+      // Usually somebody else has changed the record, so reload it.
       if (wasRefused(failure)) showAgain();
       return false;
     }

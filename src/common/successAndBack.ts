@@ -3,12 +3,12 @@ import { goBackOrHome } from "./utils";
 
 const READING_MS = 1500;
 
-/** Lets the engineer read that it worked, under a mask that takes all taps, and then leaves the calling page. */
+/** Returns a function that shows a success message, blocks all taps while it can be read, and then leaves the page. */
 export function useSuccessAndBack() {
-  const isOnTop = useIsCurrentPage();
+  const isCurrentPage = useIsCurrentPage();
   return async (message: string) => {
     showToast(message, { icon: "success", duration: READING_MS, mask: true });
     await pause(READING_MS);
-    if (isOnTop()) goBackOrHome();
+    if (isCurrentPage()) goBackOrHome();
   };
 }

@@ -13,7 +13,7 @@ export function useUserRecord() {
     await $store.dispatch("getAppCommonConfig");
     if (!record.value) throw { msg: "没有查到您的账号信息" };
   });
-  // Guests have none.
+  // Guests have no user record.
   onLoad(() => record.value || $store.state.istourist || reload());
   return { record, failure, reload };
 }

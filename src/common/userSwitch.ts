@@ -4,7 +4,7 @@ import { useSubmit } from "./submit";
 
 interface Settings {
   loading?: string;
-  /** Asks the engineer before anything is sent; only `true` lets the change go out. */
+  /** Asks the engineer first; the change is sent only if this resolves with true. */
   before?: (wanted: boolean) => Promise<boolean>;
 }
 
@@ -28,7 +28,7 @@ export const useSwitch = (
     wasReceived: async (wanted) => (await isOn()) === wanted,
   });
 
-/** A switch in the user record, which every screen that shows the state reads. */
+/** Like `useSwitch`, for a switch in the user record. The record is reloaded, so every screen shows the new state. */
 export const useUserSwitch = (
   isOnFor: (user: UserInfo) => boolean,
   switchOver: () => Promise<unknown>,

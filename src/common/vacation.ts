@@ -3,7 +3,9 @@ import { listOf } from "@/apis/serverList";
 import { withLoadingMask, showModal } from "@/kit";
 import { useUserSwitch } from "./userSwitch";
 
-/** The servers stop the whole outlet when its provider or a dispatcher stops taking orders, so say that first. */
+/**
+ * Asks for confirmation if the engineer manages an outlet, because the servers then stop orders for the whole outlet.
+ */
 async function agreesToStopOutlet(stops: boolean): Promise<boolean> {
   if (!stops) return true;
   const teams = listOf((await withLoadingMask("提交中", $apis.teamList)).data.teamList);
@@ -19,7 +21,7 @@ async function agreesToStopOutlet(stops: boolean): Promise<boolean> {
   return confirm;
 }
 
-/** `submit(true)` stops new orders, `submit(false)` takes them again. */
+/** Stops new orders with `submit(true)` and accepts them again with `submit(false)`. */
 export const useVacationSwitch = () =>
   useUserSwitch(({ vacationStatus }) => Boolean(vacationStatus), $apis.teamVacation, {
     before: agreesToStopOutlet,

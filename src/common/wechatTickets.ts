@@ -1,8 +1,8 @@
 import { storage } from "@/kit";
 
 /**
- * Names of WeChat accounts for which a registration may ask, as the sign-in gave them. The page's address can bring
- * any other one, and its owner could then sign in as the newcomer.
+ * Ids of WeChat accounts that the sign-in has returned. Only these can be linked to a new engineer: the page's
+ * address may contain anybody else's, who could then sign in as that engineer.
  */
 const given = new Set<string>();
 
@@ -13,7 +13,9 @@ export function keepTicket<Ticket extends string | false>(ticket: Ticket): Ticke
 
 export const ownTicket = (ticket = "") => (given.has(ticket) ? ticket : undefined);
 
-/** The web build loads anew when it comes back from WeChat's page, and a link can look like that way back. */
+/**
+ * When the engineer left for WeChat's sign-in page. The web build reloads on return, and any link could imitate that.
+ */
 const LEFT_AT = "leftForWechatAt";
 const SIGN_IN_MS = 10 * 60_000;
 

@@ -10,12 +10,12 @@ const here = `${location.origin}/tvd/appnew/`;
 const own = `${here}pages/order/todoList`;
 
 it.each([
-  ["as it stands", own, own],
-  ["encoded", encodeURIComponent(own), own],
-  ["of a stranger", "https://evil.tld/", here],
-  ["that only begins like the platform's", `${location.origin}.evil.tld/`, here],
-  ["that is a script", "javascript:alert(1)", here],
-])("after the sign-in in WeChat an address %s leads on, or nowhere", (_, redirectUrl, shown) => {
+  ["a plain address of the platform", own, own],
+  ["an encoded address of the platform", encodeURIComponent(own), own],
+  ["not an external address", "https://evil.tld/", here],
+  ["not an address that only begins like the platform's", `${location.origin}.evil.tld/`, here],
+  ["not a script", "javascript:alert(1)", here],
+])("opens after the sign-in in WeChat: %s", (_, redirectUrl, shown) => {
   const browser = { href: here, search: `?bindStatus=1&redirectUrl=${redirectUrl}` };
   vi.stubGlobal("location", browser);
   h5WxLogin();

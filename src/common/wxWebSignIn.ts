@@ -1,13 +1,14 @@
+// Signs in the web build inside WeChat: it leaves for WeChat's page, which returns with the result in the address.
 import { $apis } from "@/apis";
 import { $store } from "@/store";
 import { decodedOnce } from "@/utils/addressParts";
 import { goOtherPage, isPlatformPage, isWebAddress, toast } from "./utils";
 import { isBackFromWechat, keepTicket, noteLeavingForWechat } from "./wechatTickets";
 
-/** The web build inside WeChat signs in by leaving for WeChat's page and coming back with its answer in the address. */
+/** Successful returns from WeChat. Too many mean that the engineer is sent there again and again. */
 let signedInReturns = 0;
 
-/** The parameter's text as it stands in the browser's address, or false. */
+/** Returns a parameter of the browser's address without decoding it, or false if it is missing. */
 export function getQueryVariable(name: string): string | false {
   for (const pair of location.search.slice(1).split("&")) {
     const [key, ...value] = pair.split("=");
@@ -22,12 +23,15 @@ export function replaceUrl(needRedirectUrl: unknown, redirectUrl: unknown) {
   const address = needRedirectUrl
     .replace("___MAGIC_PATTERN_URL_ENCODED_URL_AND_PARAMS___", () => encodeURIComponent(back))
     .replace("___MAGIC_PATTERN_URL_UNENCODED_URL_AND_PARAMS___", () => back);
-  // A script address would run as a part of this app.
+  // A `javascript:` address would run as a part of this app.
   const target = new URL(address, location.href);
   if (isWebAddress(target.href)) location.href = target.href;
 }
 
-/** The page to return to. A link may name any address, but nobody is sent from the sign-in to a stranger's page. */
+/**
+ * Returns the page to open after the sign-in. Links can contain any address, but only the platform's pages are
+ * accepted.
+ */
 function returnAddress(): string | false {
   const address = decodedOnce(getQueryVariable("redirectUrl") || "");
   return isPlatformPage(address) && address;
