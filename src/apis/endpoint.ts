@@ -1,50 +1,50 @@
-/** What one request may ask of the pipeline. */
+/** Options of a request. */
 export interface RequestConfig {
-  /** Shows a mask while the request runs. It takes no taps: actions are sent by `useSubmit` or under `withLoadingMask`. */
+  /** Shows a loading sign during the request. It blocks no taps: send actions with `useSubmit` or `withLoadingMask`. */
   loading?: boolean;
   loadingTitle?: string;
-  /** Show the server's `msg` if no caller catches the refusal (default: yes). */
+  /** Shows the server's `msg` if no caller catches the refusal. True by default. */
   showFailToast?: boolean;
-  /** Keep network failures out of the error log. */
+  /** Keeps network failures out of the error log. */
   hideNetError?: boolean;
   showNetErrorToast?: boolean;
   timeout?: number;
-  /** Another host; such a request is never sent again on the backup domain. */
+  /** Sends the request to this host, and never again to the backup host. */
   baseUrl?: string;
   header?: Record<string, string>;
-  /** False: resolve with the bare answer instead of the envelope. */
+  /** False: resolves with the answer's `data` instead of the whole `ApiResponse`. */
   isRes?: boolean;
-  /** Send the caller's fields alone, without `isApp`. */
+  /** Sends only the caller's fields, without `isApp`. */
   removeIsApp?: boolean;
-  /** Goes under the call's own fields, in place of `isApp`. */
+  /** Fields to send in place of `isApp`. The caller's fields override them. */
   data?: Record<string, unknown>;
-  /** False: leave the request out of the request analytics. */
+  /** False: keeps the request out of the request analytics. */
   requestAnalytics?: boolean;
   /**
-   * When the analytics keep what was sent and answered; "failure" and "sample" save traffic (default: always).
-   * "none" is for papers and portraits: it keeps them out of the error log too.
+   * Which requests the analytics record with their content: all (the default), failed ones and a "sample" of the
+   * others, or only those with a "failure". "none" is for private data, and keeps it out of the error log too.
    */
   requestAnalyticsPayload?: "always" | "sample" | "failure" | "none";
 }
 
 /**
- * One server operation: how it is called, what goes out and what comes back.
- * The app makes a function of it, the local platform an answer; both are held to the same types.
+ * A server operation: its path, its options and the types of request and answer. `$apis` makes a function of it, and
+ * the local platform answers it with the same types.
  */
 export interface Endpoint<Body = void, Answer = unknown> {
   readonly method: "GET" | "POST";
   readonly path: string;
-  /** A function where an option is only known at the time of the call. */
+  /** A function if an option depends on the moment of the call. */
   readonly options: RequestConfig | (() => RequestConfig);
-  /** Sends nothing of the caller's. */
+  /** Ignores what the caller passes. */
   readonly bare?: true;
-  /** Carries the types only; never set. */
+  /** Never set: only carries the types. */
   readonly types?: { body: Body; answer: Answer };
 }
 
 type Options = Endpoint["options"];
 
-/** Passes on what it is called with; `Body` is void where there is nothing to say. */
+/** Declares a POST operation. `Body` is what the caller passes; void if nothing. */
 export function post<Body = void, Answer = unknown>(
   path: string,
   options: Options = {},
@@ -59,7 +59,7 @@ export function get<Body = void, Answer = unknown>(
   return { method: "GET", path, options };
 }
 
-/** Takes no argument, and drops what a call by name hands it all the same. */
+/** Declares a POST operation without an argument. Callers that use `apiByName` may pass one, which is not sent. */
 export function postWithoutArgs<Answer = unknown>(
   path: string,
   options: Options = {},

@@ -2,7 +2,7 @@ import { isProgramError } from "@/kit";
 import { LOGIN_EXPIRED } from "./errorCodes";
 import type { ApiResponse, RequestFailure } from "./types";
 
-/** The server answered, but not as it should. */
+/** Shown when the server has answered, but neither with a success nor with a refusal. */
 export const SERVICE_FAILURE = "服务暂时不可用，请稍后重试";
 
 export function networkErrorText(errMsg: string, noResponse: boolean): string {
@@ -10,11 +10,13 @@ export function networkErrorText(errMsg: string, noResponse: boolean): string {
   return noResponse ? "网络连接超时，请检查网络后重试" : "服务响应超时，请稍后重试";
 }
 
-/** The servers have answered no, so nothing has changed there; after any other failure it may have. */
+/**
+ * Returns whether the server refused the request and so changed nothing. After other failures it may have changed data.
+ */
 export const wasRefused = (failure: unknown) =>
   (failure as Partial<ApiResponse> | undefined)?.success === false;
 
-/** What to tell the user of a failed request: the server's own words where it has some. */
+/** Returns the text that explains a failed request to the engineer: the server's message, if there is one. */
 export function failureText(failure: unknown): string {
   if (isProgramError(failure)) return "页面出错了，请返回重试";
   const known = (failure ?? {}) as Partial<ApiResponse & Omit<RequestFailure, "errorCode">>;

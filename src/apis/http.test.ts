@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { formateDate } from "@/common/utils/dates";
 import { registerConfigGatePrefetch } from "@/utils/configGate";
 import { http } from "./http";
-import { isReportedFailure, isUntold } from "./reportedFailure";
+import { isReportedFailure, claimUnshown } from "./reportedFailure";
 
 const fake = vi.hoisted(() => ({
   request: vi.fn(),
@@ -74,37 +74,37 @@ const signedIn = { success: true, data: { loginInfo: { status: 1, token: "new" }
 
 test.each([
   {
-    what: "a successful envelope",
+    what: "a successful answer",
     got: answer({ success: true, data: {} }),
     value: { success: true, data: {} },
     store: ["SET_LOGIN"],
   },
   {
-    what: "an envelope without data",
+    what: "an answer without data",
     got: answer({ success: true, data: null }),
     value: { success: true, data: {} },
   },
   {
-    what: "a sign-in",
+    what: "a successful sign-in",
     got: answer(signedIn),
     value: signedIn,
     store: ["SET_LOGIN", "SET_TOKEN", "getAppCommonConfig", "getOrderConfig"],
   },
   {
-    what: "a refusal with a code that is text",
+    what: "a refusal whose error code is a text",
     got: answer({ ...expired, errorCode: "102" }),
     reason: { errorCode: "102" },
-    untold: true,
+    unshown: true,
   },
   {
-    what: "an expired login",
+    what: "an expired session",
     got: answer(expired),
     reason: expired,
     toast: "登录已过期",
     store: ["SET_LOGIN", "SET_CLICKEDOFFERORDERLIST_INIT", "reLogin"],
   },
   {
-    what: "an expired login without a word",
+    what: "an expired session without a message",
     got: answer({ ...expired, msg: "" }),
     reason: { errorCode: 102 },
     toast: "登录已过期，请重新登录",
@@ -117,9 +117,9 @@ test.each([
     toast: "未注册",
     store: ["SET_LOGIN", "goReg"],
   },
-  { what: "a captive portal's page", got: answer("<html>"), reason: "<html>" },
+  { what: "the sign-in page of a Wi-Fi network", got: answer("<html>"), reason: "<html>" },
   {
-    what: "a 500",
+    what: "HTTP status 500",
     got: answer("down", 500),
     reason: { errMsg: "request:fail HTTP 500", isNetworkFailure: false, data: "down" },
     reported: false,
@@ -131,19 +131,19 @@ test.each([
     toast: "网络连接超时，请检查网络后重试",
   },
   {
-    what: "no network",
+    what: "a missing connection",
     failed: { errMsg: "request:fail statusCode:-1 network error" },
     reason: { statusCode: -1, noResponse: true },
     toast: "网络异常，请检查网络后重试",
   },
-])("$what settles the caller, the mask and the session", async (outcome) => {
+])("handles $what: result, loading sign, session and error report", async (outcome) => {
   const {
     got,
     failed,
     value,
     reason,
     toast,
-    untold = false,
+    unshown = false,
     store = [],
     reported = Boolean(reason),
   } = outcome;
@@ -156,7 +156,7 @@ test.each([
       reason: typeof reason === "string" ? reason : expect.objectContaining(reason ?? {}),
     });
   expect(isReportedFailure("reason" in result && result.reason)).toBe(Boolean(reason));
-  if (!store.length) expect(isUntold("reason" in result && result.reason)).toBe(untold);
+  if (!store.length) expect(claimUnshown("reason" in result && result.reason)).toBe(unshown);
   expect(fake.mask.mock.calls).toEqual([["shown"], ["hidden"]]);
   expect(fake.toast.mock.calls).toEqual(toast ? [[toast]] : []);
   expect(names([...fake.commit.mock.calls, ...fake.dispatch.mock.calls])).toEqual(store);
@@ -168,7 +168,7 @@ test.each([
   ["refusal", "", expired],
   ["refusal", "new", unknownUser],
   ["success", "", { success: true, data: {} }],
-])("a late %s of an old session changes nothing for the next one (%j)", async (_, token, late) => {
+])("ignores a late %s from an earlier session (current token: %j)", async (_, token, late) => {
   fake.request.mockImplementation(async () => {
     fake.state.token = token;
     return answer(late);
@@ -178,7 +178,7 @@ test.each([
   expect(fake.toast).not.toHaveBeenCalled();
 });
 
-test("a broken server does not end the session, also during the token check", async () => {
+test("keeps the session when the server fails, even during the token check", async () => {
   fake.request.mockResolvedValue(answer("", 502));
   await settle(http.POST("/tvd/wxuser/validateToken"));
   expect(names([...fake.commit.mock.calls, ...fake.dispatch.mock.calls])).toEqual([]);
@@ -188,7 +188,7 @@ test("a broken server does not end the session, also during the token check", as
 test.each([
   ["/tvd/wxuser/login", { mobile: "13800000000", password: "s3cret", vCode: "s3cret" }],
   ["/tvd/appbill/setWithdrawPwd", { mobile: "13800000000", newPswd: "s3cret", confirmPswd: "s3cret" }],
-])("a refused %s is reported without secrets", async (path, body) => {
+])("reports a refused %s without passwords and tokens", async (path, body) => {
   fake.request.mockResolvedValue(answer({ success: false, msg: "错误", data: { token: "s3cret" } }));
   await settle(http.POST(path, body));
   const [{ msg }] = fake.staticError.mock.calls[0];
@@ -199,7 +199,7 @@ test.each([
   });
 });
 
-test("requests wait for the configuration, but no longer than two seconds", async () => {
+test("holds requests until the control configuration arrives, for two seconds at most", async () => {
   vi.useFakeTimers();
   fake.request.mockResolvedValue(answer({ success: true }));
   const sentAfter = async (ms: number) => {
@@ -222,7 +222,7 @@ test("requests wait for the configuration, but no longer than two seconds", asyn
   expect(await sentAfter(0)).toBe(4);
 });
 
-test("a stale configuration is fetched anew without holding the request", async () => {
+test("refreshes an old control configuration without delaying the request", async () => {
   fake.state.someControlConfigByGoAt = Date.now() - 30 * 60 * 1000;
   fake.dispatch.mockReturnValue(new Promise(() => {}));
   fake.request.mockResolvedValue(answer({ success: true }));
@@ -230,7 +230,7 @@ test("a stale configuration is fetched anew without holding the request", async 
   expect(fake.dispatch).toHaveBeenCalledExactlyOnceWith("getAppnewSomeControlConfig", { silent: true });
 });
 
-test("a listed request without an answer goes to the backup address once", async () => {
+test("sends a listed request without an answer to the backup host once", async () => {
   fake.state.someControlConfigByGo = {
     timeoutRetry: { mode: 1, apiUrl2: "https://backup.test/", apis: "tvd/x" },
   };
@@ -243,7 +243,7 @@ test("a listed request without an answer goes to the backup address once", async
     `${HOST}/tvd/x`,
     "https://backup.test/tvd/x",
   ]);
-  // One id for both would make the servers take the second for a repeat of the first.
+  // With the same id, the servers would take the second request for a repeat of the first.
   const ids = fake.request.mock.calls.map(([{ header }]) => header["X-Client-Request-ID"]);
   expect(new Set(ids.filter(Boolean)).size).toBe(2);
   const [point] = fake.pointSetForAppnewApi.mock.calls[0];
@@ -258,7 +258,7 @@ test("a listed request without an answer goes to the backup address once", async
   expect(fake.request).toHaveBeenCalledTimes(1);
 });
 
-test("the options shape what is sent", async () => {
+test("applies the options to what is sent and returned", async () => {
   fake.request.mockResolvedValue(answer({ success: true, data: { a: 1 } }));
   const json = { "Content-Type": "application/json" };
   await expect(http.POST("/tvd/x", { a: 1 }, { header: json, isRes: false })).resolves.toEqual({ a: 1 });
@@ -272,7 +272,7 @@ test("the options shape what is sent", async () => {
   expect(second.data).toEqual({ a: 1 });
 });
 
-test("today comes from the servers, not from a phone that is set wrong", async () => {
+test("takes today's date from the servers, not from a phone with a wrong clock", async () => {
   const date = new Date("2020-01-05T00:00+08:00").toUTCString();
   fake.request.mockResolvedValue({ ...answer({ success: true }), header: { date } });
   await http.GET("/cached");

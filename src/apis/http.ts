@@ -50,12 +50,12 @@ async function HTTP(
   return send({ method, body: { ...options.data, ...data }, options, plan }, plan?.firstUrl ?? address);
 }
 
-/** One attempt; `retry` tells the second one why it is made. */
+/** Makes one attempt. `retry` is set for the second one and says why the first one failed. */
 async function send(call: Call, address: string, retry?: RetryContext): Promise<unknown> {
   const { method, body, options, plan } = call;
   if (options.loading) showLoading(options.loadingTitle || "数据请求中", false);
 
-  // Browsers send by themselves again when a connection closes unanswered; the servers tell such a repeat by this id.
+  // Browsers repeat a request by themselves if its connection closes. This id lets the servers recognise the repeat.
   const requestId = analyticsId("request");
   const header = { ...options.headers, "X-Client-Request-ID": requestId };
   const tracker = startPageRequestAnalytics(
@@ -82,14 +82,14 @@ async function send(call: Call, address: string, retry?: RetryContext): Promise<
     if (retry) reportApiRetryFail(retry, error, (failure as ServerRecord | undefined)?.data);
     throw setResponseErrorCallBack(error, attempt, body);
   }
-  // What comes from a cache tells an old time.
+  // Only POST: a cached GET answer has an old date.
   if (method === "POST") setClock(answer.header);
   tracker.success(answer);
   if (retry) reportApiRetrySuccess(retry, { ...answer, data: reportable(answer.data, options) });
   return setResponseSuccessCallBack(answer, attempt, body);
 }
 
-/** The status of a failure may stand in its own field, in its data or only in its text. */
+/** Returns text, status and code of a failure. The status is in `statusCode`, in `data` or only in the text. */
 export function extractErrorInfo(failure: unknown): ErrorInfo {
   const { errMsg, statusCode, errorCode, data } = (failure ?? {}) as ServerRecord;
   const text = String(errMsg ?? "");
@@ -102,7 +102,7 @@ export function extractErrorInfo(failure: unknown): ErrorInfo {
   };
 }
 
-/** Resolves with the server's envelope; with `isRes` false with a copy of its `data` instead. */
+/** Sends a request and resolves with the server's `ApiResponse`, or with a copy of its `data` if `isRes` is false. */
 type Send = <Data = ServerRecord>(
   url: string,
   data?: object,

@@ -10,7 +10,7 @@ import { failureText, networkErrorText } from "./failureText";
 import { asReported } from "./reportedFailure";
 import type { ApiResponse, RequestFailure, ServerRecord } from "./types";
 
-/** One request's options with the defaults and the session headers laid under them. */
+/** The options of a request, completed with defaults and session headers. */
 export interface RequestOptions extends RequestConfig {
   timeout: number;
   baseURL: string;
@@ -18,7 +18,7 @@ export interface RequestOptions extends RequestConfig {
   data: Record<string, unknown>;
 }
 
-/** What one attempt adds for the answer handling and the reports. */
+/** The options of one attempt, with what the handling of its answer and the reports need. */
 export interface AttemptOptions extends RequestOptions {
   /** The attempt's full address. */
   allPath: string;
@@ -27,7 +27,7 @@ export interface AttemptOptions extends RequestOptions {
   requestId: string;
 }
 
-/** What is known of a request that got no answer. */
+/** Describes the failure of a request that got no answer. */
 export interface ErrorInfo {
   errMsg: string;
   statusCode: number;
@@ -36,7 +36,7 @@ export interface ErrorInfo {
 
 const ERROR_LOG_PATH = "/goApi/v1/web/logErr";
 
-/** Failures of these are worth a report of their own: the app starts with them. */
+/** The app starts with these operations, so their failures are reported separately. */
 const START_UP_CHECKS = ["validateToken", "getAppNewVersion"];
 
 export const defaultConfig = {
@@ -62,14 +62,14 @@ export function setConfig(config: RequestConfig = {}): RequestOptions {
   };
 }
 
-/** The host of a request. The store keeps the app's own one for everybody who asks for it. */
+/** Returns the host of a request, and puts the app's own host into the store as `urlPath`. */
 export function hostOf(config: RequestConfig = {}): string {
   const { baseAppUrl } = $mConfig;
   if ($store.state.urlPath !== baseAppUrl) $store.commit("SET_PATH", baseAppUrl);
   return config.baseUrl || baseAppUrl;
 }
 
-/** The fields that go under those of the call. */
+/** Returns the fields that every request sends unless the caller overrides them. */
 export function commonFieldsOf({ data, removeIsApp }: RequestConfig): Record<string, unknown> {
   return data ?? (removeIsApp ? {} : { isApp: "1" });
 }
@@ -77,7 +77,7 @@ export function commonFieldsOf({ data, removeIsApp }: RequestConfig): Record<str
 export function headersOf({ header }: RequestConfig): Record<string, string> {
   const { platformType } = $store.state;
   if (!platformType) {
-    // Set first: the report is a request too and would find it empty again.
+    // Set this before the report, which is a request too and would report itself again.
     $store.commit("SET_PLATFORMTYPE", "app");
     sendError({ msg: "客户端类型无法识别", platformType });
   }
@@ -92,11 +92,11 @@ export function headersOf({ header }: RequestConfig): Record<string, string> {
   };
 }
 
-/** What was sent or answered, as far as reports may have it. */
+/** Returns the content of a request or answer for a report; empty if the content is private. */
 export const reportable = (content: unknown, { requestAnalyticsPayload }: RequestConfig) =>
   requestAnalyticsPayload === "none" ? {} : content;
 
-/** Takes an answer of any status: gives what the caller receives or throws what he is refused with. */
+/** Turns an answer of any HTTP status into the result for the caller, or throws the failure. */
 export function setResponseSuccessCallBack(
   answer: { statusCode: number; data: unknown; header?: unknown },
   options: AttemptOptions,
@@ -123,22 +123,22 @@ export function setResponseSuccessCallBack(
   });
 }
 
-/** The part of the answer handling that both request clients share. */
+/** Reads an answer with status 200: returns its envelope or `data`, or throws the server's refusal. */
 export function settleEnvelope(received: unknown, options: AttemptOptions, body: object): unknown {
   if (options.loading) hideLoading();
-  // A proxy or a captive portal may answer with a page, or with nothing.
+  // A proxy or the sign-in page of a Wi-Fi network may answer with HTML or with nothing.
   const envelope = (received ?? {}) as Partial<ApiResponse>;
   if (!envelope.success) {
     refuse(envelope, options, body);
-    throw asReported(received, options.showFailToast ? "untold" : "told");
+    throw asReported(received, options.showFailToast ? "unshown" : "shown");
   }
   if (envelope.data) keepSession(envelope.data, options);
-  // Servers answer null where there is nothing.
+  // The servers send null if there is no data.
   else envelope.data = {};
   return options.isRes === false ? deepCopy(envelope.data) : envelope;
 }
 
-/** A late answer to a session that has ended must not disturb the next one, nor the sign-in that is open. */
+/** Returns whether the request belongs to the current session. Late answers to an earlier one must not change it. */
 const isOfCurrentSession = ({ headers }: AttemptOptions) => $store.state.token === headers.qlvnAppToken;
 
 function keepSession({ loginInfo }: ServerRecord, options: AttemptOptions) {
@@ -153,7 +153,7 @@ function keepSession({ loginInfo }: ServerRecord, options: AttemptOptions) {
 function refuse(envelope: Partial<ApiResponse>, options: AttemptOptions, body: object) {
   const { allPath, headers } = options;
   const { msg, errorCode } = envelope;
-  // A failing error log must not fill itself.
+  // If the error log itself fails, reporting that would only fail again.
   if (!allPath.includes(ERROR_LOG_PATH)) {
     const resData = reportable(body, options);
     sendError({ msg, config: { apiUrl: allPath, header: headers }, errorInfo: envelope, resData });
@@ -162,7 +162,7 @@ function refuse(envelope: Partial<ApiResponse>, options: AttemptOptions, body: o
   if (endsSession && !isOfCurrentSession(options)) return;
 
   if (!endsSession) return;
-  // The caller's page closes, so its own message would be lost.
+  // Show the message here, because the caller's page closes.
   if (msg || headers.qlvnAppToken) toast(failureText(envelope));
   endSession(errorCode);
 }
@@ -175,12 +175,12 @@ function endSession(errorCode: typeof NOT_REGISTERED | typeof LOGIN_EXPIRED) {
   else dispatchQuietly("reLogin");
 }
 
-/** Nobody waits for these. */
+/** Runs a store action in the background; a failure is only logged. */
 function dispatchQuietly(action: "getAppCommonConfig" | "getOrderConfig" | "goReg" | "reLogin") {
   $store.dispatch(action).catch(reportProgramError);
 }
 
-/** Takes the failure of a request without an answer and gives what the caller is refused with. */
+/** Reports the failure of a request that got no answer, and returns what the caller has to throw. */
 export function setResponseErrorCallBack(
   error: ErrorInfo,
   options: AttemptOptions,

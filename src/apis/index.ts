@@ -4,7 +4,7 @@ import type { ApiResponse, ServerRecord } from "./types";
 
 export { CONTROL_CONFIG_TIMEOUT_MS } from "./catalogue";
 
-/** Without an argument, with one that can be left out, or with one that the operation needs. */
+/** The function that calls an operation. Its argument is optional if all of its fields are. */
 export type Call<Operation> =
   Operation extends Endpoint<infer Body, infer Answer>
     ? [Body] extends [void]
@@ -30,7 +30,7 @@ type Client = Record<
 
 let client: Client | undefined;
 
-/** What sends the requests reads the session and tells the engineer, so it lies above and is handed over at the start. */
+/** Sets the HTTP client when the app starts. It can't be imported here: it uses the store, which imports this file. */
 export const setHttpClient = (http: Client) => void (client = http);
 
 function build(name: string): AnyCall | undefined {
@@ -43,13 +43,13 @@ function build(name: string): AnyCall | undefined {
   };
 }
 
-/** Each is built when it is first asked for: the start needs ten of the 600. */
+/** Builds the function of an operation when it is first used, because the start needs only ten of the 600. */
 const calls = new Proxy<Record<string, AnyCall | undefined>>(Object.create(null), {
   get: (built, name: string) => (built[name] ??= build(name)),
 });
 
-/** Every operation of the servers, by its name. */
+/** Calls any server operation by its name, such as `$apis.grabOrder({ orderNo })`. */
 export const $apis = calls as unknown as Operations;
 
-/** For names that are only known at run time: list tabs, and web pages that say what to call. */
+/** Returns the function of an operation whose name is only known at run time, such as one from a web page. */
 export const apiByName = (name: string) => calls[name];

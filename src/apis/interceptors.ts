@@ -7,8 +7,8 @@ import { asReported } from "./reportedFailure";
 import type { ApiResponse, ServerRecord } from "./types";
 
 /**
- * The plain client of the web build: defaults and answer handling are those of the app's client,
- * but it waits for no configuration, sends nothing twice and is not measured.
+ * Sends a request with the defaults and the answer handling of the app's client (`http.ts`), but doesn't wait for the
+ * configuration, never retries and records no analytics.
  */
 async function send(
   method: "GET" | "POST",
@@ -39,7 +39,7 @@ async function send(
   return settleEnvelope(received, attempt, body);
 }
 
-/** Paths of the requests under way that showed the mask. */
+/** Paths of the running requests that show the loading sign. */
 const loadingPaths: string[] = [];
 
 export async function POST(
@@ -54,9 +54,9 @@ export async function POST(
   try {
     return (await send("POST", path, params, config)) as ApiResponse;
   } finally {
-    const place = loadingPaths.indexOf(path);
-    if (place >= 0) loadingPaths.splice(place, 1);
-    if (place >= 0 && !loadingPaths.length) hideLoading();
+    const index = loadingPaths.indexOf(path);
+    if (index >= 0) loadingPaths.splice(index, 1);
+    if (index >= 0 && !loadingPaths.length) hideLoading();
   }
 }
 

@@ -1,25 +1,25 @@
-const reported = new WeakMap<object, "told" | "untold">();
+const reported = new WeakMap<object, "shown" | "unshown">();
 let reportedText: unknown;
 
 /**
- * Remembers that the pipeline has reported this failure, and returns it to be thrown. "untold" is for refusals that the
- * engineer has to read if no caller catches them.
+ * Marks a failed request, so that the error handler does not log it as a program error, and returns it to be thrown.
+ * "unshown" is for refusals that must be shown to the engineer if no caller catches them.
  */
-export function asReported<Reason>(reason: Reason, state: "told" | "untold" = "told"): Reason {
+export function asReported<Reason>(reason: Reason, state: "shown" | "unshown" = "shown"): Reason {
   if (typeof reason === "object" && reason !== null) reported.set(reason, state);
   else reportedText = reason;
   return reason;
 }
 
-/** Whether the pipeline has already reported this failed request. */
+/** Returns whether a failure was marked by `asReported`. */
 export function isReportedFailure(reason: unknown): boolean {
   if (typeof reason === "object" && reason !== null) return reported.has(reason);
   return reason !== undefined && reason === reportedText;
 }
 
-/** Whether a refusal has not been shown yet; it answers so once. */
-export function isUntold(reason: unknown): boolean {
-  if (typeof reason !== "object" || reason === null || reported.get(reason) !== "untold") return false;
-  reported.set(reason, "told");
+/** Returns whether a refusal still has to be shown, and marks it as shown: the next call returns false. */
+export function claimUnshown(reason: unknown): boolean {
+  if (typeof reason !== "object" || reason === null || reported.get(reason) !== "unshown") return false;
+  reported.set(reason, "shown");
   return true;
 }

@@ -14,12 +14,12 @@ test.each<[ServerList<string>, string[]]>([
   [{}, []],
   [null, []],
   [undefined, []],
-])("%j holds %j", (sent, rows) => expect(listOf(sent)).toEqual(rows));
+])("reads %j as %j", (sent, rows) => expect(listOf(sent)).toEqual(rows));
 
 test.each([
   ["a text", "锁", []],
-  ["one record in place of the list", { productName: "锁", batch: 1 }, []],
-  ["rows with a text among them", [{ productName: "锁" }, "门"], [{ productName: "锁" }]],
-])("the records of %s", (_, sent, rows) => {
+  ["a single record instead of a list", { productName: "锁", batch: 1 }, []],
+  ["a list that also holds a text", [{ productName: "锁" }, "门"], [{ productName: "锁" }]],
+])("returns only the records of %s", (_, sent, rows) => {
   expect(recordsOf(sent as ServerList<{ productName: string }>)).toEqual(rows);
 });

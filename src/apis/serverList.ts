@@ -1,14 +1,14 @@
-/** Without it, `length` and other keys would pass as rows of the record. */
+/** Makes TypeScript reject direct access to a `ServerList`, such as `list.length`. */
 declare const unread: unique symbol;
 type Unread = { readonly [unread]?: never };
 
-/** A list as the servers send it: an empty one may come as `{}`, as null or not at all. Only `listOf` reads it. */
+/** A list as the servers send it: an empty one may be `{}`, null or missing. Read it with `listOf`. */
 export type ServerList<Row> = (Row | null)[] | Record<string, Row | null> | Unread | null | undefined;
 
-/** The rows themselves, without holes. */
+/** Returns the rows of a server's list, without empty ones. */
 export const listOf = <Row>(list: ServerList<Row>): NonNullable<Row>[] =>
   Object.values(list ?? {}).filter((row) => row != null);
 
-/** Only the rows that are records: a text or a single record in place of the list holds none. */
+/** Returns only the rows that are objects: none if the server sent a text or a single record instead of a list. */
 export const recordsOf = <Row extends object>(list: ServerList<Row>) =>
   listOf(list).filter((row) => typeof row === "object");

@@ -39,7 +39,7 @@ test.each([
   expect(isRetryableRequestFail({ errMsg, statusCode: 0 }, retryableKeywords, keywordOnly)).toBe(isSentAgain);
 });
 
-test("a listed name matches whole parts of a path only", () => {
+test("matches a listed name only with whole parts of a path", () => {
   state.someControlConfigByGo = {
     timeoutRetry: { mode: 1, apiUrl2: BACKUP, apis: ["ServiceCreditScoreInfo"] },
   };
@@ -54,6 +54,9 @@ test.each([
   ["request:fail Unknown Host", 0, [" unknown host"], true, true],
   ["request:fail url not in domain list", 0, [], false, false],
   ["request:fail timeout", 502, ["timeout"], false, false],
-])("%s with status %d", (errMsg, statusCode, keywords, keywordOnly, retryable) => {
-  expect(isRetryableRequestFail({ errMsg, statusCode }, keywords, keywordOnly)).toBe(retryable);
-});
+])(
+  "after %s with status %d, keywords %j and keywordOnly %s, retries: %s",
+  (errMsg, statusCode, keywords, keywordOnly, retryable) => {
+    expect(isRetryableRequestFail({ errMsg, statusCode }, keywords, keywordOnly)).toBe(retryable);
+  },
+);

@@ -13,18 +13,18 @@ import { listOf, type ServerList } from "./serverList";
 import type { ServerRecord } from "./types";
 
 export const TIMEOUT_RETRY_MODE_OFF = 0;
-/** Listed paths: main host, then backup address. */
+/** Requests to the listed paths go to the main host, then to the backup host. */
 export const TIMEOUT_RETRY_MODE_ON = 1;
-/** Listed paths: backup address first. */
+/** Requests to the listed paths go to the backup host first. */
 export const TIMEOUT_RETRY_MODE_FORCE = 2;
-/** Every path: main host, then backup address, and only when the host's name was not found. */
+/** All requests go to the main host, then to the backup host, but only if the main host's name was not found. */
 export const TIMEOUT_RETRY_MODE_ALL_API = 3;
-/** Every path: backup address first. */
+/** All requests go to the backup host first. */
 export const TIMEOUT_RETRY_MODE_FORCE_REPLACE = 4;
 
 export interface TimeoutRetryConfig {
   mode: number;
-  /** The backup address. */
+  /** Address of the backup host. */
   apiUrl2: string;
   apis: string[];
   networkErrorKeywords: string[];
@@ -35,14 +35,14 @@ export interface RetryPlan {
   firstUrl: string;
   fallbackUrl: string;
   retryableKeywords: string[];
-  /** Only a keyword makes a failure retryable. */
+  /** True: a failure is only retried if its text contains one of the keywords. */
   keywordOnly: boolean;
   mode: number;
 }
 
 /**
- * Each call moves money. After a time-out the first one may have arrived, so the page asks what became of it; only a
- * request whose host was not found is sent again automatically.
+ * Paths of the operations that move money. They may have arrived in spite of a time-out, so they are only sent again
+ * automatically if the host was not found; otherwise the page checks what happened.
  */
 const PAYMENTS = [
   balanceDeposit,
@@ -63,7 +63,7 @@ function toList(raw: unknown): string[] {
   return items.map((item) => String(item).trim()).filter(Boolean);
 }
 
-/** The server's retry rule with every field in its place; anything unusable switches the retry off. */
+/** Returns the server's retry settings with all fields. Unusable values switch the retry off. */
 export function normalizeTimeoutRetryConfig(raw: unknown): TimeoutRetryConfig {
   const sent = (typeof raw === "object" && raw ? raw : {}) as ServerRecord;
   const mode = String(sent.mode ?? "").trim();
@@ -77,7 +77,7 @@ export function normalizeTimeoutRetryConfig(raw: unknown): TimeoutRetryConfig {
   };
 }
 
-/** What follows the host; an address without a scheme stays as it is. */
+/** Returns the address without scheme and host; one without a scheme stays as it is. */
 export function stripUrlDomain(url: string): string {
   return url.replace(/^[a-z][a-z\d+.-]*:\/\/[^/]*/i, "") || "/";
 }
@@ -92,18 +92,18 @@ export function isUnderApiUrl(url: string, apiUrl: string): boolean {
   return base !== "" && (url === base || url.startsWith(`${base}/`));
 }
 
-/** A listed suffix counts only for whole parts of the path. */
+/** Returns whether the path ends with a listed entry. Entries match whole parts of the path only. */
 export function isRetryApiMatched(url: string, apis: string[]): boolean {
   const path = normalizeApiPath(url);
   return apis.map(normalizeApiPath).some((item) => item !== "" && `/${path}`.endsWith(`/${item}`));
 }
 
-/** The requests that fetch the control configuration must not wait for it nor depend on it. */
+/** Returns whether the request fetches the control configuration, and so must neither wait for it nor depend on it. */
 export function isControlConfigApi(url: string): boolean {
   return /appnewsomecontrolconfig|getadminaccountconfig/.test(normalizeApiPath(url));
 }
 
-/** Where a request goes first and where it is sent again; undefined when it is sent only once. */
+/** Returns where a request is sent first and where it is retried; undefined if it is never retried. */
 export function resolveTimeoutRetryPlan(url: string, primaryApiUrl: string): RetryPlan | undefined {
   const rule = normalizeTimeoutRetryConfig($store.state.someControlConfigByGo.timeoutRetry);
   const { mode } = rule;
@@ -133,7 +133,7 @@ export function isNetworkErrorMsg(errMsg: string, keywords: string[]): boolean {
   return keywords.map((word) => word.trim().toLowerCase()).some((word) => word !== "" && text.includes(word));
 }
 
-/** True when the request most likely never reached the server: sending it again does nothing twice. */
+/** Returns whether a failed request can be sent again because it most likely never reached the server. */
 export function isRetryableRequestFail(
   error: { errMsg: string; statusCode: number } | undefined,
   keywords: string[] = [],

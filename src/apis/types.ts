@@ -1,11 +1,11 @@
-/** A record of the servers whose fields are not described yet. The one place where `any` is allowed. */
+/** A server record whose fields are not described yet. `any` is allowed only here. */
 // eslint-disable-next-line @typescript-eslint/no-explicit-any
 export type ServerRecord = Record<string, any>;
 
-/** Servers send many numbers as text. */
+/** A number that the servers may send as text. */
 export type NumberLike = number | string;
 
-/** What every operation answers. */
+/** The answer of every server operation. */
 export interface ApiResponse<Data = ServerRecord> {
   success: boolean;
   data: Data;
@@ -13,13 +13,13 @@ export interface ApiResponse<Data = ServerRecord> {
   errorCode?: number | string;
 }
 
-/** What a call rejects with when the server's own refusal (an `ApiResponse`) is not at hand. */
+/** What a call rejects with if the server did not refuse it with an `ApiResponse`. */
 export interface RequestFailure {
   errMsg: string;
-  /** The HTTP status; 0 or below: no answer arrived. */
+  /** The HTTP status; 0 or less if no answer arrived. */
   statusCode: number;
   noResponse: boolean;
-  /** False when the server answered with a status other than 200. */
+  /** False if the server answered with a status other than 200. */
   isNetworkFailure: boolean;
   errorCode: string;
   data?: unknown;

@@ -8,12 +8,15 @@ import type { Uploaded, UploadRequest } from "./request";
 
 export const GO_OSS_RETRY_TIMEOUT_MS = 30_000;
 
-/** The servers can switch the second channel on. */
+/** Returns whether the servers allow uploads through the second channel. */
 export function isOssRetryEnabled(): boolean {
   return Number($store.state.someControlConfigByGo.ossUploadRetryEnabled) === 1;
 }
 
-/** The second channel: a policy of another service, and the address asked for afterwards. */
+/**
+ * Uploads a file through the second channel: with a policy from another service, which is then asked for the file's
+ * address.
+ */
 export async function uploadOssViaGoRetry<Request extends UploadRequest>(
   request: Request,
 ): Promise<Uploaded<Request>> {
@@ -38,7 +41,7 @@ export async function uploadOssViaGoRetry<Request extends UploadRequest>(
   return (returnHandleUrl ? getObject(url) : { Status: "Ok", url }) as Uploaded<Request>;
 }
 
-/** In a browser the address of a file that is gone may lead to the app's own start page. */
+/** Throws if the file is an HTML page: in a browser, the address of a deleted file may return the app's start page. */
 async function refuseWebPage(file: UploadFile) {
   if (phone.system.info().platform !== "web") return;
   const { type } = await phone.files.open(localAddressOf(file));

@@ -7,7 +7,7 @@ type Fields = Record<string, unknown>;
 
 const hasValue = ([, value]: [string, unknown]) => value !== undefined && value !== null && value !== "";
 
-/** A form upload straight to the storage; the fields go before the file. */
+/** Uploads a file directly to the object storage, as a form whose fields come before the file. */
 export function postToStorage(
   {
     file,
@@ -40,7 +40,7 @@ export function postToStorage(
   });
 }
 
-/** Why the storage refused an upload. Its full answer repeats the credentials, so only this is passed on. */
+/** Returns why the storage refused an upload. Don't report its full answer, which contains the credentials. */
 export function storageErrorText({ statusCode, data }: HttpAnswer<string>): string {
   const content = (tag: string) => new RegExp(`<${tag}>([^<]*)</${tag}>`).exec(String(data))?.[1] ?? "";
   const reason = `${content("Code")} ${content("Message")}`.trim();

@@ -4,12 +4,12 @@ import type { PickedFile } from "@/kit";
 export const defaultSubDir = "userImage";
 export const defaultFolder = "file";
 
-/** A picked file, or one that was made in the app, with its local address. */
+/** A file that the engineer picked or the app created, with its address on the phone. */
 export type UploadFile = Pick<PickedFile, "path"> | { file?: unknown; url: string };
 
 export const localAddressOf = (file: UploadFile) => ("url" in file ? file.url : file.path);
 
-/** "IMG_0012.edit.jpg" is stored as "IMG_0012.jpg". */
+/** Returns the name under which a file is stored: "IMG_0012.jpg" for "IMG_0012.edit.jpg". */
 function storedFileName(localAddress: string): string {
   const [fullName = ""] = localAddress.slice(localAddress.lastIndexOf("/") + 1).split("?");
   const [name = ""] = fullName.split(".");
@@ -17,7 +17,7 @@ function storedFileName(localAddress: string): string {
   return dot < 0 ? name : name + fullName.slice(dot);
 }
 
-/** Where the file will lie in the storage. */
+/** Returns the object key: the path under which the object storage will hold the file. */
 export function buildObjectKey(file: UploadFile, subDir?: string, inputName?: string): string {
   const name = `${Date.now()}-${storedFileName(localAddressOf(file))}`;
   return [subDir || defaultSubDir, inputName, name].filter(Boolean).join("/").replace(/[\s+]/g, "");
@@ -43,7 +43,7 @@ export const FILE_TYPE_MAP = {
   [FILETYPE.AUDIO]: ["mp3", "wav", "wma", "ogg", "ape", "flac", "aac"],
 };
 
-/** The name a stored file had before its time stamp was put in front, and its extension. */
+/** Returns the original name of a stored file, without the time stamp in front, and its extension. */
 export function getFileNameAndType(address: string): { type: string; name: string } {
   const fileName = getObject(address).split("/").at(-1) ?? "";
   const dot = fileName.lastIndexOf(".");
@@ -58,7 +58,7 @@ export function handleUploadFileArr(addresses: unknown): { url: string; type: st
   return addresses.map((url: string) => ({ url, ...getFileNameAndType(url) }));
 }
 
-/** `maxSize` in megabytes. */
+/** Returns whether the file has at most `maxSize` megabytes, and shows a message if not. */
 export function validFileSize(file: { size: number }, maxSize: number): boolean {
   const fits = file.size / 1024 / 1024 <= maxSize;
   if (!fits) toast(`文件大小不能超过${maxSize}M`);

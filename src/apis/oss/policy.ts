@@ -8,14 +8,16 @@ const REFRESH_MARGIN_SECONDS = 60;
 
 export const storedPolicy = () => $store.state.ossConfig as Partial<UploadPolicy>;
 
-function isPolicyFit({ expire, key }: Partial<UploadPolicy>, subDir: string): boolean {
+function isPolicyValid({ expire, key }: Partial<UploadPolicy>, subDir: string): boolean {
   const left = Number(expire) - serverNow().getTime() / 1000;
   return Boolean(expire) && left >= REFRESH_MARGIN_SECONDS && key === subDir;
 }
 
-/** Sees to it that the store holds a policy for the sub-directory; once is enough for a batch of files. */
+/**
+ * Fetches an upload policy for the sub-directory unless the store has a valid one. Call it once for a batch of files.
+ */
 export async function checkOssConfig({ subDir, inputName }: { subDir?: string; inputName?: string } = {}) {
-  if (!isPolicyFit(storedPolicy(), subDir || defaultSubDir)) await refreshPolicy(subDir, inputName);
+  if (!isPolicyValid(storedPolicy(), subDir || defaultSubDir)) await refreshPolicy(subDir, inputName);
 }
 
 export async function refreshPolicy(subDir?: string, inputName?: string) {

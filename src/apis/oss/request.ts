@@ -6,16 +6,18 @@ export interface UploadRequest {
   subDir?: string;
   /** Folder below the sub-directory. */
   inputName?: string;
-  /** Resolve with the object's key instead of its record. */
+  /** Resolves with the object key instead of the record of the stored file. */
   returnHandleUrl?: boolean;
-  /** No toast when the network fails. */
+  /** Shows no message if the network fails. */
   hideFailToast?: boolean;
-  /** Further form fields. */
+  /** Further fields for the upload form. */
   formDataSupple?: Record<string, unknown>;
   onProgress?(percent: number): void;
 }
 
-/** `url` is the stored file's full address; records sent to the servers carry its key (`getObject`). */
+/**
+ * The result of an upload: `url` is the full address of the stored file. Requests send its object key (`getObject`).
+ */
 export type Uploaded<Request extends UploadRequest> = Request extends { returnHandleUrl: true }
   ? string
   : ServerRecord & { url: string };

@@ -69,16 +69,16 @@ test.each([
     "userImage/order/orderVerification/2024/",
   ],
   ["/storage/my IMG_+0012.jpg", "", "userImage/"],
-])("%s is stored in %j without blanks and plus signs", (path, folder, key) => {
+])("stores %s in the folder %j without spaces and plus signs", (path, folder, key) => {
   const name = path.includes("my") ? "myIMG_0012.jpg" : "IMG_0012.jpg";
   expect(buildObjectKey({ path }, undefined, folder)).toBe(`${key}${NOW}-${name}`);
 });
 
 test.each([
-  ["60 seconds left", {}, undefined, 0],
-  ["59 seconds left", { expire: NOW / 1000 + 59 }, undefined, 1],
-  ["issued for another sub-directory", {}, "userVideo/file", 1],
-])("a policy with %s", async (_, change, subDir, fetched) => {
+  ["not if it is valid for 60 more seconds", {}, undefined, 0],
+  ["if it expires in 59 seconds", { expire: NOW / 1000 + 59 }, undefined, 1],
+  ["if it is for another sub-directory", {}, "userVideo/file", 1],
+])("requests a new upload policy: %s", async (_, change, subDir, fetched) => {
   Object.assign(fake.state.ossConfig as object, change);
   fake.uploadFile.mockResolvedValue(accepted);
   await expect(uploadOss({ file, subDir })).resolves.toEqual(stored);
@@ -86,7 +86,7 @@ test.each([
   expect(fake.uploadFile.mock.calls[0][0].url).toBe("https://store.com");
 });
 
-test("a write-off picture carries the servers' time, and its place only when that is known", async () => {
+test("adds the servers' time to a write-off photo, and its position if known", async () => {
   const serversNow = NOW + 3600_000;
   setClock({ date: new Date(serversNow).toUTCString() });
   onTestFinished(() => setClock({ date: new Date(NOW).toUTCString() }));
@@ -100,7 +100,7 @@ test("a write-off picture carries the servers' time, and its place only when tha
   expect(known).toMatchObject({ "x-oss-meta-lon": 121.4, "x-oss-meta-lat": 31.2 });
 });
 
-test("a refused upload takes the second channel when the servers allow it", async () => {
+test("retries a refused upload through the second channel if the servers allow it", async () => {
   fake.state.someControlConfigByGo = { ossUploadRetryEnabled: "1" };
   fake.uploadFile.mockResolvedValueOnce(refused).mockResolvedValueOnce({ ...accepted, data: "" });
   const key = await uploadOss({ file, inputName: "file/1", returnHandleUrl: true });
@@ -115,10 +115,10 @@ test("a refused upload takes the second channel when the servers allow it", asyn
 });
 
 test.each([
-  ["refused", refused, "上传失败:oss,请重新点击上传", "上传失败", 1],
-  ["without an answer", undefined, "当前网络情况较差,请连接wifi上传", "uploadFile:fail", 0],
+  ["is refused", refused, "上传失败:oss,请重新点击上传", "上传失败", 1],
+  ["gets no answer", undefined, "当前网络情况较差,请连接wifi上传", "uploadFile:fail", 0],
 ])(
-  "an upload %s tells the user, also when the second channel fails",
+  "shows an error when an upload %s, also if the second channel fails",
   async (_, answer, toast, message, refreshed) => {
     for (const ossUploadRetryEnabled of [0, 1]) {
       vi.clearAllMocks();
@@ -135,18 +135,18 @@ test.each([
 
 test.each([
   [
-    "its policy gets no answer",
+    "the request for the policy gets no answer",
     () => fake.getOssConfig.mockRejectedValue(new Failure("request:fail")),
     "request:fail",
   ],
   [
-    "the answer names no address",
+    "the storage's answer has no address",
     () => fake.uploadFile.mockResolvedValue({ ...accepted, data: "<html>" }),
     "oss",
   ],
-])("an upload tells the user when %s", async (_, happen, words) => {
+])("shows an error when %s", async (_, arrange, message) => {
   fake.state.ossConfig = {};
-  happen();
+  arrange();
   await expect(uploadOss({ file })).rejects.toThrow();
-  expect(fake.toast.mock.calls).toEqual([[expect.stringContaining(words)]]);
+  expect(fake.toast.mock.calls).toEqual([[expect.stringContaining(message)]]);
 });

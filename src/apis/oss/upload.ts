@@ -14,7 +14,7 @@ import type { Uploaded, UploadRequest } from "./request";
 
 const TRY_AGAIN = "上传失败:oss,请重新点击上传";
 
-/** Stores one file; when that fails, the user has been told. */
+/** Uploads a file. If that fails, a message has been shown. */
 export async function uploadOss<Request extends UploadRequest>(request: Request): Promise<Uploaded<Request>> {
   await checkOssConfig(request).catch((failure) => {
     if (!request.hideFailToast) showFailure(failure);
@@ -23,7 +23,7 @@ export async function uploadOss<Request extends UploadRequest>(request: Request)
   return uploadToStorage(request);
 }
 
-/** Stores one file with the policy at hand; `checkOssConfig` comes first, once for a whole batch. */
+/** Uploads a file with the policy in the store. Call `checkOssConfig` before, once for a batch of files. */
 export async function uploadToStorage<Request extends UploadRequest>(
   request: Request,
 ): Promise<Uploaded<Request>> {
@@ -34,14 +34,14 @@ export async function uploadToStorage<Request extends UploadRequest>(
   const key = buildObjectKey(file, subDir, inputName);
   const supplement = { ...formDataSupple, ...pictureMetadata(key) };
   const policy = { ...storedPolicy() };
-  const secondTry = () => tryFallback({ ...request, subDir, inputName, formDataSupple: supplement });
+  const retry = () => tryFallback({ ...request, subDir, inputName, formDataSupple: supplement });
 
   let answer: HttpAnswer<string>;
   try {
     const extraFields = { "x:picid": uniqId(), ...supplement };
     answer = await postToStorage({ file, key, extraFields, onProgress: request.onProgress }, policy);
   } catch (failure) {
-    const rescued = await secondTry();
+    const rescued = await retry();
     if (rescued) return rescued;
     sendError({ msg: "上传失败:uploadFile", errorInfo: failure });
     if (!request.hideFailToast) toast("当前网络情况较差,请连接wifi上传");
@@ -49,7 +49,7 @@ export async function uploadToStorage<Request extends UploadRequest>(
   }
 
   if (answer.statusCode !== 200) {
-    const rescued = await secondTry();
+    const rescued = await retry();
     if (rescued) return rescued;
     const errorInfo = { ...answer, data: storageErrorText(answer) };
     sendError({ msg: "上传失败:oss", errorInfo, ossConfig: policy });
@@ -61,7 +61,7 @@ export async function uploadToStorage<Request extends UploadRequest>(
   return (returnHandleUrl ? getObject(stored.url) : stored) as Uploaded<Request>;
 }
 
-/** Time and place of pictures that prove work or costs: the servers print them on the picture. */
+/** Returns time and position for photos that prove work or costs. The servers print both on the photo. */
 function pictureMetadata(key: string): Record<string, unknown> {
   if (!/orderVerification|surchargeApplication/.test(key)) return {};
   const { longitude, latitude } = $store.state.writeOffAddress;
@@ -85,13 +85,13 @@ async function tryFallback<Request extends UploadRequest>(
   }
 }
 
-/** The storage passes on what the servers answered it about the new file. */
+/** Reads the record of the stored file from the storage's answer. Shows a message and throws if it has no address. */
 function readStored(text: string): ServerRecord & { url: string } {
   let stored: ServerRecord | null = null;
   try {
     stored = JSON.parse(text);
   } catch {
-    // Told below, like an answer without an address.
+    // `stored` stays null, which is handled below.
   }
   if (!stored?.url) {
     toast(TRY_AGAIN);
