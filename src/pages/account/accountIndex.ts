@@ -18,7 +18,6 @@ const seeFines = openPage("deductOrderList");
 interface Amount {
   name: string;
   field: "totalBalance" | "frozenBalance" | "toDeductAmount";
-  /** What it means. */
   explanation?: { title: string; text: string };
   open?(): void;
 }
@@ -44,7 +43,7 @@ interface Entrance {
   name: string;
   picture: string;
   open(): void;
-  /** For members of the platform alone. */
+  /** Shown to members only. */
   forMembers?: boolean;
   isDeposit?: boolean;
 }
@@ -75,7 +74,7 @@ export const entrances: Entrance[] = [
 
 export type Obstacle = "amount" | "accounts" | "oldParts";
 
-/** What keeps the engineer from his money, the first thing first; nothing when he may go on. */
+/** Returns the first thing that prevents a withdrawal; undefined if the engineer can withdraw. */
 export function obstacleToWithdrawal(
   wallet: Partial<Wallet>,
   { toReturnOverSevenDayFlag }: { toReturnOverSevenDayFlag?: Flag },

@@ -4,18 +4,18 @@ import type { NumberLike } from "@/apis/types";
 interface Check {
   path: "identityVerify" | "business";
   name: string;
-  /** What the servers call its state. */
+  /** The servers' name for its state. */
   label: string;
-  /** Only then it can be handed in. */
+  /** Whether the engineer can submit it now. */
   isOpen: boolean;
   hint?: string;
 }
 
-/** What the servers call the state of a check, such as "审核中". */
+/** Returns the servers' name for the state of a check, such as "审核中". */
 export const checkLabel = ({ authStatusConfig }: Partial<EngineerAuthInfo>, state?: NumberLike) =>
   Object.entries(authStatusConfig ?? {}).find(([, number]) => Number(number) === Number(state))?.[0] ?? "";
 
-/** The checks that concern an engineer in his role. */
+/** Returns the checks that engineers in this role need. */
 export function checksOf(info: Partial<EngineerAuthInfo>, role?: string): Check[] {
   if (!Object.keys(info.authStatusConfig ?? {}).length) return [];
   const stateOf = (state?: NumberLike) => ({

@@ -19,29 +19,29 @@ test.each([
   [5, false, "审核通过，等待打款"],
   [8, false, "审核通过，等待打款"],
   [7, false, "打款成功"],
-])("a bill of status %s: appeal %s, progress %s", (status, appeal, progress) => {
+])("a bill in state %s: appeal possible %s, payout progress %s", (status, appeal, progress) => {
   expect(mayAppeal({ status })).toBe(appeal);
   expect(payoutProgress({ status })).toBe(progress);
 });
 
 test.each([
-  ["a disputed bill", { status: 2 }, false, false],
-  ["one that he agrees to", { status: 10 }, true, false],
-  ["money on its way to this account", { status: 4, payment_info: '{"way":"alipay"}' }, true, true],
-  ["money on its way to another one", { status: 4, payment_info: '{"way":"personalBank"}' }, true, false],
-  ["money on its way to nobody says where", { status: 5 }, true, true],
-])("%s", (_, bill, confirmed, paidOut) => {
+  ["disputed", { status: 2 }, false, false],
+  ["confirmed", { status: 10 }, true, false],
+  ["being paid to this account", { status: 4, payment_info: '{"way":"alipay"}' }, true, true],
+  ["being paid to another account", { status: 4, payment_info: '{"way":"personalBank"}' }, true, false],
+  ["being paid to an unknown account", { status: 5 }, true, true],
+])("detects whether a bill that is %s was confirmed and paid to Alipay", (_, bill, confirmed, paidOut) => {
   expect(isConfirmed(bill)).toBe(confirmed);
   expect(isPaidOutTo("alipay", bill as Bill)).toBe(paidOut);
 });
 
-test("a broken payout text tells nothing", () => {
+test("ignores an unreadable payout account", () => {
   expect(payoutAccount({ payment_info: '{"way":"alipay"}' })).toEqual({ way: "alipay" });
   expect(payoutAccount({ payment_info: "{way" })).toEqual({});
   expect(payoutAccount({ payment_info: "null" })).toEqual({});
 });
 
-test("a commission of nothing is none", () => {
+test("treats a commission of 0 as none", () => {
   expect([undefined, 0, "0.00", "3.50"].map((commission) => hasCommission({ commission }))).toEqual([
     false,
     false,
@@ -53,12 +53,14 @@ test("a commission of nothing is none", () => {
 test.each([
   ["2028-02-29", "2028-2-29"],
   ["2024-12-05", "2024-12-31"],
-])("the month of %s ends on %s", (today, last) => expect(lastDayOfMonth(today)).toBe(last));
+])("returns the last day of the month: for %s it is %s", (today, last) =>
+  expect(lastDayOfMonth(today)).toBe(last),
+);
 
 test.each([
   [{ status: "3", payAmount: "120.00" }, /余额不足/],
   [{ status: 6, payAmount: 0 }, /没有可提现/],
   [{ status: 4, payAmount: 120 }, undefined],
-])("a bill without a withdrawal: %o", (bill, reason) => {
+])("explains why the bill %o can't be withdrawn", (bill, reason) => {
   expect(whyNotWithdrawn(bill)).toEqual(reason && expect.stringMatching(reason));
 });

@@ -3,7 +3,7 @@ import { toCents } from "@/common/money";
 import { monthAfter } from "@/common/monthGrid";
 import { addDays, formatDate, formateDate } from "@/common/utils/dates";
 
-/** "2024-05" as people say it. */
+/** Returns a month such as "2024-05" as "2024年5月". */
 export const monthName = (month?: string) => (month ? formatDate("YYYY年m月", month) : "");
 
 export const PAYOUT_WAYS: Record<PayoutWay, string> = {
@@ -12,7 +12,7 @@ export const PAYOUT_WAYS: Record<PayoutWay, string> = {
   companyBank: "银行账户-对公",
 };
 
-/** Only a bill that he has yet to confirm can be appealed. */
+/** Returns whether the engineer can appeal against a bill: only until they have confirmed it. */
 export const mayAppeal = ({ status }: Pick<Bill, "status">) => [0, 1].includes(Number(status));
 
 const PROGRESS: Record<string, string> = {
@@ -22,7 +22,7 @@ const PROGRESS: Record<string, string> = {
   8: "审核通过，等待打款",
 };
 
-/** How far the payout has come; nothing before it was applied for. */
+/** Returns how far the payout has come; undefined before it was requested. */
 export const payoutProgress = ({ status }: Pick<Bill, "status">): string | undefined => PROGRESS[status];
 
 const PAYOUT_FAILED = 6;
@@ -30,7 +30,7 @@ export const hasPayoutFailed = ({ status }: Pick<Bill, "status">) => Number(stat
 
 const TO_BE_WITHDRAWN = [3, PAYOUT_FAILED, 10];
 
-/** Says why a confirmed bill offers no withdrawal; the servers themselves give no reason. */
+/** Returns why a confirmed bill can't be withdrawn, because the servers give no reason. */
 export function whyNotWithdrawn(bill: Pick<Bill, "status" | "payAmount">): string | undefined {
   if (!TO_BE_WITHDRAWN.includes(Number(bill.status))) return undefined;
   return toCents(bill.payAmount) > 0
@@ -40,12 +40,12 @@ export function whyNotWithdrawn(bill: Pick<Bill, "status" | "payAmount">): strin
 
 const AGREED = [3, 4, 5, 6, 7, 8, 10];
 
-/** He has agreed to the amounts, which may have been paid out since. */
+/** Returns whether the engineer has confirmed the amounts. This includes bills that were paid out since. */
 export const isConfirmed = ({ status }: Pick<Bill, "status">) => AGREED.includes(Number(status));
 
 export const hasCommission = ({ commission }: Pick<Bill, "commission">) => toCents(commission) !== 0;
 
-/** Where the money goes; an unreadable text tells nothing. */
+/** Returns the account that receives the payout; empty if the servers' text is unreadable. */
 export function payoutAccount({ payment_info }: Pick<Bill, "payment_info">): Partial<PayoutAccount> {
   try {
     return (JSON.parse(payment_info || "{}") as Partial<PayoutAccount> | null) ?? {};
@@ -54,11 +54,11 @@ export function payoutAccount({ payment_info }: Pick<Bill, "payment_info">): Par
   }
 }
 
-/** "2024-5-31" */
+/** Returns the last day of the month, such as "2024-5-31". */
 export const lastDayOfMonth = (today = formateDate()) =>
   formatDate("YYYY-m-d", addDays(`${monthAfter(today, 1)}-01`, -1));
 
-/** Whether the money is on its way to this account; a bill may not tell to which one it goes. */
+/** Returns whether a payout to this account was requested. A bill that names no account matches every account. */
 export function isPaidOutTo(account: PayoutWay, bill: Bill): boolean {
   const { way = account } = payoutAccount(bill);
   return payoutProgress(bill) !== undefined && way === account;

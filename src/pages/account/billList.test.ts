@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { shortReason, withdrawalWords } from "./billList";
+import { shortReason, withdrawalTexts } from "./billList";
 
 test.each([
   { state: 0, merchant: "支付宝", says: ["待审核", "请等待审核 提现至支付宝", "2024.03.05 发起提现"] },
@@ -12,12 +12,12 @@ test.each([
     says: ["代扣税点", "代扣税点", "2024.03.05 已扣税点"],
   },
   { state: 3, merchant: "支付宝", says: ["提现失败", "账户异常,请重新提现", "2024.03.05 发起提现"] },
-])("a withdrawal in state $state to $merchant", ({ state, merchant, type = "order", says }) => {
-  const message = withdrawalWords({ type, merchant, create_time: "2024-03-05 09:30:00" }, state, says[0]);
-  expect([message.state, message.remark, message.date]).toEqual(says);
+])("describes a withdrawal in state $state to $merchant", ({ state, merchant, type = "order", says }) => {
+  const texts = withdrawalTexts({ type, merchant, create_time: "2024-03-05 09:30:00" }, state, says[0]);
+  expect([texts.state, texts.remark, texts.date]).toEqual(says);
 });
 
-test("only a reason that is too long is cut", () => {
+test("shortens the reason of a failed payout only if it is too long", () => {
   expect(shortReason("一二三四五六七八九十一二三四五")).toBe("一二三四五六七八九十一二三四五");
   expect(shortReason("一二三四五六七八九十一二三四五六")).toBe("一二三四五六七八九十一二三四五...");
 });

@@ -12,25 +12,24 @@ const BILL_HINTS: Record<string, string> = {
   10: "账单已确认",
 };
 
-/** What a bill waits for. */
+/** Returns the next step of a bill, such as "请确认账单". */
 export const billHint = ({ status }: Pick<Bill, "status">): string | undefined => BILL_HINTS[status];
 
 const PAID = 2;
 const FAILED = 3;
 
-/** The states of a withdrawal in which its money is still on the way. */
-const REMARKS: Record<string, string> = { 0: "请等待审核", [FAILED]: "账户异常,请重新提现" };
+const STATE_REMARKS: Record<string, string> = { 0: "请等待审核", [FAILED]: "账户异常,请重新提现" };
 
 function channelOf(merchant: string): string {
   if (merchant === "支付宝" || merchant === "押金") return `提现至${merchant}`;
   return merchant === "代扣税点" ? merchant : "线下提现";
 }
 
-/** A tax point that was withheld is listed among the withdrawals, but nothing was paid out. */
+/** Returns whether an entry is withheld tax: it is listed among the withdrawals, but nothing was paid out. */
 export const isWithheldTax = ({ type }: Pick<Withdrawal, "type">) => type === "order_tax_deduct";
 
-/** What a withdrawal says of itself; `state` and its `title` are those of the tab that lists it. */
-export function withdrawalWords(
+/** Returns the texts that describe a withdrawal. `state` and `title` are those of the tab that lists it. */
+export function withdrawalTexts(
   withdrawal: Pick<Withdrawal, "type" | "merchant" | "create_time">,
   state: NumberLike,
   title: string,
@@ -44,13 +43,13 @@ export function withdrawalWords(
   return {
     received,
     state: isTax ? "代扣税点" : title,
-    remark: [REMARKS[code], channel].filter(Boolean).join(" "),
+    remark: [STATE_REMARKS[code], channel].filter(Boolean).join(" "),
     date: `${day} ${isTax ? "已扣税点" : isPaid ? "已打款" : "发起提现"}`,
   };
 }
 
 const MOST_LETTERS = 15;
 
-/** Why a payout failed, short enough for a card. */
+/** Shortens the reason of a failed payout so that it fits on a card. */
 export const shortReason = (text = "") =>
   text.length > MOST_LETTERS ? `${text.slice(0, MOST_LETTERS)}...` : text;

@@ -1,7 +1,7 @@
 import { $apis } from "@/apis";
 import { loadSettings } from "@/common/settings";
 
-/** Names of the tabs of bills, and of the states of withdrawals. */
+/** Loads the names of the bill tabs and of the states of withdrawals. */
 export const billSettings = () =>
   loadSettings("bills", async () => {
     const { billTypeConfig = {}, withdrawStatusConfig = {} } = (await $apis.billCommonConfig()).data;

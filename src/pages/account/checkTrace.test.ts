@@ -8,6 +8,6 @@ test.each([
   ["[{", []],
   ["{}", []],
   [undefined, []],
-])("%s", (text, found) => {
+])("shows the review steps of a bill, latest first, for the text %s", (text, found) => {
   expect(traceOf(text).map(({ text }) => text)).toEqual(found);
 });

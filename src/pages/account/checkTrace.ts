@@ -1,6 +1,6 @@
 import type { TimelineStep } from "@/pages/common/lists/Timeline.vue";
 
-/** What has become of a bill, the latest first; an unreadable text tells nothing. */
+/** Returns the review steps of a bill, latest first; none if the text is unreadable. */
 export function traceOf(text = ""): TimelineStep[] {
   try {
     const entries: unknown = JSON.parse(text);

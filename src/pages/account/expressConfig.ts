@@ -1,6 +1,6 @@
 import type { Option } from "@/pages/common/forms/options";
 
-/** The couriers that an invoice may come by, with the servers' codes. */
+/** Couriers that can deliver invoices, with the servers' codes. */
 export const expressConfig: Option[] = [
   { name: "苏宁", key: "SN" },
   { name: "天天", key: "TT" },

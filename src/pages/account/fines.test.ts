@@ -10,7 +10,7 @@ test.each([
   [{ withdrawId: 37 }, "已扣除"],
   [{ withdrawId: undefined, amount: "20.00" }, "未扣除"],
   [{ amount: "0.00" }, "未扣除"],
-])("a fine with %j is told as %s", (change, message) => {
+])("shows a fine with %j as %s", (change, message) => {
   expect(deductionState({ ...fine, ...change })).toBe(message);
 });
 
@@ -23,7 +23,7 @@ test.each([
   ["2024-05-21 09:00", { appealStatus: "申诉失败" }, false, "申诉失败"],
   ["2024-05-18 09:00", { appealEndDate: "" }, false, ""],
   ["2024-05-18 09:00", { cannotAppealReason: "已申诉两次" }, true, "暂不可申诉"],
-])("at %s a fine with %j: %s, %s", (time, change, isOpen, message) => {
+])("on %s, for a fine with %j: appeal possible %s, text '%s'", (time, change, isOpen, message) => {
   const now = readDate(time);
   const open = { appealEndDate: "2024-05-20", ...change };
   expect([couldAppeal(open, now), appealState(open, now)]).toEqual([isOpen, message]);
@@ -32,18 +32,21 @@ test.each([
 const latest = { appealTime: "2024-05-20 10:00:00", appealComment: "到过现场" };
 
 test.each([
-  ["a new one with the same words", "2024-05-18 08:00:00", latest, "申诉中", true],
-  ["the one from before", latest.appealTime, latest, "申诉失败", false],
-  ["one with other words", "", { ...latest, appealComment: "客户不在家" }, "申诉中", false],
-  ["one of which nobody knows whether it is new", undefined, latest, "申诉失败", false],
-  ["the one under review", undefined, latest, "申诉中", true],
-  ["none", "", undefined, "", false],
-])("after a lost answer the latest appeal is %s", (_, before, appealDetail, appealStatus, isThere) => {
-  const sent = { appealComment: "到过现场" };
-  expect(isFiled(sent, { ...fine, appealDetail, appealStatus }, before)).toBe(isThere);
-});
+  ["a new one with the same text", "2024-05-18 08:00:00", latest, "申诉中", true],
+  ["an older one with the same text", latest.appealTime, latest, "申诉失败", false],
+  ["one with another text", "", { ...latest, appealComment: "客户不在家" }, "申诉中", false],
+  ["rejected and may be an older one", undefined, latest, "申诉失败", false],
+  ["under review and may be an older one", undefined, latest, "申诉中", true],
+  ["missing", "", undefined, "", false],
+])(
+  "checks after a lost answer whether the appeal was received: the latest one is %s",
+  (_, before, appealDetail, appealStatus, isThere) => {
+    const sent = { appealComment: "到过现场" };
+    expect(isFiled(sent, { ...fine, appealDetail, appealStatus }, before)).toBe(isThere);
+  },
+);
 
-test("the review of an appeal stands above the appeal", () => {
+test("lists the review of an appeal above the appeal", () => {
   const review = { dealTime: "2024-05-21 11:30:00", dealComment: "属实", appealStatus: "申诉成功" };
   const filed = {
     time: latest.appealTime,

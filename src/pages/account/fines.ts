@@ -1,21 +1,21 @@
-/** What an engineer's fines mean to him, wherever they are shown. */
+// Rules and texts about an engineer's fines, for all pages that show them.
 import type { Fine, FineAppeal, FineDetail } from "@/apis/catalogue";
 import { serverNow } from "@/common/utils/clock";
 import { dateToTimestamp, daysBetween, formateDate } from "@/common/utils/dates";
 import type { TimelineStep } from "@/pages/common/lists/Timeline.vue";
 
-/** In the servers' own words. */
+/** The servers' name for the state of an appeal that is being reviewed. */
 export const UNDER_REVIEW = "申诉中";
 
-/** A withdrawal that is under way counts, too. */
+/** Returns whether a fine was deducted, as text. Fines in a pending withdrawal count as deducted. */
 export const deductionState = ({ status, withdrawId }: Fine): string =>
   Number(status) === 1 || Number(withdrawId ?? 0) !== 0 ? "已扣除" : "未扣除";
 
-/** Until the end of the last day. */
+/** Returns whether the engineer can still appeal: until the end of `appealEndDate`. */
 export const couldAppeal = ({ appealEndDate }: Pick<Fine, "appealEndDate">, now = serverNow()): boolean =>
   Boolean(appealEndDate) && dateToTimestamp(`${appealEndDate} 23:59:59`) > now.getTime();
 
-/** The state of an appeal and the days left to file one. */
+/** Returns the state of an appeal and the days left to file one. */
 export function appealState(
   fine: Pick<Fine, "appealEndDate" | "appealStatus"> & Pick<FineDetail, "cannotAppealReason">,
   now = serverNow(),
@@ -28,7 +28,7 @@ export function appealState(
   return [appealStatus, deadline].filter(Boolean).join("，");
 }
 
-/** Whether exactly this appeal is the latest one; `before` is when the one before it was filed, if that is known. */
+/** Returns whether the latest appeal is the one just sent. `before`: time of the previous appeal, if known. */
 export function isFiled(
   sent: { appealComment: string },
   { appealDetail, appealStatus }: FineDetail,
@@ -38,7 +38,7 @@ export function isFiled(
   return before === undefined ? appealStatus === UNDER_REVIEW : appealDetail.appealTime !== before;
 }
 
-/** What has become of an appeal, the latest first. */
+/** Returns the steps of an appeal, latest first. */
 export function appealSteps(
   appeal: Partial<Record<keyof FineAppeal | "appealStatus", string>>,
 ): TimelineStep[] {

@@ -2,11 +2,11 @@ import { expect, it, vi } from "vitest";
 import { pollUntilRead } from "./invoice";
 
 it.each([
-  ["at once", 0, Infinity, "read", 1],
-  ["with the last question", 39, Infinity, "read", 40],
-  ["never", 40, Infinity, undefined, 40],
-  ["after the page was left", 5, 2, undefined, 2],
-])("invoices that are read %s", async (_, unread, leftAfter, outcome, asked) => {
+  ["are recognised at once", 0, Infinity, "read", 1],
+  ["are recognised by the last request", 39, Infinity, "read", 40],
+  ["are never recognised", 40, Infinity, undefined, 40],
+  ["are recognised after the page was left", 5, 2, undefined, 2],
+])("polls the right number of times for invoices that %s", async (_, unread, leftAfter, outcome, asked) => {
   vi.useFakeTimers();
   let polls = 0;
   const poll = async () => ({ continue: (polls += 1) <= unread, uploadToken: "read" });

@@ -5,7 +5,7 @@ import { pause } from "@/kit";
 
 const numbersOf = (invoices: ReadInvoice[]) => JSON.stringify(invoices.map(({ invoiceNo }) => invoiceNo));
 
-/** Whether the servers have exactly these invoices, sent by this courier. */
+/** Returns whether the servers have exactly these invoices, sent with this courier and tracking number. */
 export const isOnRecord = (
   { invoiceInfoList, express, trackNo }: InvoiceReceipt,
   sent: Pick<InvoiceBody, "express" | "trackNo">,
@@ -19,8 +19,8 @@ const POLL_MS = 3000;
 const MOST_POLLS = 40;
 
 /**
- * Asks until the invoices are read, about two minutes at most; nothing when that was not enough, or when nobody waits
- * any more.
+ * Polls until the invoices are recognised, for about two minutes at most. Returns undefined if that was not enough or
+ * if `isAwaited` returns false.
  */
 export async function pollUntilRead<Answer extends { continue: Flag }>(
   poll: () => Promise<Answer>,

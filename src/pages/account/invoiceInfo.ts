@@ -1,7 +1,7 @@
 import type { InvoiceParty } from "@/apis/catalogue";
 import type { NumberLike } from "@/apis/types";
 
-/** All that an invoice must say, to be pasted into a message; what the servers left out stays blank. */
+/** Returns all details that an invoice needs, as text to paste into a message. Missing details stay blank. */
 export function invoiceText(
   party: Partial<InvoiceParty>,
   applyMoney: NumberLike,

@@ -20,7 +20,7 @@ test.each([
   ["", ""],
   ["200.5", "200.50"],
   ["9999", "200.50"],
-])("%j typed, with 200.50 to withdraw: %j", (typed, amount) => {
+])("withdrawal amount typed as %j with 200.50 available becomes %j", (typed, amount) => {
   expect(amountTyped(typed, "200.50")).toBe(amount);
 });
 
@@ -29,11 +29,11 @@ test.each([
   ["12", 5],
   ["12.34", 5],
   ["200.5", 5],
-])("an amount of %j may have %i characters, with 200.5 to withdraw", (amount, length) => {
+])("limits the amount field with %j in it to %i characters if 200.5 can be withdrawn", (amount, length) => {
   expect(lengthOf(amount, 200.5)).toBe(length);
 });
 
-test("fee, fines and tax come off what arrives, only the fee off what is taxed", () => {
+test("deducts fee, fines and tax from the amount that arrives, but only the fee from the taxed amount", () => {
   const info = { serviceFee: "0.1", toDeductAmount: 0.35 };
   expect(taxableOf("20.45", info)).toBe("20.35");
   expect(arrivalOf("20.45", info)).toBe("20.00");
@@ -55,7 +55,7 @@ const info: WithdrawInfo = {
 };
 const asked = { amount: "20", arrival: "20.00", method: METHODS[1], isCalculating: false };
 
-/** In the order in which they are told. */
+/** In the order in which the app reports them. */
 const faults: [Obstacle | undefined, object][] = [
   ["taxUnknown", { isCalculating: true }],
   ["noAmount", { amount: "" }],
@@ -64,12 +64,12 @@ const faults: [Obstacle | undefined, object][] = [
   ["noMethod", { method: undefined }],
   ["noPassword", { hasWithdrawPwd: 0 }],
   ["notBound", { personalReady: "0" }],
-  ["notHisOwn", { bankAccountSameName: 0 }],
+  ["otherName", { bankAccountSameName: 0 }],
   [undefined, {}],
 ];
 
 test.each(faults.map(([obstacle], index) => ({ obstacle, index })))(
-  "$obstacle is told before all that follows",
+  "reports the obstacle $obstacle before all later ones",
   ({ obstacle, index }) => {
     const wrong = Object.assign({}, ...faults.slice(index).map(([, fields]) => fields));
     expect(obstacleToFiling({ ...info, ...wrong }, { ...asked, ...wrong })).toBe(obstacle);

@@ -7,18 +7,20 @@ import type { RouteKey } from "@/config/routes.config";
 import { cleanNumber, toHalfWidth } from "@/pages/common/forms/cleanNumber";
 import { PAYOUT_WAYS } from "./billDetail";
 
-/** Has to arrive at least, in yuan. */
+/** The smallest amount in yuan that can be paid out, after all deductions. */
 export const MIN_ARRIVAL = 20;
 
 interface Method {
   key: PayoutMethod;
   name: string;
   picture: string;
-  isBound: "alipayReady" | "personalReady";
-  isHisOwn: "aliAccountSameName" | "bankAccountSameName";
-  /** Told when the money would go to somebody else. */
-  notHisOwn: string;
-  /** Where another account is bound. */
+  /** The field that says whether such an account is bound. */
+  boundFlag: "alipayReady" | "personalReady";
+  /** The field that says whether the account is in the engineer's own name. */
+  ownNameFlag: "aliAccountSameName" | "bankAccountSameName";
+  /** Shown if the account is in another name. */
+  otherName: string;
+  /** The page where the engineer binds another account. */
   form: { path: RouteKey; query?: Record<string, string> };
 }
 
@@ -27,9 +29,9 @@ export const METHODS: Method[] = [
     key: "alipayAccount",
     name: "申请提现至支付宝账户",
     picture: $mAssetsPath.payAliPng,
-    isBound: "alipayReady",
-    isHisOwn: "aliAccountSameName",
-    notHisOwn:
+    boundFlag: "alipayReady",
+    ownNameFlag: "aliAccountSameName",
+    otherName:
       "师傅您好！应国家纳税要求，检测到您的支付宝账号收款人与当前账号登记实名信息不符，请改为您本人的支付宝账号。否则将会影响您的正常打款。",
     form: { path: "bindAccount" },
   },
@@ -37,25 +39,25 @@ export const METHODS: Method[] = [
     key: "personalAccount",
     name: "申请提现至个人银行卡",
     picture: $mAssetsPath.payCard2Png,
-    isBound: "personalReady",
-    isHisOwn: "bankAccountSameName",
-    notHisOwn:
+    boundFlag: "personalReady",
+    ownNameFlag: "bankAccountSameName",
+    otherName:
       "师傅您好！应国家纳税要求，检测到您的银行卡收款人与当前账号登记实名信息不符，请改为您本人的银行卡。否则将会影响您的正常打款。",
     form: { path: "bindBank", query: { bindType: "personal" } },
   },
 ];
 
-/** What stays of a typed amount: never more than there is to withdraw. */
+/** Returns the typed amount without wrong characters, and at most the amount that can be withdrawn. */
 export function amountTyped(typed: string, most: NumberLike): string {
   const amount = cleanNumber(toHalfWidth(typed).replace(/^\D+/, ""));
   return amount && toCents(amount) >= toCents(most) ? String(most) : amount;
 }
 
-/** How many characters the amount may have: always one more in front of the point, never a third behind it. */
+/** Returns the maximum length of the field. It grows with the amount, but leaves no room for a third decimal. */
 export const lengthOf = (amount: string, most: NumberLike) =>
   (toCents(amount) === toCents(most) ? String(most) : money(amount)).length;
 
-/** The fee carries no tax, the fines do. */
+/** Returns the part of the amount that is taxed: without the fee, but including fines. */
 export const taxableOf = (amount: string, { serviceFee }: Pick<WithdrawInfo, "serviceFee">) =>
   subtractMoney(amount, serviceFee);
 
@@ -78,32 +80,32 @@ export type Obstacle =
   | "noMethod"
   | "noPassword"
   | "notBound"
-  | "notHisOwn";
+  | "otherName";
 
-/** What keeps the engineer from filing, the first thing first; nothing when he may go on. */
+/** Returns the first thing that prevents the withdrawal; undefined if it can be sent. */
 export function obstacleToFiling(
   info: WithdrawInfo,
   asked: { amount: string; arrival: string; method?: Method; isCalculating: boolean },
 ): Obstacle | undefined {
   const { amount, arrival, method, isCalculating } = asked;
   if (isCalculating) return "taxUnknown";
-  // With nothing to withdraw, whatever he types becomes zero.
+  // If nothing can be withdrawn, every typed amount becomes 0.
   if (!amount || !toCents(info.canWithdrawAmount)) return "noAmount";
   if (toCents(arrival) < toCents(MIN_ARRIVAL)) return "tooLittle";
-  // Only a plain no asks for his consent.
+  // Ask for the agreement only if the servers say 0, not if the field is missing.
   if (Number(info.yunpayAgree ?? 1) === 0) return "noAgreement";
   if (!method) return "noMethod";
   if (!isSet(info.hasWithdrawPwd)) return "noPassword";
-  if (!isSet(info[method.isBound])) return "notBound";
-  return isSet(info[method.isHisOwn]) ? undefined : "notHisOwn";
+  if (!isSet(info[method.boundFlag])) return "notBound";
+  return isSet(info[method.ownNameFlag]) ? undefined : "otherName";
 }
 
-/** What the servers do not tell of a withdrawal speaks neither for nor against it. */
-const mayBe = (told: NumberLike | undefined, sent: NumberLike) =>
-  told == null || toCents(told) === toCents(sent);
+/** Returns false only if the servers give a different amount. A missing amount proves nothing. */
+const isSameOrMissing = (given: NumberLike | undefined, sent: NumberLike) =>
+  given == null || toCents(given) === toCents(sent);
 
-/** Whether a withdrawal on the servers is the one that was sent. */
+/** Returns whether a withdrawal on the servers is the one that was sent. */
 export const isSame = (sent: BalanceWithdrawBody, { amount, deductAmount, merchant }: Withdrawal) =>
-  mayBe(amount, sent.applyAmtYuan) &&
-  mayBe(deductAmount, sent.toDeductAmount) &&
+  isSameOrMissing(amount, sent.applyAmtYuan) &&
+  isSameOrMissing(deductAmount, sent.toDeductAmount) &&
   (merchant === PAYOUT_WAYS.alipay) === (sent.accountType === "alipayAccount");

@@ -6,11 +6,11 @@ const year = { name: "年卡", value: 4, price: "298.00" };
 const renamed = { ...year, name: "年度会员", value: "4" };
 
 test.each([
-  ["the year's card, wherever it stands", [month, year], undefined, year],
-  ["his own choice", [year, month], 1, month],
-  ["the year's card under another name", [month, renamed], undefined, renamed],
-  ["none without a year's card", [month], undefined, undefined],
-])("%s is chosen", (_, cards, picked, card) => expect(cardChosen(cards, picked)).toBe(card));
+  ["the annual card in any position", [month, year], undefined, year],
+  ["the card picked by the engineer", [year, month], 1, month],
+  ["the annual card with another name", [month, renamed], undefined, renamed],
+  ["no card if there is no annual card", [month], undefined, undefined],
+])("selects %s", (_, cards, picked, card) => expect(cardChosen(cards, picked)).toBe(card));
 
 test.each([
   ["balance", { hasAgreed: false, balance: "298.00" }, "请同意并勾选《Qelvano工程师会员协议》"],
@@ -18,7 +18,7 @@ test.each([
   ["balance", { balance: "298" }, undefined],
   ["wechat", { balance: "0.00" }, undefined],
   ["wechat", { balance: "0.00", card: undefined }, "请选择会员卡"],
-] as const)("paying by %s with %o: %s", (way, given, message) =>
+] as const)("paying for a membership by %s with %o shows: %s", (way, given, message) =>
   expect(obstacleToPaying(way, { hasAgreed: true, card: year, ...given })).toBe(message),
 );
 
@@ -27,9 +27,9 @@ const renewal = { name: "月卡", valid_end: "2025-01-30" };
 
 test.each([
   ["a new member", { isMember: false, cards: [] }, { isMember: true, cards: [] }, true],
-  ["a guest who has not paid", { isMember: false, cards: [] }, { isMember: false, cards: [] }, false],
+  ["a non-member without a card", { isMember: false, cards: [] }, { isMember: false, cards: [] }, false],
   [
-    "a member with another card",
+    "a member with an additional card",
     { isMember: true, cards: [card] },
     { isMember: true, cards: [renewal, card] },
     true,
@@ -46,6 +46,6 @@ test.each([
     { isMember: true, cards: [card] },
     false,
   ],
-])("tells whether %s has bought one", (_, before, now, outcome) =>
+])("detects whether %s has just bought a membership card", (_, before, now, outcome) =>
   expect(hasBought(before, now)).toBe(outcome),
 );

@@ -4,16 +4,16 @@ import { toCents } from "@/common/money";
 import { newRows } from "@/common/newRows";
 import type { PayWay } from "@/pages/common/purchase";
 
-/** The servers' kind of the year's card, whatever it is called. */
+/** The servers' number for the annual card, whose name may change. */
 const YEAR = 4;
 
-/** The year's card stands out, until the engineer picks another one. */
+/** Returns the card picked by the engineer, or the annual card before that. */
 export const cardChosen = (cards: MembershipCard[], picked?: NumberLike) =>
   picked === undefined
     ? (cards.find(({ name }) => name === "年卡") ?? cards.find(({ value }) => Number(value) === YEAR))
     : cards.find(({ value }) => value === picked);
 
-/** What is said in place of paying. */
+/** Returns the message that explains why the engineer can't pay now; undefined if they can. */
 export function obstacleToPaying(
   way: PayWay,
   { hasAgreed, balance, card }: { hasAgreed: boolean; balance: NumberLike; card?: MembershipCard },
@@ -23,13 +23,15 @@ export function obstacleToPaying(
   if (way === "balance" && toCents(balance) < toCents(card.price)) return "当前余额不足";
 }
 
-/** What a purchase changes on the servers. */
+/** The server data that changes with a purchase, compared after a lost answer. */
 export interface Marks {
   isMember: boolean;
   /** The engineer's membership cards. */
   cards: Coupon[];
 }
 
-/** Each purchase adds a card, also for those who are members already. */
+/**
+ * Returns whether a card was bought meanwhile. Each purchase adds a card, also for engineers who are already members.
+ */
 export const hasBought = (before: Marks, now: Marks): boolean =>
   (now.isMember && !before.isMember) || newRows(before.cards, now.cards).length > 0;

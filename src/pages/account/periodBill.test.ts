@@ -13,6 +13,6 @@ test.each([
   { sought: "8600000003", found: ["8600000003"] },
   { sought: "86000", found: [] },
   { sought: "8600000002", found: [] },
-])("a search for '$sought'", ({ sought, found }) => {
+])("finds the paid orders of a bill for the search text '$sought'", ({ sought, found }) => {
   expect(ordersShown(orders, sought).map(({ orderNo }) => orderNo)).toEqual(found);
 });

@@ -2,7 +2,7 @@ import { mount } from "@vue/test-utils";
 import { expect, test, vi } from "vitest";
 import CountUp from "./CountUp.vue";
 
-test("an amount is not told before it is known, and ends exactly", async () => {
+test("shows a dash until the amount is known, and finally the exact amount", async () => {
   vi.useFakeTimers();
   const figure = mount(CountUp);
   expect(figure.text()).toBe("-");

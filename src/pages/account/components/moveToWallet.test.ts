@@ -6,10 +6,10 @@ const fifty = movement("-50.00", 2);
 const income = movement("50.00", 1);
 
 test.each([
-  ["the same as in the minute before", [fifty, fifty], [fifty], true],
-  ["only the one before", [fifty], [fifty], false],
+  ["a second equal one", [fifty, fifty], [fifty], true],
+  ["only an earlier one", [fifty], [fifty], false],
   ["another amount", [movement("-10.00", 2), fifty], [fifty], false],
-  ["an income meanwhile", [income, fifty], [fifty], false],
-])("a withdrawal of 50 is proved by its own record: %s", (_, records, known, isProof) => {
+  ["an earlier one and a new income of 50", [income, fifty], [fifty], false],
+])("with %s in the records, a withdrawal of 50 counts as received or not", (_, records, known, isProof) => {
   expect(isWithdrawn(50, records, known)).toBe(isProof);
 });

@@ -4,13 +4,13 @@ import { newRows } from "@/common/newRows";
 
 interface Movement {
   amount: NumberLike;
-  /** Missing where all are withdrawals. */
+  /** Missing in lists that contain only withdrawals. */
   type?: NumberLike;
 }
 
 const WITHDRAWAL = 2;
 
-/** Whether a withdrawal of this amount stands in the records and did not among those `known` before. */
+/** Returns whether `records` contains a withdrawal of this amount that was not in `known` before. */
 export function isWithdrawn(amount: NumberLike, records: Movement[], known: Movement[]): boolean {
   return newRows(known, records).some(
     (row) =>

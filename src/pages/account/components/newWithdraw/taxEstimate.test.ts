@@ -2,7 +2,7 @@ import { expect, test, vi } from "vitest";
 import { effectScope, nextTick, ref } from "vue";
 import { useTaxEstimate } from "./taxEstimate";
 
-test("one question for the last amount typed; late answers for older ones change nothing", async () => {
+test("requests the tax once typing stops, and ignores late answers for older amounts", async () => {
   vi.useFakeTimers();
   const answers: Record<string, (tax: number) => void> = {};
   const ask = vi.fn((money: string) => new Promise<number>((resolve) => (answers[money] = resolve)));

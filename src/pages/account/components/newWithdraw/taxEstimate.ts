@@ -5,11 +5,11 @@ import { reportProgramError } from "@/kit";
 
 const PAUSE_MS = 800;
 
-/** The tax on an amount, asked for once the engineer has stopped typing; an answer for an older amount counts no more. */
+/** Requests the tax on an amount once the engineer has stopped typing, and ignores answers for older amounts. */
 export function useTaxEstimate(taxable: () => string, ask: (money: string) => Promise<NumberLike>) {
-  /** None where it could not be had. */
+  /** Undefined if the request failed. */
   const tax = ref<NumberLike | undefined>(0);
-  /** From the keystroke until the answer. */
+  /** True from the first keystroke until the answer. */
   const isCalculating = ref(false);
 
   watch(taxable, (money, _before, onCleanup) => {
