@@ -1,4 +1,4 @@
-/** The end of an order's work: the customer accepts it, signs for it and reviews it. */
+// The customer accepts, signs and reviews finished work.
 import * as catalogue from "@/apis/catalogue";
 import { answer } from "../answer";
 import { customerCode } from "../qrPicture";

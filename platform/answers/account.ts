@@ -1,4 +1,4 @@
-/** The engineer's own record, his limits and his service profile. */
+// Limits, terms, and the WeChat connection of an engineer.
 import * as catalogue from "@/apis/catalogue";
 import { answer } from "../answer";
 import { limitsOf } from "../world/limits";

@@ -52,7 +52,7 @@ export default [
   answer(catalogue.checkChangeWxResult, ({ engineer }) => {
     if (!security.securityOf(engineer).wechatChange?.isDone) refuse("新微信尚未确认");
   }),
-  // Whoever holds the other WeChat account need not be signed in.
+  // The person with the new WeChat account doesn't have to be signed in.
   answerWithoutSignIn(catalogue.confirmChangeWxCode, ({ world, body }) =>
     security.confirmWechatChange(world, body.mobile, body.vcode, body.wxOpenId),
   ),

@@ -1,4 +1,4 @@
-/** What comes up over the home tab. */
+// Dialogs that open above the home tab.
 import * as catalogue from "@/apis/catalogue";
 import { answer } from "../answer";
 import { announcementsFor, newCategoryFor } from "../world/announcements";

@@ -1,4 +1,4 @@
-/** What some brands and the platform's reviewers want besides the completion form. */
+// Additional requirements of some brands and of the platform's review.
 import * as catalogue from "@/apis/catalogue";
 import type { GongniuReport } from "@/apis/catalogue";
 import { answer, Told } from "../answer";

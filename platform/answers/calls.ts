@@ -1,4 +1,4 @@
-/** Calling the customer, and the proof that it was done. */
+// Calls to the customer, and screenshots that prove them.
 import * as catalogue from "@/apis/catalogue";
 import { answer, Told } from "../answer";
 import { appointInfo, callFrom, proveCall, realNumber, visitDays } from "../world/ownOrders/calls";

@@ -1,4 +1,4 @@
-/** Money that the engineer collects from the customer at his door. */
+// Charges that the engineer collects from the customer at the door.
 import * as catalogue from "@/apis/catalogue";
 import { answer, type Call } from "../answer";
 import { customerCode } from "../qrPicture";

@@ -1,4 +1,4 @@
-/** What an engineer is asked before he may go on: confirmations of the back office, and his face. */
+// Checks before the engineer can continue: questions from the back office, and face checks.
 import * as catalogue from "@/apis/catalogue";
 import { post } from "@/apis/endpoint";
 import type { NumberLike } from "@/apis/types";
@@ -7,7 +7,7 @@ import { qrPicture } from "../qrPicture";
 import { ANSWER_PATH, confirmMasks, takeAnswer } from "../world/confirmations";
 import { linkOf, resultOf, startFaceCheck } from "../world/faceChecks";
 
-/** The app learns this path from the confirmation itself. */
+/** Not in the catalogue: the app gets this path from the question itself. */
 const answerConfirmation = post<{ id: NumberLike }>(ANSWER_PATH);
 
 export default [

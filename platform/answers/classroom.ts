@@ -1,4 +1,4 @@
-/** The school's courses, and tutorials for the work itself. */
+// Courses of the school, and tutorials for installations and repairs.
 import * as catalogue from "@/apis/catalogue";
 import { answer } from "../answer";
 import { CATEGORIES } from "../world/configuration";

@@ -1,4 +1,4 @@
-/** What two marketplaces let an engineer collect from their customers. */
+// Fees that engineers may collect from customers of two marketplaces.
 import * as catalogue from "@/apis/catalogue";
 import { answer } from "../answer";
 import { ownOrder } from "../world/ownOrders/moves";

@@ -1,4 +1,4 @@
-/** The completion form, its saved state and its places, and the end of the work. */
+// The completion form (write-off): saving, submitting, and places to measure.
 import * as catalogue from "@/apis/catalogue";
 import { answer, Told } from "../answer";
 import {

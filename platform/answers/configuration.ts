@@ -1,4 +1,4 @@
-/** What the app loads at its start: switches, tables and a newer version. */
+// Settings, tables and updates, which the app loads when it starts.
 import * as catalogue from "@/apis/catalogue";
 import { answer, answerWithoutSignIn } from "../answer";
 import { commonConfig, configuration, ORDER_CONFIG } from "../world/configuration";

@@ -1,4 +1,4 @@
-/** What the engineer corrects or notes on his order. */
+// Corrections and notes that the engineer adds to an order.
 import * as catalogue from "@/apis/catalogue";
 import { answer, Told } from "../answer";
 import { addRemark, correctAddress, correctPhone } from "../world/ownOrders/corrections";

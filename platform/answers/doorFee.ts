@@ -1,4 +1,4 @@
-/** The customer pays for the visit of a repair. */
+// The visit fee, which customers pay for some repairs.
 import * as catalogue from "@/apis/catalogue";
 import { answer } from "../answer";
 import { customerCode } from "../qrPicture";

@@ -1,4 +1,4 @@
-/** At the customer's door. */
+// Signing in at the customer's door.
 import * as catalogue from "@/apis/catalogue";
 import { answer } from "../answer";
 import { arrive, doorInfo, doorTermsOf, sendDoorCode, signInByCode } from "../world/ownOrders/doorSignIn";
@@ -18,7 +18,7 @@ export default [
     signInByCode(world, engineer, body.orderNo, body.code),
   ),
 
-  // The partner platform's own check.
+  // Check by the partner platform
   answer(catalogue.dodSignInPreApi, ({ world, engineer, body }) => {
     const { orderNo } = orderFor(world, engineer, body.orderNo, "signIn");
     return { signInPreRes: JSON.stringify({ orderNo, workerId: engineer.id }) };

@@ -21,7 +21,7 @@ const known = (code: string): Campaign =>
   code in CAMPAIGNS ? (code as Campaign) : refuse("没有这个活动，请更新App后重试");
 
 export default [
-  // Known by their code
+  // Campaigns that are identified by their code
 
   answer(catalogue.getLotteryConfigApi, ({ world, body }) => campaignConfig(world, known(body.activity))),
   answer(catalogue.getEngineerLotteryInfoApi, ({ world, engineer, body }) => ({

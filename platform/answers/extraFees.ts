@@ -1,4 +1,4 @@
-/** Fees beyond the order's price: what may be applied for, what waits to be sent, and sending it. */
+// Extra fees: their settings, fees not submitted yet, and applications.
 import * as catalogue from "@/apis/catalogue";
 import type { SentFee } from "@/apis/catalogue";
 import { answer, type Call } from "../answer";

@@ -1,4 +1,4 @@
-/** What an engineer may apply for beyond an order's price, and what became of it. */
+// Fees for which engineers can apply, and the list of their applications.
 import * as catalogue from "@/apis/catalogue";
 import { answer } from "../answer";
 import { pageOf } from "../world/lists";

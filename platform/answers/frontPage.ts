@@ -1,4 +1,4 @@
-/** What the back office has put on the home tab. */
+// Content of the home tab, published by the back office.
 import * as catalogue from "@/apis/catalogue";
 import { answer, answerWithoutSignIn } from "../answer";
 import { campaignsIn } from "../world/campaignHub";

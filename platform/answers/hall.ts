@@ -1,4 +1,4 @@
-/** The order hall: what is free, and taking it. */
+// The order hall: lists, grabbing, and offers.
 import * as catalogue from "@/apis/catalogue";
 import { answer, type Call } from "../answer";
 import { answerCounterPrice, offer, OFFER_RECORDS, offeredOrders, recentPrices } from "../world/bidding";
@@ -23,7 +23,7 @@ type Asked = Pick<Call<void>, "world" | "engineer" | "origin"> & { body: Record<
 const cards = ({ world, engineer, origin }: Asked, orders: Order[]) =>
   orders.map((order) => hallCard(world, engineer, order, origin));
 
-/** One page of a tab; with an order number that order alone, or nothing once it has left the hall. */
+/** Returns one page of a tab. With an order number, returns only that order, or nothing if it has left the hall. */
 function list(asked: Asked, tab: HallTab) {
   const { world, engineer, body } = asked;
   const found = hallOrders(world, engineer, tab, readSearch(body));

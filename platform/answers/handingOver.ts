@@ -1,4 +1,4 @@
-/** Another engineer for an order, or its end. */
+// Asking for a replacement for an order, or for closing it.
 import * as catalogue from "@/apis/catalogue";
 import { answer, Told } from "../answer";
 import { dropStreet, handingOverConfig, handOver } from "../world/ownOrders/handingOver";

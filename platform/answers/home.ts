@@ -1,4 +1,4 @@
-/** What the home tab shows, and the checks it makes at its start. */
+// Figures on the home tab, and checks when it opens.
 import * as catalogue from "@/apis/catalogue";
 import { answer } from "../answer";
 import { hallOrders } from "../world/hall";

@@ -1,4 +1,4 @@
-/** Papers of an engineer: identity card, portrait, licences and certificates. */
+// Identity and qualifications: identity card, portrait, licences and certificates.
 import * as catalogue from "@/apis/catalogue";
 import { answer, Told } from "../answer";
 import * as identity from "../world/identity";

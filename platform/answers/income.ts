@@ -1,4 +1,4 @@
-/** What has come into the wallet and left it, and the income from campaigns. */
+// Movements of the wallet, and income from campaigns.
 import * as catalogue from "@/apis/catalogue";
 import { subtractMoney } from "@/common/money";
 import { answer } from "../answer";

@@ -1,4 +1,4 @@
-/** An engineer turns an order down, gives it up, has it cancelled, or puts it off. */
+// Refusing, giving up, cancelling and suspending orders.
 import * as catalogue from "@/apis/catalogue";
 import { answer } from "../answer";
 import { refuse } from "../refusal";

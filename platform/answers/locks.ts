@@ -1,4 +1,4 @@
-/** Panels and lock bodies of the lock brand that wants to know them all. */
+// Serial numbers of a lock brand that registers every panel and lock body.
 import * as catalogue from "@/apis/catalogue";
 import type { YsLockReport } from "@/apis/catalogue";
 import { answer, type Sent } from "../answer";

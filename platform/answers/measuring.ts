@@ -1,4 +1,4 @@
-/** Measuring for later work, and what comes before the work at the customer's. */
+// Measurements, and steps before the work at the customer's home.
 import * as catalogue from "@/apis/catalogue";
 import { answer, Told } from "../answer";
 import { confirmRisks, inspect, inspectionOf, risksOf } from "../world/ownOrders/inspection";

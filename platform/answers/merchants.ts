@@ -1,4 +1,4 @@
-/** Who else an engineer is connected with: merchants, and the computer on his desk. */
+// Connections to merchants, and the sign-in to the desktop front end.
 import * as catalogue from "@/apis/catalogue";
 import { answer } from "../answer";
 import { letDesktopIn } from "../world/desktop";

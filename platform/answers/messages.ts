@@ -15,7 +15,7 @@ import { fineOf, fineRecord } from "../world/money/fines";
 import { orderOf } from "../world/orders";
 import { timeText } from "../world/times";
 
-/** The chat with the service has no messages here, but a word to show. */
+/** The chat with the customer service has no messages here, so it shows this text. */
 const SERVICE = {
   typeArr: [],
   count: 0,

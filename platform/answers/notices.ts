@@ -1,4 +1,4 @@
-/** Notices, rules and agreements. */
+// Notices, rules and agreements.
 import * as catalogue from "@/apis/catalogue";
 import { answer, answerWithoutSignIn } from "../answer";
 import { refuse } from "../refusal";

@@ -1,4 +1,4 @@
-/** What the app asks before it opens the page of an operation. */
+// Checks that the app makes before it opens the page of an operation.
 import * as catalogue from "@/apis/catalogue";
 import { answer } from "../answer";
 import { enterWriteOff } from "../world/ownOrders/writeOffEntry";

@@ -1,4 +1,4 @@
-/** What the blocks of an order's page ask for. */
+// Additional parts of an order's page.
 import * as catalogue from "@/apis/catalogue";
 import { answer } from "../answer";
 import { orderOf } from "../world/orders";

@@ -1,4 +1,4 @@
-/** The order tab: how many orders wait where. */
+// Numbers of orders on the order tab.
 import * as catalogue from "@/apis/catalogue";
 import type { AppRole } from "@/apis/records/user";
 import { listOf } from "@/apis/serverList";

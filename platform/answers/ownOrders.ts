@@ -1,4 +1,4 @@
-/** The engineer's own orders: lists, one order, and the moves that need nothing but a word. */
+// The engineer's orders: lists, details, tasks, and accepting an order.
 import * as catalogue from "@/apis/catalogue";
 import type { Order } from "@/apis/records/order";
 import { answer } from "../answer";
@@ -11,7 +11,7 @@ import { remindersFor } from "../world/ownOrders/reminders";
 import type { Engineer } from "../world/engineers";
 import type { World } from "../world/world";
 
-/** Lists whose rows are no orders. */
+/** Lists that contain other records instead of orders. */
 const OTHER_ROWS: Record<string, (world: World, engineer: Engineer, orderNo?: string) => object[]> = {
   channelRefund: findRefunds,
   otherRemind: remindersFor,
@@ -29,7 +29,7 @@ export default [
     );
   }),
 
-  // The hall asks by the same path for the tasks of all days.
+  // The order hall uses the same operation for the tasks of all days.
   answer(catalogue.orderTaskListApi, ({ world, engineer, origin, body }) => {
     const { day, taskType, appointTime } = body;
     const tasks = tasksOf(world, engineer, taskType, day);

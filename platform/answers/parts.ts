@@ -1,4 +1,4 @@
-/** Parts on an order: the engineer's own ones, and those that the manufacturer sends. */
+// Parts for an order that the manufacturer sends.
 import * as catalogue from "@/apis/catalogue";
 import { answer } from "../answer";
 import { ownOrder } from "../world/ownOrders/moves";

@@ -1,4 +1,4 @@
-/** Old parts on their way back to the manufacturer. */
+// Returning old parts to the manufacturer.
 import * as catalogue from "@/apis/catalogue";
 import type { ServerRecord } from "@/apis/types";
 import { answer, Told } from "../answer";

@@ -1,4 +1,4 @@
-/** Money that is paid outside the app. */
+// Payments outside the app.
 import * as catalogue from "@/apis/catalogue";
 import { answer } from "../answer";
 import { refuse } from "../refusal";

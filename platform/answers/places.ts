@@ -1,4 +1,4 @@
-/** Where things are. */
+// Regions and addresses.
 import * as catalogue from "@/apis/catalogue";
 import { answerWithoutSignIn } from "../answer";
 import { receiverIn } from "../world/addresses";
@@ -9,7 +9,7 @@ export default [
   answerWithoutSignIn(catalogue.getCityByIp, () => JSON.stringify({ content: { point: CITY_CENTRE } })),
   answerWithoutSignIn(catalogue.getDistrictInfo, ({ body }) => {
     const id = String(body.districtId ?? "");
-    // Both stand for the whole country.
+    // "0" and an empty id both mean the whole country.
     return { result: regionsBelow(id === "0" ? "" : id) };
   }),
   answerWithoutSignIn(catalogue.getDistrictAndTownInfoApi, ({ body }) => ({

@@ -1,4 +1,4 @@
-/** The service calendar, and the route through a day's visits. */
+// The service calendar, and the route between a day's visits.
 import * as catalogue from "@/apis/catalogue";
 import { answer } from "../answer";
 import { listIn } from "../world/lists";

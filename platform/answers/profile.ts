@@ -1,4 +1,4 @@
-/** Who the engineer is, for himself and others. */
+// The engineer's profile.
 import * as catalogue from "@/apis/catalogue";
 import { answer, Told } from "../answer";
 import { medalsOf } from "../world/medals";

@@ -1,4 +1,4 @@
-/** The offers of others on an order of the hall. */
+// Other engineers' offers for an order in the hall.
 import * as catalogue from "@/apis/catalogue";
 import { answer } from "../answer";
 import { orderOf } from "../world/orders";

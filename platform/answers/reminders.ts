@@ -1,4 +1,4 @@
-/** What the home tab puts before an engineer about his service. */
+// Urgent notices about orders, which the home tab shows.
 import * as catalogue from "@/apis/catalogue";
 import { answer } from "../answer";
 import { pendingExceptions, takeStep } from "../world/exceptions";

@@ -1,4 +1,4 @@
-/** The lock brand's repair reports. */
+// Repair reports for the lock brand.
 import * as catalogue from "@/apis/catalogue";
 import { answer } from "../answer";
 import { owesForVisit } from "../world/ownOrders/doorFee";

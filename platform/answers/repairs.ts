@@ -1,4 +1,4 @@
-/** The report on a repair, with what two brands want to know besides. */
+// Repair reports, with additional questions of two brands.
 import * as catalogue from "@/apis/catalogue";
 import { answer, Told } from "../answer";
 import { HTT_PROGRAMS, YUNMI_FAULTS, YUNMI_PARTS } from "../world/ownOrders/repairBrands";

@@ -1,10 +1,10 @@
-/** Errors, event points and analytics: taken and kept, never judged. */
+// Errors, events and analytics that the app reports. They are stored without checks.
 import * as catalogue from "@/apis/catalogue";
 import { post } from "@/apis/endpoint";
 import { answer, answerWithoutSignIn } from "../answer";
 import { takeReport } from "../world/mailbox";
 
-/** The app posts these batches past its catalogue. */
+/** Not in the catalogue: the app sends these batches directly. */
 const requestAnalytics = post<{ events: unknown[] }>("/goApi/v1/point/pageRequestAnalyticsBatchForAppnew");
 
 function readJson(text: unknown): unknown {

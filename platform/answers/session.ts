@@ -1,4 +1,4 @@
-/** Signing in, registering, and the session itself. */
+// Signing in, registering, and sessions.
 import * as catalogue from "@/apis/catalogue";
 import { listOf } from "@/apis/serverList";
 import { answer, answerWithoutSignIn, Told } from "../answer";
@@ -44,7 +44,7 @@ export default [
 
   answer(catalogue.logout, ({ world, token }) => closeSession(world, token)),
 
-  // The second service has no session of its own here.
+  // The second service has no sessions of its own here.
   answerWithoutSignIn(catalogue.jLogout, () => {}),
   answer(catalogue.saveJavaSessionApi, () => {}),
 ];

@@ -1,4 +1,4 @@
-/** Files: leave to upload them, their addresses, their covers and their end. */
+// Uploading, opening and deleting files.
 import * as catalogue from "@/apis/catalogue";
 import { answer } from "../answer";
 import { refuse } from "../refusal";
@@ -7,7 +7,7 @@ import { files, issuePolicy, VIDEO_COVER_QUERY } from "../world/storage";
 export default [
   answer(catalogue.uploadOss, ({ world, origin, body }) => ({
     ...issuePolicy(world, origin, body.subDir),
-    // With a callback the storage service answers an upload with the object's address.
+    // With a callback, the storage service answers an upload with the file's address.
     callback: "stand-in",
   })),
   answer(catalogue.uploadGoOssPolicyApi, ({ world, origin, body }) =>

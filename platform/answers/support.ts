@@ -1,4 +1,4 @@
-/** Calls between the engineer and those who help him with an order. */
+// Calls between the engineer and people who help with an order.
 import * as catalogue from "@/apis/catalogue";
 import { answer } from "../answer";
 import { ownOrder } from "../world/ownOrders/moves";

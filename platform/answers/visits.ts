@@ -1,4 +1,4 @@
-/** Agreeing the visit with the customer, and changing it. */
+// Booking a visit with the customer, and changing it.
 import * as catalogue from "@/apis/catalogue";
 import { answer, Told } from "../answer";
 import { bookVisit } from "../world/ownOrders/booking";
@@ -20,7 +20,7 @@ export default [
     catalogue.appointOrder,
     ({ world, engineer, body }) => new Told("预约成功", bookVisit(world, engineer, body)),
   ),
-  // The phone's call itself comes to the platform's own number.
+  // The call isn't saved here: the platform records it when the phone dials its number.
   answer(catalogue.saveClickCallRecordApi, ({ world, engineer, body }) => {
     ownOrder(world, engineer, body.orderNo);
   }),

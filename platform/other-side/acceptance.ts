@@ -1,4 +1,4 @@
-/** The customer at the end of the work: what he scans, and what the engineer has earned by it. */
+// Acceptance for the customer: scanning the QR code of finished work.
 import { html } from "hono/html";
 import type { PartnerWriteOffState } from "@/apis/catalogue";
 import { orderOf } from "../world/orders";
@@ -35,7 +35,7 @@ export default {
     acceptWork: control<{ orderNo: string }>(({ world, body }) => {
       acceptanceOf(orderOf(world, body.orderNo)).isAccepted = true;
     }),
-    /** Any field of what the app is told of the code, and the order's own guide to a good review. */
+    /** Sets fields of the acceptance code's record, and the picture that explains how to ask for a good review. */
     acceptanceTerms: control<{
       orderNo: string;
       info: Partial<PartnerWriteOffState>;
@@ -45,7 +45,7 @@ export default {
       Object.assign(acceptance.info, info);
       acceptance.guidePicture = guidePicture;
     }),
-    /** How often the engineer may still do without a code. */
+    /** Sets how often the engineer can still complete an order without a code. */
     codelessTimes: control<{ mobile: string; leftTimes: number }>(({ world, body }) => {
       codelessOf(named(world, body.mobile)).leftTimes = Number(body.leftTimes ?? 0);
     }),

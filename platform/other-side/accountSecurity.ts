@@ -31,12 +31,12 @@ export default {
       })}
     </table>`,
   reads: {
-    /** What the QR codes on the phones hold, by number. */
+    /** Addresses behind the QR codes that engineers' phones show, by mobile number. */
     wechatChanges: (world: World) =>
       Object.fromEntries(world.engineers.map((engineer) => [engineer.mobile, linkOf(engineer)])),
   },
   controls: {
-    /** As for an account that WeChat has opened. */
+    /** Simulates an account that was created with WeChat and has no password. */
     dropPassword: control<{ mobile: string }>(({ world, body }) => {
       const engineer = named(world, body.mobile);
       engineer.info.hasPwd = 0;

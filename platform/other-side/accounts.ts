@@ -49,7 +49,7 @@ export default {
       }),
   },
   controls: {
-    /** Puts an engineer into any state: flags of his record, limits, service profile, standing in the hall. */
+    /** Changes anything about an engineer: user record, limits, service profile, hall status. */
     changeEngineer: control<EngineerChange>(({ world, body }) => {
       const engineer = named(world, body.mobile);
       Object.assign(engineer.info, body.info);
@@ -57,12 +57,12 @@ export default {
       Object.assign(engineer.profile, body.profile);
       Object.assign(hallStatusOf(engineer), body.hall);
     }),
-    /** Without a number, everybody has to sign in again. */
+    /** Ends the sessions of an engineer, or of everyone if no mobile number is given. */
     expireSession: control<{ mobile: string }>(({ world, body }) => {
       if (body.mobile) closeSessionsOf(world, named(world, body.mobile));
       else world.sessions.clear();
     }),
-    /** His next request is told that he is not registered. */
+    /** Deletes an account. The engineer's next request gets the answer "not registered". */
     removeAccount: control<{ mobile: string }>(({ world, body }) => {
       const gone = named(world, body.mobile);
       world.engineers = world.engineers.filter((engineer) => engineer !== gone);

@@ -1,4 +1,4 @@
-/** What comes up over an engineer's home tab when he opens the app. */
+// Dialogs that open above the home tab.
 import { html } from "hono/html";
 import { announcementsFor } from "../world/announcements";
 import type { Engineer } from "../world/engineers";

@@ -1,4 +1,4 @@
-/** What the back office does about engineers who apply for further work. */
+// Decisions of the back office about engineers' applications.
 import { html } from "hono/html";
 import { applicationsOf, decideApplication, PROGRAMMES, type Programme } from "../world/applications";
 import { named } from "./accounts";
@@ -31,12 +31,12 @@ export default {
       )}
     </table>`,
   reads: {
-    /** By the engineer's number, the newest first. */
+    /** By the engineer's mobile number, newest first. */
     applications: (world) =>
       Object.fromEntries(world.engineers.map((engineer) => [engineer.mobile, applicationsOf(engineer)])),
   },
   controls: {
-    /** The newest one that he has handed in. */
+    /** Decides the engineer's newest application. */
     decideApplication: control<{ mobile: string; programme: Programme; passes: boolean; reason: string }>(
       ({ world, body }) => {
         const { programme = "project", passes = false, reason = "资料不完整，请补充后重新申请" } = body;

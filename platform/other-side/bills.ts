@@ -1,4 +1,4 @@
-/** What the back office does about an engineer's bills and withdrawals. */
+// Decisions of the back office about bills and withdrawals.
 import { html } from "hono/html";
 import { refuse } from "../refusal";
 import { answerAppeal, billsOf, standOf } from "../world/money/bills";
@@ -12,7 +12,7 @@ const billNamed = (world: World, billId?: number) =>
   world.engineers.flatMap((engineer) => billsOf(world, engineer)).find(({ id }) => id === billId) ??
   refuse("没有找到该账单");
 
-/** Without an id the latest one. */
+/** Returns the withdrawal with this id, or the newest one without an id. */
 const withdrawalNamed = (world: World, withdrawId?: number) =>
   world.engineers
     .flatMap((engineer) => withdrawalsOf(engineer).list)
@@ -53,7 +53,7 @@ export default {
       ])}
     </table>`,
   reads: {
-    /** By the engineer's number, the newest first. */
+    /** By the engineer's mobile number, newest first. */
     bills: (world) =>
       Object.fromEntries(
         world.engineers.map((engineer) => [
@@ -75,7 +75,9 @@ export default {
         body.reason ?? "收款账户与实名信息不一致，请修改后重新申请",
       ),
     ),
-    /** He taps the notice: how he is taxed once he is paid, and until then what he has asked for. */
+    /**
+     * Simulates a tapped notification. It opens the withdrawal's tax details if it was paid out, otherwise its status.
+     */
     tellOfWithdrawal: control<{ withdrawId: number }>(({ world, body }) => {
       const withdrawal = withdrawalNamed(world, body.withdrawId);
       const { id: billId, state, fines, fee = "0.00" } = withdrawal;

@@ -1,4 +1,4 @@
-/** Orders whose brand wants more than the completion form, and work that the platform's review has rejected. */
+// Orders with additional requirements of a brand, and completed orders that the platform's review has rejected.
 import { html } from "hono/html";
 import { LOCK_BODIES, locksOf, PANELS } from "../world/locks";
 import { finishReviewOf, rejectFinish } from "../world/ownOrders/finishReview";
@@ -34,7 +34,7 @@ export default {
         ${serials(LOCK_BODIES)}
       </ul>`,
   controls: {
-    /** An installation of so many locks; with `notice` the customer has to sign one. */
+    /** Gives an order for installing `locks` locks. With `notice`, the customer must sign the service notice. */
     giveLocks: control<Given & { locks: number; notice: boolean }>(({ world, body }) => {
       const { locks = 1, notice, ...fields } = body;
       const order = give(world, { category: 1, type: 1, ...fields });

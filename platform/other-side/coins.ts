@@ -1,4 +1,4 @@
-/** Brelo coins, what they buy, and the cash that a campaign pays. */
+// Brelo coins, the coin shop, and cash rewards of a campaign.
 import { html } from "hono/html";
 import { cashBackDesk, cashBackProgress } from "../world/cashBack";
 import { coinsOf, coinTeams, otherMoves } from "../world/coins";

@@ -1,4 +1,4 @@
-/** What the merchant wants recorded when an order is completed, and what the engineer has handed in. */
+// Completion forms: their settings, and what engineers have submitted.
 import { html } from "hono/html";
 import type { WriteOffInfo } from "@/apis/catalogue";
 import { orderOf } from "../world/orders";
@@ -21,7 +21,7 @@ export default {
     )}`;
   },
   controls: {
-    /** Any field of what the app is told of the form. */
+    /** Sets fields of the completion form's record. */
     completionForm: control<{ orderNo: string; info: Partial<WriteOffInfo> }>(({ world, body }) => {
       Object.assign(completionOf(orderOf(world, body.orderNo)).info, body.info);
     }),

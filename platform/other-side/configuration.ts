@@ -23,7 +23,7 @@ export default {
     controlConfig: control<ControlConfig>(({ world, body }) =>
       Object.assign(configuration(world).control, body),
     ),
-    /** Without a version id the installed version is the newest again. */
+    /** Publishes a new version of the app. Without `versionId` there is no update. */
     newVersion: control<NewVersion>(({ world, body }) => {
       const {
         versionId,

@@ -1,4 +1,4 @@
-/** What the back office does about the engineers' deposits. */
+// Decisions of the back office about deposits.
 import { html } from "hono/html";
 import { answerRefund, depositNamed, depositsOf, findTransfer } from "../world/money/deposits";
 import type { NumberLike } from "@/apis/types";
@@ -43,7 +43,7 @@ export default {
       })}
     </table>`,
   reads: {
-    /** By the engineer's number. */
+    /** By the engineer's mobile number. */
     deposits: (world) =>
       Object.fromEntries(world.engineers.map((engineer) => [engineer.mobile, depositsOf(engineer)])),
   },

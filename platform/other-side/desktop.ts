@@ -1,4 +1,4 @@
-/** A computer on which the platform's desktop front end is open. */
+// Computers that show the platform's desktop front end and wait for a sign-in.
 import { html } from "hono/html";
 import { desktops, openDesktop } from "../world/desktop";
 import { sendToPhones } from "../world/phones";

@@ -1,4 +1,4 @@
-/** What the platform wants of an engineer at the door of one order. */
+// Signing in at the door: what the platform requires for an order.
 import { html } from "hono/html";
 import type { DoorSignInInfo } from "@/apis/catalogue";
 import { orderOf } from "../world/orders";
@@ -28,11 +28,11 @@ export default {
     </form>`;
   },
   controls: {
-    /** Any field of what the app is told, and in `reasons` what the partner platform finds wrong. */
+    /** Sets fields of the sign-in's record. `reasons` lists why the partner platform rejects the sign-in. */
     doorTerms: control<DoorSignInInfo & { orderNo: string; reasons: string[] }>(({ world, body }) => {
       const { orderNo, reasons, ...info } = body;
       const terms = doorTermsOf(orderOf(world, orderNo));
-      // The page sends texts, and "0" would pass for a yes.
+      // The page sends texts, and the app would read "0" as true.
       const numbers = Object.entries(info).map(([field, value]) => [field, value === "0" ? 0 : value]);
       Object.assign(terms.info, Object.fromEntries(numbers));
       terms.reasons = reasons ?? terms.reasons;

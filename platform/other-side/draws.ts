@@ -1,4 +1,4 @@
-/** What the back office settles about prize draws. */
+// Settings of the back office for prize draws.
 import { html } from "hono/html";
 import { CAMPAIGNS, drawDesk, drawsLeft, leaveDraws, winsOf, type Campaign } from "../world/draws";
 import { named } from "./accounts";
@@ -36,7 +36,7 @@ export default {
     }),
   },
   reads: {
-    /** By the engineer's number and the campaign. */
+    /** By the engineer's mobile number and the campaign. */
     draws: (world) =>
       Object.fromEntries(
         world.engineers.map((engineer) => [

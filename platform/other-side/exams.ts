@@ -1,4 +1,4 @@
-/** What engineers have answered in their exams. */
+// The running exams, with the answers given so far.
 import { html } from "hono/html";
 import { papersIn } from "../world/exams";
 import type { Section } from "./section";

@@ -1,4 +1,4 @@
-/** The back office reviews what engineers want paid beyond the price. */
+// Reviewing the extra fees for which engineers have applied.
 import { html } from "hono/html";
 import type { ExtraFeeConfig } from "@/apis/catalogue";
 import { orderOf } from "../world/orders";
@@ -37,11 +37,11 @@ export default {
       : html`<p>还没有师傅申请过附加费。</p>`,
   reads: { extraFees: (world) => extraFees(world) },
   controls: {
-    /** With the reason for a refusal, else it is passed. */
+    /** Refuses the fee if `refusal` gives a reason; otherwise approves it. */
     reviewFee: control<{ id: number; refusal: string }>(({ world, body: { id = 0, refusal } }) =>
       reviewFee(world, id, refusal),
     ),
-    /** Any field of the settings of one order. */
+    /** Changes fields of the fee settings of a single order. */
     feeSettings: control<{ orderNo: string; payer: FeePayer; settings: ExtraFeeConfig }>(
       ({ world, body: { orderNo, payer = "platform", settings = {} } }) =>
         changeFeeSettings(orderOf(world, orderNo), payer, settings),

@@ -23,7 +23,7 @@ export default {
       })}
     </table>`,
   controls: {
-    /** The notice of it opens the app at this record. */
+    /** Replies to the engineer's newest feedback. The notification opens it in the app. */
     replyToFeedback: control<{ mobile: string; reply: string }>(({ world, body }) => {
       const reply = body.reply ?? "您的意见已收到，我们会尽快改进，感谢反馈！";
       const { id } = replyTo(world, named(world, body.mobile), reply);

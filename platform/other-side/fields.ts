@@ -3,7 +3,7 @@ import { refuse } from "../refusal";
 import type { Order } from "../world/orders";
 import type { World } from "../world/world";
 
-/** A select with the present choice on it. */
+/** Returns a select with the present value selected. */
 export const choice = (label: string, name: string, value: unknown, options: Record<string, string>) =>
   html` <label
     >${label}
@@ -15,7 +15,7 @@ export const choice = (label: string, name: string, value: unknown, options: Rec
     </select>
   </label>`;
 
-/** Runs a control with this body. */
+/** Returns a button that runs the control `name` with this body. */
 export const button = (label: string, name: string, body = {}) =>
   html`<button data-do="${name}" data-body="${JSON.stringify(body)}">${label}</button>`;
 
@@ -23,7 +23,7 @@ export const ON_OFF = { 0: "关", 1: "开" };
 
 type Named = Record<string, { name: string }>;
 
-/** Their names, for a choice among them. */
+/** Returns the names of the options for `choice`. */
 export const namesOf = (options: Named) =>
   Object.fromEntries(Object.entries(options).map(([option, { name }]) => [option, name]));
 
@@ -35,15 +35,15 @@ export const engineerChoice = ({ engineers }: World) =>
     Object.fromEntries(engineers.map(({ mobile, info }) => [mobile, info.name ?? mobile])),
   );
 
-/** What was chosen; tests that spell it wrong are told what there is. */
+/** Returns the chosen option. Refuses an unknown one with a list of all, which helps with typing errors in tests. */
 export const chosen = <Option>(options: Record<string, Option>, option = ""): Option =>
   options[option] ?? refuse(`可选：${Object.keys(options).join("、")}`);
 
-/** The cell by which a table names an order. */
+/** Returns the table cell that identifies an order. */
 export const orderCell = ({ orderNo, products }: Order) =>
   html`<td><b>${products[0]?.productTypeName}</b><br /><small>${orderNo}</small></td>`;
 
-/** A record that unfolds; by its id it stays open when the page is drawn again. */
+/** Returns a record that can be expanded. Because of its id, it stays open when the page is refreshed. */
 export const folded = (id: string, title: string, record: unknown) =>
   html`<details id="${id}">
     <summary>${title}</summary>

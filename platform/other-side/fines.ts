@@ -1,4 +1,4 @@
-/** The back office charges fines, and looks into what engineers say against them. */
+// Fines and appeals: the back office fines engineers and decides their appeals.
 import { html } from "hono/html";
 import { refuse } from "../refusal";
 import { finedOrders, fineOrder, fineOf, fineRecord, openAppeal, reviewAppeal } from "../world/money/fines";
@@ -46,7 +46,7 @@ export default {
     fineOrder: control<{ orderNo: string; amount: number; reason: string; finalBecause: string }>(
       ({ world, body: { orderNo, ...fine } }) => fineOrder(world, orderOf(world, orderNo), fine),
     ),
-    /** With the reason for a refusal, else the fine is lifted. */
+    /** Keeps the fine if `refusal` gives a reason; otherwise lifts it. */
     reviewAppeal: control<{ orderNo: string; refusal: string }>(({ world, body: { orderNo, refusal } }) => {
       const order = orderOf(world, orderNo);
       const engineer =

@@ -1,4 +1,4 @@
-/** The home tab as the back office fills it. */
+// The content that the back office publishes on the home tab.
 import { html } from "hono/html";
 import type { RunningCampaigns } from "@/apis/catalogue/frontPage";
 import { frontPage } from "../world/frontPage";
@@ -40,11 +40,11 @@ export default {
       </form>`;
   },
   controls: {
-    /** What is not named stays as it is. */
+    /** Publishes or hides parts of the home tab. Parts that are not named stay unchanged. */
     showOnHome: control<Record<Part, unknown>>(({ world, body }) => {
       for (const part of Object.keys(body) as Part[]) frontPage(world).shows[part] = isOn(body[part]);
     }),
-    /** By the names under which the app knows them, 1 or 0. */
+    /** Starts (1) or ends (0) campaigns, by the names that the app uses. */
     runCampaigns: control<RunningCampaigns>(({ world, body }) => {
       for (const name of Object.keys(body)) frontPage(world).running[name] = Number(isOn(body[name]));
     }),

@@ -4,7 +4,7 @@ import { named } from "./accounts";
 
 export type Given = Partial<Sample> & { mobile: string };
 
-/** Lets an engineer have such an order; he stands at its door, unless it names another stage. */
+/** Gives an engineer an order at any stage. By default they have just signed in at the customer's door. */
 export function give(world: World, { mobile, stage = "signedIn", ...fields }: Partial<Given>) {
   const engineer = named(world, mobile);
   const isAcceptedAtOnce = stage === "dispatched" && engineer.info.autoAcceptOrderFlag === 1;

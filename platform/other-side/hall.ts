@@ -1,4 +1,4 @@
-/** The order hall: how much waits there, and what stands between an engineer and a new order. */
+// The order hall: adding orders, and restricting what engineers may take.
 import { html } from "hono/html";
 import { offerAutomatically } from "../world/autoOffers";
 import type { Engineer } from "../world/engineers";
@@ -132,12 +132,12 @@ export default {
       </form>
       ${button("大厅小课堂：开 / 关", "lesson")}`,
   controls: {
-    /** What keeps an engineer from new orders until he has answered it. */
+    /** Restricts an engineer in one of the ways of `BARS`; "nothing" lifts all restrictions. */
     bar: control<{ mobile: string; by: string }>(({ world, body }) => {
       const bar = chosen(BARS, body.by);
       bar.raise(named(world, body.mobile), world);
     }),
-    /** About five in seven are of the sample engineers' own categories. */
+    /** Adds orders to the hall. About five in seven are in categories that the sample engineers serve. */
     fillHall: control<{ kind: OrderKind; count: number }>(({ world, body }) => {
       addOrders(world.orders, body.kind ?? "grab", Number(body.count) || 0, world.now());
       for (const engineer of world.engineers) offerAutomatically(world, engineer);

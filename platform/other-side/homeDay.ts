@@ -1,4 +1,4 @@
-/** A day that brings an engineer everything which the home tab may have to put before him. */
+// Shows an engineer all dialogs of the home tab, one after the other.
 import { html } from "hono/html";
 import { askToConfirm } from "../world/confirmations";
 import { changeLimits } from "../world/limits";
@@ -29,7 +29,7 @@ export default {
       <button>首页弹窗全部来一遍</button>
     </form>`,
   controls: {
-    /** Only the phone's own permissions are not ours to change. */
+    /** Triggers every dialog that the platform controls. Those about the phone's permissions are missing. */
     busyDay: control<{ mobile: string }>((call) => {
       const { world, body } = call;
       const { mobile } = body;

@@ -1,4 +1,4 @@
-/** Campaigns that pay engineers, and the desk that reads their invoices. */
+// Rewards from campaigns, and the speed of reading invoices.
 import { html } from "hono/html";
 import { activityBalance, reward } from "../world/money/activityIncome";
 import { allReceipts, invoiceDesk } from "../world/money/invoices";
@@ -29,7 +29,7 @@ export default {
     rewardEngineer: control<{ mobile: string; amount: number; activityName: string }>(({ world, body }) =>
       reward(world, named(world, body.mobile), body.activityName ?? "完工有奖", Number(body.amount ?? 0)),
     ),
-    /** How often the app has to ask until an invoice is read. */
+    /** Sets how often the app must ask before an invoice has been read. */
     readInvoices: control<{ polls: number }>(({ world, body }) => {
       invoiceDesk(world).polls = Number(body.polls ?? 0);
     }),

@@ -1,4 +1,4 @@
-/** The other side plays merchant, customer and back office; its page and the tests use the same controls. */
+// `/other-side` plays merchant, customer and back office. Its page and the tests use the same controls.
 import { Hono } from "hono";
 import { streamSSE } from "hono/streaming";
 import { defaultsIn } from "../modules";
@@ -10,7 +10,7 @@ import type { Section } from "./section";
 
 const sections = await defaultsIn<Section>(new URL(".", import.meta.url));
 
-/** By the names under which they are called. */
+/** Returns the controls or reads of all sections by name. Throws an error if two have the same name. */
 function named<Member>(members: Record<string, Member>[]): Map<string, Member> {
   const entries = members.flatMap((some) => Object.entries(some));
   const byName = new Map(entries);
@@ -27,7 +27,7 @@ const isOwnPage = (origin: string, host = "") => URL.canParse(origin) && new URL
 
 export const otherSide = new Hono<PlatformEnv>()
   .use(async ({ req, text }, next) => {
-    // Any page that is open in the same browser could play the back office.
+    // Otherwise any page open in the same browser could act as the back office.
     const origin = req.header("Origin");
     if (origin && !isOwnPage(origin, req.header("Host"))) return text("Only for pages of this address.", 403);
     await next();

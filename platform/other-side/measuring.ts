@@ -1,4 +1,4 @@
-/** Orders that begin with an inspection of the goods, or are there to be measured. */
+// Orders for measuring, and orders whose goods must be inspected first.
 import { html } from "hono/html";
 import type { InspectionConfig } from "@/apis/catalogue";
 import { orderOf } from "../world/orders";
@@ -18,14 +18,14 @@ export default {
       ${button("全屋测量", "giveOrder", { mobile, stage: "signedIn", type: 2, category: 13 })}
       ${button("需要验货的安装", "giveInspection", { mobile })}`,
   controls: {
-    /** An order like that of `giveOrder`, whose goods have to be inspected; `terms` changes what is asked. */
+    /** Gives an order like `giveOrder`, but its goods must be inspected. `terms` changes the questions. */
     giveInspection: control<Given & { terms: InspectionConfig }>(({ world, body }) => {
       const { terms, ...fields } = body;
       const inspection = inspectionOf(give(world, fields));
       inspection.isDue = true;
       Object.assign(inspection.terms, terms);
     }),
-    /** The customer has to hear of the risks. */
+    /** Requires that the engineer explains the risks to the customer. */
     askForRisks: control<{ orderNo: string }>(({ world, body }) => {
       risksOf(orderOf(world, body.orderNo)).isDue = true;
     }),

@@ -1,4 +1,4 @@
-/** The merchant: who gets his orders, and at what price. */
+// The merchant: hires engineers and negotiates the price.
 import { html } from "hono/html";
 import { refuse } from "../refusal";
 import { askForAnotherOffer, hire, offersFor, proposePrice, type Offer } from "../world/bidding";
@@ -10,17 +10,17 @@ import { named } from "./accounts";
 import { button, orderCell } from "./fields";
 import { control, type Section } from "./section";
 
-/** An engineer of another town, quicker than all who play here. */
+/** Id of an engineer without an account, who takes orders away from the others. */
 const SOMEBODY_ELSE = 1;
 
 interface Choice {
   orderNo: string;
-  /** Without it, whoever made the first offer. */
+  /** The engineer whose offer is meant; the first offer if undefined. */
   mobile: string;
   amount: number;
 }
 
-/** An action that concerns one engineer's offer. */
+/** Returns a control that calls `act` for one engineer's offer. */
 const choose = (act: (world: World, orderNo: string, engineerId: number, amount: number) => void) =>
   control<Choice>(({ world, body: { orderNo = "", mobile, amount } }) => {
     const [first] = offersFor(orderOf(world, orderNo));
@@ -68,7 +68,7 @@ export default {
     proposePrice: choose(proposePrice),
     askForAnotherOffer: choose(askForAnotherOffer),
     closeOrder: control<Choice>(({ world, body }) => closeOrder(world, body.orderNo ?? "")),
-    /** Somebody else was quicker. */
+    /** Gives the order to an engineer without an account, as if they had been faster. */
     takeAway: control<Choice>(({ world, body }) =>
       startJob(world, orderOf(world, body.orderNo), SOMEBODY_ELSE),
     ),

@@ -1,4 +1,4 @@
-/** Merchants who work with engineers of their own. */
+// Merchants that work with their own engineers, and their binding codes.
 import { html } from "hono/html";
 import { refuse } from "../refusal";
 import { bindMerchant, MERCHANTS, merchantsOf, providerCodeOf } from "../world/merchants";
@@ -22,7 +22,7 @@ export default {
         <button>商户绑定服务商</button>
       </form>`,
   reads: {
-    /** By the engineer's number. */
+    /** By the engineer's mobile number. */
     merchants: (world) =>
       Object.fromEntries(world.engineers.map((engineer) => [engineer.mobile, merchantsOf(engineer).names])),
   },

@@ -1,4 +1,4 @@
-/** What the platform, customers and merchants write to an engineer. */
+// Messages to engineers from the platform, customers and merchants.
 import { html } from "hono/html";
 import type { Engineer } from "../world/engineers";
 import { notify, unreadChat, type Notice } from "../world/messages";
@@ -64,7 +64,7 @@ export default {
         <button>留言</button>
       </form>`,
   controls: {
-    /** One of the ready-made ones, or with its own words and target. */
+    /** Sends a prepared message. Other fields of the body, such as `text` or `link`, replace its content. */
     sendMessage: control<Partial<Notice> & { mobile: string; of: string }>(({ world, body }) => {
       const { mobile, of = "order", ...own } = body;
       const engineer = named(world, mobile);

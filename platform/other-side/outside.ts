@@ -1,4 +1,4 @@
-/** The world outside the app: how it behaves when a phone turns to it, and what it sends to phones. */
+// Everything outside the app: how it reacts to the phone, and what it sends to phones.
 import { html } from "hono/html";
 import type { RedirectTarget } from "@/apis/records/common";
 import { refuse } from "../refusal";
@@ -14,14 +14,14 @@ const OTHER_APPS = { installed: "已安装", notInstalled: "未安装" };
 interface PushOrder extends Omit<RedirectTarget, "query"> {
   content: string;
   query: RedirectTarget["query"] | string;
-  /** Without it, every phone that listens. */
+  /** Undefined for all connected phones. */
   phoneId: string;
-  /** False: the notice arrives and nobody taps it. */
+  /** False if the notification only arrives and nobody taps it. */
   opened: boolean;
   channel: "push" | "vendor";
 }
 
-/** The page sends the parameters as typed, tests as a record. */
+/** Reads the page's parameters: a JSON text from the form on `/other-side`, a record from tests. */
 function readQuery(query: PushOrder["query"]): RedirectTarget["query"] {
   if (typeof query !== "string") return query;
   try {

@@ -1,4 +1,4 @@
-/** Orders that engineers have: what merchant and customer do about them, and new ones at any stage. */
+// Engineers' orders: actions of merchant and customer, and new orders at any stage.
 import { html } from "hono/html";
 import type { WriteOffEntry } from "@/apis/catalogue";
 import type { OrderDetail } from "@/apis/records/order";
@@ -51,27 +51,29 @@ export default {
         })}
       </div>`,
   controls: {
-    /** An order that has come to `stage`, with any field of `Order`, and in `facts` any of its record. */
+    /**
+     * Gives an order at any stage. The body can contain all fields of `Order`, and `facts` all fields of its record.
+     */
     giveOrder: control<Given>(({ world, body }) => {
       const { stage = "dispatched", ...fields } = body;
       chosen(STAGES, stage);
       return { orderNo: give(world, { stage, ...fields }).orderNo };
     }),
-    /** Fields of its record, such as `{ baseFee: 2 }`. */
+    /** Changes fields of an order's record, such as `{ baseFee: 2 }`. */
     changeOrder: control<Named & { facts: Partial<OrderDetail> }>(({ world, body }) => {
       Object.assign(factsOf(orderOf(world, body.orderNo)), body.facts);
     }),
-    /** A call that the platform had not seen at once. */
+    /** Adds a call that the platform had not recorded. */
     recordCall: control<Named & { answered: boolean }>(({ world, body: { orderNo, answered = true } }) => {
       const order = orderOf(world, orderNo);
       if (isTaken(order)) order.job.calls.push({ at: world.now(), answered });
     }),
-    /** What has to come before its completion, in place of `{ normalOrder: true }`. */
+    /** Sets what is required before the completion form, instead of `{ normalOrder: true }`. */
     writeOffEntry: control<Named & { entry: WriteOffEntry }>(({ world, body }) => {
       const before = { normalOrder: false, needUploadRepairVideo: false };
       Object.assign(writeOffEntryOf(orderOf(world, body.orderNo)), before, body.entry);
     }),
-    /** The engineer does it on another phone. */
+    /** Signs the engineer in at the door, as if they had used another phone. */
     signInAtDoor: control<Named>(({ world, body }) => {
       const order = orderOf(world, body.orderNo);
       const engineer = engineerById(world, order.job?.engineerId);

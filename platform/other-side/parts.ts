@@ -1,4 +1,4 @@
-/** What the back office says to parts that were used, and the manufacturer to those asked for. */
+// Reviewing used parts for the back office, and requested parts for the manufacturer.
 import { html } from "hono/html";
 import { orderOf } from "../world/orders";
 import { answerPartsRequest, partsRequestOf } from "../world/ownOrders/partsRequest";
@@ -9,7 +9,7 @@ import { byOrder, control, type Section } from "./section";
 
 interface Answer {
   orderNo: string;
-  /** Without one it is a yes. */
+  /** Undefined to approve. */
   refusal: string;
 }
 
@@ -52,7 +52,7 @@ export default {
     answerPartsRequest: control<Answer>(({ world, body }) =>
       answerPartsRequest(world, orderOf(world, body.orderNo), body.refusal),
     ),
-    /** In place of all that he has. */
+    /** Replaces all parts that the engineer owns. */
     ownParts: control<{ mobile: string; parts: OwnPart[] }>(({ world, body }) => {
       const parts = ownParts(named(world, body.mobile));
       parts.splice(0, parts.length, ...(body.parts ?? []));

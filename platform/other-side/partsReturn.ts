@@ -1,4 +1,4 @@
-/** The manufacturer gets his old parts back. */
+// Old parts that engineers have returned to the manufacturer.
 import { html } from "hono/html";
 import { orderOf } from "../world/orders";
 import { parcelsUnderWay, receiveParcels, returnOf, wantParcelsAgain } from "../world/ownOrders/partsReturn";

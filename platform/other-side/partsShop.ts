@@ -1,4 +1,4 @@
-/** The warehouse of the parts shop sends what has been bought, and the courier brings it. */
+// Shipping and delivering purchases from the parts shop.
 import { html } from "hono/html";
 import type { NumberLike } from "@/apis/types";
 import { changePrice, deliverPurchase, purchaseNamed, purchasesOf, sendPurchase } from "../world/partsShop";
@@ -38,7 +38,7 @@ export default {
     </table>`;
   },
   controls: {
-    /** Changes what one piece of a part costs from now on. */
+    /** Changes the price of a part for future purchases. */
     changePartPrice: control<{ id: NumberLike; price: NumberLike }>(({ world, body }) =>
       changePrice(world, body.id ?? 0, body.price ?? 0),
     ),

@@ -1,4 +1,4 @@
-/** The browsers that play phones, and what they ask of the world outside the app. */
+// Browsers that simulate phones, and what they ask of the world outside the app.
 import { html } from "hono/html";
 import { engineerById } from "../world/engineers";
 import { showFace } from "../world/faceChecks";
@@ -14,13 +14,13 @@ import { control, type Section } from "./section";
 const ownerOf = (world: World, { engineerId }: Phone) =>
   engineerById(world, engineerId)?.info.name ?? "未登录";
 
-/** Pays what the app was given to pay; the payment's key stands somewhere in it. */
+/** Pays the payment whose key is part of this text, such as the order text for Alipay. */
 function payWhatIsIn(world: World, text: string) {
   const payment = payments(world).find(({ key }) => text.includes(key));
   if (payment) pay(world, payment.key);
 }
 
-/** What the app asks of the phone, noted under the phone that did it. */
+/** Returns a control for something the app asks of the phone. It logs the request under the calling phone. */
 const deed = (name: string, outcome: (world: World) => unknown) =>
   control(({ world, body, phoneId }) => {
     const answer = outcome(world);
@@ -28,7 +28,7 @@ const deed = (name: string, outcome: (world: World) => unknown) =>
     return answer;
   });
 
-/** The link by which Alipay leads back to the app. */
+/** The link with which Alipay returns to the app after a failed face check. */
 const FACE_CHECK_FAILED = "qlvn://alipayUserFaceVerify?errorCode=FACE_FAIL&msg=未检测到人脸";
 
 const SHOWN = 8;

@@ -1,4 +1,4 @@
-/** Customers who want their visit on another day. */
+// Visits that customers move to another day.
 import { html } from "hono/html";
 import { engineerById } from "../world/engineers";
 import { orderOf } from "../world/orders";
@@ -23,7 +23,7 @@ export default {
           </p>`,
       )}`,
   controls: {
-    /** So many days from today; `period` counts from 0. */
+    /** Moves the visit to `days` days from today. `period` is an index of `VISIT_PERIODS`. */
     moveVisit: control<{ orderNo: string; days: number; period: number }>(
       ({ world, body: { orderNo, days = 1, period = 1 } }) => {
         const order = orderOf(world, orderNo);

@@ -1,4 +1,4 @@
-/** What the home tab shall put before an engineer about his service. */
+// Reminders about an engineer's service, which the home tab shows.
 import { html } from "hono/html";
 import type { Engineer } from "../world/engineers";
 import { raiseException, type ExceptionKind } from "../world/exceptions";
@@ -16,7 +16,7 @@ import { named } from "./accounts";
 import { choice, chosen, engineerChoice, namesOf } from "./fields";
 import { control, type Section } from "./section";
 
-/** With a new order at the stage where somebody has to be pressed. */
+/** Returns an action that sends an urgent notice, with a new order at this stage. */
 const exception = (kind: ExceptionKind, stage: Stage) => (engineer: Engineer, world: World) => {
   const { orderNo } = addOwnOrder(world, engineer, { stage });
   raiseException(world, engineer, kind, ownOrder(world, engineer, orderNo));
@@ -24,7 +24,7 @@ const exception = (kind: ExceptionKind, stage: Stage) => (engineer: Engineer, wo
 };
 
 const exam = (passBaseExam: 0 | 1, newEngineer: boolean) => (engineer: Engineer) => {
-  // Known from here on: a newcomer's exam is no yes to the terms.
+  // Creates the terms' state first. It depends on `newEngineer`, which changes below.
   termsOf(engineer);
   Object.assign(engineer.info, { passBaseExam, newEngineer });
 };
@@ -117,7 +117,10 @@ export default {
       <button>提醒他</button>
     </form>`,
   controls: {
-    /** Shows at his next look at the home tab; an exception comes with an order of its own. */
+    /**
+     * Triggers a reminder, which appears when the engineer opens the home tab again. Urgent notices come with a new
+     * order.
+     */
     remind: control<{ mobile: string; of: string }>(({ world, body }) => {
       const reminder = chosen(REMINDERS, body.of);
       return reminder.raise(named(world, body.mobile), world);

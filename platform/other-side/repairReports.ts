@@ -1,4 +1,4 @@
-/** The lock brand: repairs that it orders, and the reports that it gets. */
+// Repairs for a lock brand, and the reports about them.
 import { html } from "hono/html";
 import { LOCK_BODIES, PANELS } from "../world/locks";
 import { writeOffEntryOf } from "../world/ownOrders/writeOffEntry";

@@ -1,4 +1,4 @@
-/** Repairs whose brand wants to know more, and what engineers have told of theirs. */
+// Repairs for brands that ask for more information, and the engineers' reports.
 import { html } from "hono/html";
 import { BRANDS, repairOf } from "../world/ownOrders/repairs";
 import { choice, chosen, engineerChoice } from "./fields";
@@ -14,7 +14,7 @@ export default {
       <button>给他一个待核销的维修单</button>
     </form>`,
   controls: {
-    /** An order at whose door the engineer stands. */
+    /** Gives a repair order for which the engineer has signed in at the door. */
     giveRepair: control<Given & { brand: string }>(({ world, body }) => {
       const { brand, ...fields } = body;
       const asked = chosen(BRANDS, brand);

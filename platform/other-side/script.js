@@ -1,4 +1,4 @@
-/* Carries the buttons and forms of the page to the controls, and keeps what is live fresh. */
+/* Runs controls when buttons are tapped or forms are sent, and refreshes the live parts of the page. */
 const toast = document.querySelector("output");
 let hide;
 function tell(text) {

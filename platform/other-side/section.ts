@@ -10,27 +10,27 @@ interface ControlCall<Body = ServerRecord> {
   world: World;
   worlds: Worlds;
   body: Partial<Body>;
-  /** The browser that plays a phone, when it calls by itself. */
+  /** The browser that simulates a phone; "unknown" for calls from `/other-side` and from tests. */
   phoneId: string;
 }
 
 type Control = (call: ControlCall) => unknown;
 
-/** One part of the other side: what people see of it, and what tests and buttons can do. */
+/** A part of `/other-side`: what people see, and what buttons and tests can do. */
 export interface Section {
   title: string;
-  /** Without input fields, so that it can be drawn again while people look at it. */
+  /** Whether the section can be refreshed while it is shown. Sections with input fields can't. */
   live?: boolean;
   view(world: World): Html;
-  /** `POST /other-side/api/<name>` with a JSON body. */
+  /** Called by `POST /other-side/api/<name>` with a JSON body. */
   controls?: Record<string, Control>;
-  /** `GET /other-side/api/<name>`. */
+  /** Called by `GET /other-side/api/<name>`. */
   reads?: Record<string, (world: World) => unknown>;
 }
 
-/** What a topic knows of each order; those of which it knows nothing fall out on the way to JSON. */
+/** Returns a topic's data for each order. Orders without data are missing in the JSON answer. */
 export const byOrder = (world: World, tell: (order: Order) => unknown) =>
   Object.fromEntries(world.orders.map((order) => [order.orderNo, tell(order)]));
 
-/** Gives a control's body its type. */
+/** Sets the type of a control's body. */
 export const control = <Body>(run: (call: ControlCall<Body>) => unknown) => run as Control;

@@ -1,4 +1,4 @@
-/** Service outlets and their codes. */
+// Teams and the codes for joining them.
 import { html } from "hono/html";
 import { codeOf, engineersIn, growTeam, teams } from "../world/teams";
 import { named } from "./accounts";

@@ -1,4 +1,4 @@
-/** What an engineer's own tab puts before him when he opens it. */
+// Hints that appear when the engineer opens the user tab.
 import { html } from "hono/html";
 import type { Engineer } from "../world/engineers";
 import { papersOf } from "../world/identity";

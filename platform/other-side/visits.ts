@@ -1,4 +1,4 @@
-/** What an engineer has to read or to bring before he can agree a visit. */
+// Booking visits: unread notices, and special requirements for an order.
 import { html } from "hono/html";
 import type { AppointInfo, AppointOperates } from "@/apis/catalogue";
 import { orderOf } from "../world/orders";
@@ -19,7 +19,7 @@ export default {
     unreadVisitNotices: control<{ mobile: string }>(({ world, body }) => {
       Object.assign(readNoticesOf(named(world, body.mobile)), { appoint: false, changeAppoint: false });
     }),
-    /** Fields of what the appointment page loads, such as `{ requireAppointRecordPic: 1 }`. */
+    /** Sets fields of the answer that the booking page loads, such as `{ requireAppointRecordPic: 1 }`. */
     visitTerms: control<{ orderNo: string; terms: Terms }>(({ world, body }) => {
       Object.assign(visitTermsOf(orderOf(world, body.orderNo)), body.terms);
     }),

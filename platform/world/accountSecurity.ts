@@ -1,4 +1,4 @@
-/** What an engineer signs in with, how he changes it, and the end of his account. */
+// Password, mobile number and WeChat account of an engineer, and closing the account.
 import type { ChangeAllowance } from "@/apis/catalogue";
 import { toCents } from "@/common/money";
 import { refuse } from "../refusal";
@@ -21,9 +21,9 @@ const QR_HOLDS_MINUTES = 10;
 interface Security {
   mobileChangedAt?: Date;
   wechatChangedAt?: Date;
-  /** Wrong codes that he may still type to prove his number. */
+  /** Wrong codes that the engineer may still enter when confirming their mobile number. */
   confirmationsLeft: number;
-  /** Opened by an SMS code, done once the other WeChat account has agreed. */
+  /** A change of the WeChat account: opened with an SMS code, done when the new WeChat account has confirmed it. */
   wechatChange?: { vcode: string; openedAt: Date; isDone: boolean };
 }
 
@@ -35,7 +35,7 @@ function allowance(world: World, lastChange?: Date): ChangeAllowance & { waitDay
   return { changeFlag: waitDays ? 0 : 1, waitDays };
 }
 
-// The password
+// Password
 
 export function changePassword(world: World, engineer: Engineer, oldPwd: string, newPwd: string) {
   if (engineer.info.hasPwd && engineer.password !== oldPwd) refuse("旧密码错误，请重新输入");
@@ -44,7 +44,7 @@ export function changePassword(world: World, engineer: Engineer, oldPwd: string,
   closeSessionsOf(world, engineer);
 }
 
-// The number
+// Mobile number
 
 function refuseUnlessFree(world: World, engineer: Engineer, mobile: string) {
   if (!/^1[3-9]\d{9}$/.test(mobile)) refuse("手机号格式不正确");
@@ -90,14 +90,17 @@ export const wechatAllowance = (world: World, engineer: Engineer) => ({
   engineerMobile: engineer.mobile,
 });
 
-/** The same code may come again when its answer was lost. */
+/** Opens a change of the WeChat account. If the answer was lost, the app can send the same `vcode` again. */
 export function openWechatChange(world: World, engineer: Engineer, vcode: string) {
   const security = securityOf(engineer);
   if (security.wechatChange?.vcode !== vcode) redeemCode(world, engineer.mobile, "changeWx", vcode);
   security.wechatChange = { vcode, openedAt: world.now(), isDone: false };
 }
 
-/** Where the QR code leads, once WeChat has told who scans it: here the account that no engineer uses yet. */
+/**
+ * Returns the page that the QR code opens after the WeChat sign-in. "newcomer" is a WeChat account that no engineer
+ * uses yet.
+ */
 export const wechatChangeLink = ({ mobile }: Engineer, vcode: string) =>
   `/tvd/appnew/pages/user/changeWechat?${new URLSearchParams({ mobile, vcode, wxOpenId: "newcomer" })}`;
 
@@ -113,13 +116,13 @@ export function confirmWechatChange(world: World, mobile: string, vcode: string,
   securityOf(engineer).wechatChangedAt = world.now();
 }
 
-// The person
+// Name and account
 
-/** Takes effect once the back office has compared it with his papers. */
+/** Requests a new name and identity card number. Both change when the back office has approved them. */
 export const changePerson = (world: World, engineer: Engineer, name: string, idCardNo: string) =>
   handIn(world, engineer, "realName", { pictures: [], message: [name, idCardNo] });
 
-/** Nobody signs in here any more; the phone that asked for it signs out by itself. */
+/** Closes the account and ends its sessions, except for `token`: that phone signs out by itself. */
 export function closeAccount(world: World, engineer: Engineer, token: string, forgetsHim: boolean) {
   if (ordersOf(world, engineer).some(({ job }) => !["paid", "cancelled"].includes(job.stage)))
     refuse("您还有未完成的订单，请完成后再申请");

@@ -26,7 +26,7 @@ const SAMPLES: Record<string, DeliveryAddress[]> = {
   ],
 };
 
-/** Where an engineer has parts and prizes sent to. */
+/** The addresses to which an engineer's parts and prizes are sent. */
 export const addressesOf = slice<Engineer, DeliveryAddress[]>(({ mobile }) => SAMPLES[mobile] ?? []);
 
 const addressNamed = (engineer: Engineer, id?: NumberLike) =>
@@ -55,7 +55,7 @@ export function removeAddress(engineer: Engineer, id: NumberLike) {
   addresses.splice(addresses.indexOf(addressNamed(engineer, id)), 1);
 }
 
-/** Takes a pasted text apart, such as "李明 13900001111 浙江省杭州市西湖区文三路 90 号". */
+/** Reads name, phone number and address from a pasted text, such as "李明 13900001111 浙江省杭州市西湖区文三路 90 号". */
 export function receiverIn(text: string): ParsedAddress {
   const [phone] = /1\d{10}/.exec(text) ?? [];
   if (!phone) return { address_components: resolveAddress(text) };

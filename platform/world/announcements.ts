@@ -3,15 +3,15 @@ import { CATEGORIES } from "./configuration";
 import { serves, type Engineer } from "./engineers";
 import { slice } from "./slice";
 
-/** What the platform has to tell an engineer when he opens the app. */
+/** Dialogs that an engineer sees when opening the app. */
 export const announcementsFor = slice((_: Engineer) => ({
-  /** Each is shown to him once; the picture is one of the app's own, by its file name. */
+  /** Pictures, each shown once. A picture is the file name of one of the app's own. */
   popups: [] as CampaignPopup[],
-  /** Id of a category that has just opened. */
+  /** Id of a service category that has just opened. */
   newCategory: "",
 }));
 
-/** Nothing any more once he serves it. */
+/** Returns the name of the newly opened category, or "" if the engineer already serves it. */
 export function newCategoryFor(engineer: Engineer): string {
   const { newCategory } = announcementsFor(engineer);
   return serves(engineer, newCategory) ? "" : (CATEGORIES[newCategory] ?? "");

@@ -1,4 +1,4 @@
-/** What engineers apply for beside their daily work. They hand it in, the back office decides. */
+// Applications of engineers for special programmes. The back office approves or rejects them.
 import type { CityServiceApplyResult, ProjectsApplication, RecruitServiceInfo } from "@/apis/catalogue";
 import type { NumberLike } from "@/apis/types";
 import type { Sent } from "../answer";
@@ -27,17 +27,17 @@ interface Application {
   readonly time: string;
   status: "审核中" | "审核通过" | "审核未通过";
   reason: string;
-  /** What he has written, for the back office. */
+  /** The submitted form, for the back office. */
   readonly content: object;
 }
 
-/** Without a reason it has passed. */
+/** Returns an application that was decided `daysAgo` days ago: rejected if there is a reason, otherwise approved. */
 function decided(programme: Programme, daysAgo: number, reason = ""): Application {
   const time = timeText(minutesAfter(new Date(), -daysAgo * 24 * 60));
   return { programme, time, status: reason ? "审核未通过" : "审核通过", reason, content: {} };
 }
 
-/** The newest first. */
+/** An engineer's applications, newest first. */
 const allOf = slice<Engineer, Application[]>(({ id }) =>
   id === 10001
     ? [
@@ -52,7 +52,7 @@ const allOf = slice<Engineer, Application[]>(({ id }) =>
 export const applicationsOf = (engineer: Engineer, programme?: Programme) =>
   allOf(engineer).filter((one) => !programme || one.programme === programme);
 
-/** Refuses where he may not apply now. */
+/** Refuses if the engineer is already a partner, or if an application is still being checked. */
 export function checkMayApply(engineer: Engineer, programme: Programme) {
   const [newest] = applicationsOf(engineer, programme);
   if (newest?.status === "审核中") refuse("您的申请正在审核中，请耐心等待");
@@ -73,7 +73,7 @@ export function decideApplication(engineer: Engineer, programme: Programme, pass
 
 const RECEIVED = "申请已提交，工作人员将在3个工作日内审核";
 
-/** Resolves with the words for him. */
+/** Applies for a partner programme and returns the message for the engineer. */
 export function applyAsPartner(
   world: World,
   engineer: Engineer,
@@ -87,7 +87,7 @@ export function applyAsPartner(
 
 const LEAST_CASES = 3;
 
-/** Keys of the installation categories for which the app has pictures. */
+/** Installation categories for which the app has pictures, by key. */
 export const PROJECT_CATEGORIES = Object.fromEntries(
   Object.entries(CATEGORIES).filter(([key]) => Number(key) <= 13),
 );
@@ -105,7 +105,7 @@ export function applyForProjects(world: World, engineer: Engineer, sent: Sent<Pr
   apply(world, engineer, "project", { serviceTypes, areas, teamNum: sent.teamNum, projectsInfo });
 }
 
-/** What he offers as a city's service provider: districts as "province|city|district", and a price in yuan. */
+/** An engineer's offer as a city's service provider: districts as "province|city|district" and a price in yuan. */
 const cityOffer = slice((engineer: Engineer) => ({
   areas: Object.keys(serviceAreasOf(engineer).info?.defaultAreas ?? {}),
   price: "" as NumberLike,
@@ -122,7 +122,9 @@ export function cityTasks(engineer: Engineer): RecruitServiceInfo {
   };
 }
 
-/** Without a price he only sets his areas; resolves with the words for him. */
+/**
+ * Applies to be a city's service provider. Without a price, only saves the areas. Returns the message for the engineer.
+ */
 export function applyForCity(
   world: World,
   engineer: Engineer,
@@ -144,7 +146,7 @@ export function applyForCity(
   return RECEIVED;
 }
 
-/** What a city's service provider needs. */
+/** A city's service provider needs this deposit in yuan and this many team members. */
 const CITY_DEPOSIT = 2000;
 const CITY_TEAM = 3;
 

@@ -1,4 +1,4 @@
-/** Offers that the platform makes for an engineer, by service category. */
+// Automatic offers, which the platform makes for an engineer by the prices set for each service category.
 import type { AutoOfferBody, AutoOfferCategory, AutoOfferConfig } from "@/apis/catalogue/autoOffers";
 import type { Sent } from "../answer";
 import { Refusal, refuse } from "../refusal";
@@ -13,7 +13,7 @@ import type { World } from "./world";
 
 type Settings = Pick<AutoOfferConfig, "offerConfig" | "cityInfo"> & { offerAreas: Record<string, string[]> };
 
-/** For work that has a usual price. */
+/** Service categories whose jobs have a usual price. */
 const OFFERED_CATEGORIES = [1, 4, 5, 11];
 const ORDERS_NEEDED = 5;
 
@@ -68,16 +68,16 @@ export function saveAutoOffers(world: World, engineer: Engineer, body: Sent<Auto
   offerAutomatically(world, engineer);
 }
 
-/** What was set stays for the next time. */
+/** Turns automatic offers off for a category; its settings are kept for the next time. */
 export function closeAutoOffers(engineer: Engineer, category: number) {
   const settings = settingsOf(engineer)[category];
   if (settings) settings.offerConfig.enable = 0;
 }
 
-/** His price for this order; nothing when he wants no such work there. */
+/** Returns the engineer's price for an order, or 0 if they want no such jobs in its area. */
 function priceFor({ category, type, customer }: Order, engineer: Engineer): number {
   const { offerConfig, offerAreas } = settingsOf(engineer)[category] ?? noSettings();
-  // Addresses in the hall name the district, not the street office.
+  // Orders in the hall name only the district, not the street.
   const isInArea = Object.keys(offerAreas).some((area) =>
     customer.district.endsWith(area.split("|").at(-1) ?? area),
   );
@@ -85,7 +85,7 @@ function priceFor({ category, type, customer }: Order, engineer: Engineer): numb
   return offerConfig.enable && isInArea ? Number(prices[type] ?? 0) : 0;
 }
 
-/** Offers for all that waits in the hall, as many as he has left today. */
+/** Makes offers for the orders in the hall until the engineer's offers for today are used up. */
 export function offerAutomatically(world: World, engineer: Engineer) {
   for (const order of world.orders) {
     const price = priceFor(order, engineer);
@@ -94,7 +94,7 @@ export function offerAutomatically(world: World, engineer: Engineer) {
     try {
       offer(world, engineer, order.orderNo, price);
     } catch (reason) {
-      // He may not take orders now, or asks too little.
+      // Skip this order: the engineer may not take orders now, or their price is too low.
       if (!(reason instanceof Refusal)) throw reason;
     }
   }

@@ -1,4 +1,4 @@
-/** Offers of the engineers, and what the merchant makes of them. */
+// Offers that engineers make for orders, and the merchant's answers.
 import { refuse } from "../refusal";
 import { spendCard } from "./cards";
 import type { Engineer } from "./engineers";
@@ -10,7 +10,7 @@ import { hallStatusOf } from "./hallStatus";
 import { freeOrder, refuseIfLimited, TOO_LATE } from "./taking";
 import type { World } from "./world";
 
-/** What an engineer asks for an order, and what the merchant says to it. */
+/** An engineer's offer for an order, with the merchant's answer. */
 export interface Offer {
   id: number;
   engineerId: number;
@@ -18,9 +18,9 @@ export interface Offer {
   comment: string;
   at: Date;
   changesLeft: number;
-  /** Another price that the merchant proposes, until the engineer answers it. */
+  /** Another price proposed by the merchant, until the engineer has answered. */
   counterPrice?: number;
-  /** The merchant wants another offer. */
+  /** Whether the merchant has asked for a new offer. */
   askedAgain?: boolean;
 }
 
@@ -34,17 +34,17 @@ export const offerOf = (order: Order, { id }: Pick<Engineer, "id">) =>
 
 export const mayOffer = (offer?: Offer) => !offer || Boolean(offer.askedAgain) || offer.changesLeft > 0;
 
-/** Changing an offer costs none of them. */
+/** Returns how many orders the engineer may still bid on today. Changing an offer doesn't count. */
 export function offersLeftToday(world: World, engineer: Engineer): number {
   const today = world.now().toDateString();
   const made = world.orders.filter((order) => offerOf(order, engineer)?.at.toDateString() === today);
   return Math.max(0, hallStatusOf(engineer).offersPerDay - made.length);
 }
 
-/** What such a job went for lately, in whole yuan. */
+/** Returns recent prices of similar jobs, in whole yuan. */
 export const recentPrices = ({ price }: Order) => [0.9, 1, 1.1].map((share) => Math.round(price * share));
 
-/** Makes an offer, or changes the one that was made. */
+/** Makes an offer, or changes the existing one. */
 export function offer(world: World, engineer: Engineer, orderNo: string, amount: number, comment?: string) {
   const order = freeOrder(world, engineer, orderNo);
   refuseIfLimited(world, engineer);
@@ -54,7 +54,7 @@ export function offer(world: World, engineer: Engineer, orderNo: string, amount:
   if (made) {
     if (!mayOffer(made)) refuse("该订单的报价已不能修改");
     const changesLeft = made.askedAgain ? CHANGES : made.changesLeft - 1;
-    // A change of the price alone keeps the message to the merchant.
+    // Changing only the price keeps the message to the merchant.
     if (comment !== undefined) made.comment = comment;
     Object.assign(made, { amount, changesLeft, askedAgain: false, counterPrice: undefined });
     return;
@@ -73,7 +73,7 @@ export function offer(world: World, engineer: Engineer, orderNo: string, amount:
   });
 }
 
-/** The offer to which the merchant turns. */
+/** Returns the offer that the merchant wants to answer; refuses if the order is taken. */
 function offerFor(order: Order, engineerId: number): Offer {
   if (!isFree(order)) refuse(TOO_LATE);
   return offerOf(order, { id: engineerId }) ?? refuse("该师傅还没有报价");
@@ -94,7 +94,7 @@ export function proposePrice(world: World, orderNo: string, engineerId: number, 
   offerFor(orderOf(world, orderNo), engineerId).counterPrice = amount;
 }
 
-/** Agreeing to the merchant's price wins the order; a refusal leaves the offer as it was. */
+/** Answers the merchant's price. Agreeing wins the order; refusing leaves the offer unchanged. */
 export function answerCounterPrice(world: World, engineer: Engineer, offerId: number, agrees: boolean) {
   const order = world.orders.find((one) => offersFor(one).some(({ id }) => id === offerId));
   const made = order && offerOf(order, engineer);
@@ -104,12 +104,12 @@ export function answerCounterPrice(world: World, engineer: Engineer, offerId: nu
   made.counterPrice = undefined;
 }
 
-/** The job has changed, and its price with it. */
+/** Lets an engineer make a new offer, because the job has changed. */
 export function askForAnotherOffer(world: World, orderNo: string, engineerId: number) {
   offerFor(orderOf(world, orderNo), engineerId).askedAgain = true;
 }
 
-/** The tabs under which an engineer finds his offers again. */
+/** Tabs of the engineer's offer records. */
 export const OFFER_RECORDS = {
   toDispatch: "待雇佣",
   hasDispatched: "已雇佣",

@@ -5,7 +5,10 @@ import { frontPage } from "./frontPage";
 import { dayText, daysAfter } from "./times";
 import type { World } from "./world";
 
-/** Pictures are the app's own, by their file name; it knows the first three by itself. */
+/**
+ * Campaigns that always run. `image` is the file name of one of the app's own; the app has pictures for the first
+ * three.
+ */
 const LASTING: (Pick<Campaign, "name" | "extraInfo"> & {
   pageName: RouteKey;
   image?: string;
@@ -33,7 +36,7 @@ const LASTING: (Pick<Campaign, "name" | "extraInfo"> & {
   },
 ];
 
-/** Every campaign that runs now. */
+/** Returns all campaigns that are running now. */
 export function campaignsIn(world: World): Campaign[] {
   if (!frontPage(world).shows.hub) return [];
   const { activityStatus, beginDate, endDate } = campaignConfig(world, "wheel");

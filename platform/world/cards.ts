@@ -1,4 +1,4 @@
-/** The cards in an engineer's package: offers beyond his daily ones, looks at what others ask, memberships. */
+// An engineer's cards: additional offers, looks at other engineers' prices, and memberships.
 import type { Coupon } from "@/apis/catalogue";
 import { refuse } from "../refusal";
 import type { Engineer } from "./engineers";
@@ -6,7 +6,7 @@ import { slice } from "./slice";
 import { dayText, daysAfter, minutesAfter, timeText } from "./times";
 import type { World } from "./world";
 
-/** By the kinds that the app knows. */
+/** The numbers by which the app knows the kinds of cards. */
 const KINDS = { 报价卡: 1, 看价卡: 2, 会员卡: 3 };
 type Kind = keyof typeof KINDS;
 
@@ -41,7 +41,7 @@ const goodCards = (world: World, engineer: Engineer, kind: Kind) =>
     (card) => card.kind === kind && !card.usedAt && card.lastDay >= dayText(world.now()),
   );
 
-/** As a page tells it on which such a card can be used. */
+/** Returns how many cards of a kind can be used, and the last day of the one that is valid longest. */
 export function cardsLeft(world: World, engineer: Engineer, kind: Kind) {
   const days = goodCards(world, engineer, kind).map(({ lastDay }) => lastDay);
   return { count: days.length, latestValidEnd: days.toSorted().at(-1) };
@@ -52,10 +52,10 @@ export function spendCard(world: World, engineer: Engineer, kind: Kind, whenNone
   card.usedAt = world.now();
 }
 
-/** An expired card stays among the others for so long. */
+/** Days for which an expired card stays in the list of usable cards. */
 const DAYS_IN_SIGHT = 7;
 
-/** What is in the package: the cards that can be used, those used, and those expired. */
+/** Returns the cards of a kind in a tab: not used yet ("held"), used, or expired. */
 export function cardsBy(world: World, engineer: Engineer, kind: number, state: "held" | "已使用" | "已过期") {
   const today = dayText(world.now());
   const isIn = {

@@ -1,4 +1,4 @@
-/** Cash for a limited time: for engineers who were invited, and for finished orders. */
+// Cash rewards for a limited time: for invited engineers and for finished orders.
 import type { RewardProgress } from "@/apis/catalogue";
 import type { NumberLike } from "@/apis/types";
 import { refuse } from "../refusal";
@@ -12,7 +12,7 @@ import type { World } from "./world";
 const INVITATIONS = 2301;
 const ORDERS = 2302;
 
-/** How many it takes, and what they bring in yuan; only the last tier reached is paid. */
+/** Number of invitations or orders for each reward, in yuan. Only the highest tier reached is paid. */
 const TIERS: Record<number, [count: number, amount: number][]> = {
   [INVITATIONS]: [
     [1, 10],
@@ -26,7 +26,7 @@ const TIERS: Record<number, [count: number, amount: number][]> = {
   ],
 };
 
-/** Rewards are paid out only in their time. */
+/** Rewards can only be claimed while the campaign is open. */
 export const cashBackDesk = slice<World, { isOpen: boolean }>(() => ({ isOpen: true }));
 
 interface Claim {
@@ -38,7 +38,10 @@ interface Claim {
 
 const claimsOf = slice<Engineer, Claim[]>(() => []);
 
-/** Who was invited counts once he has finished an order. */
+/**
+ * Returns how many invited engineers or finished orders count. Invited engineers count after their first finished
+ * order.
+ */
 const countFor = (world: World, engineer: Engineer, activityId: number) =>
   activityId === INVITATIONS
     ? guestsOf(world, engineer).filter(({ kind, orders }) => kind === "engineer" && orders.length).length
@@ -73,7 +76,7 @@ export function claimCashBack(world: World, engineer: Engineer, id: NumberLike) 
   claimsOf(engineer).unshift({ activityId, remark, amount, at: world.now() });
 }
 
-/** The newest first. */
+/** Returns the rewards already claimed, newest first. */
 export const cashBackClaims = (engineer: Engineer, activityIds: string) =>
   claimsOf(engineer)
     .filter(({ activityId }) => activityIds.split(",").includes(String(activityId)))

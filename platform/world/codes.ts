@@ -14,7 +14,7 @@ interface Captcha {
 
 interface SmsCode {
   mobile: string;
-  /** A code sent for one purpose opens no other. */
+  /** What the code was sent for; it is not valid for anything else. */
   action: string;
   code: string;
   sentAt: number;
@@ -36,7 +36,7 @@ export function newCaptcha(world: World): Captcha {
   return captcha;
 }
 
-/** Each picture is good for one try. */
+/** Checks the answer to a picture captcha. Each picture can be tried once. */
 export function solveCaptcha(world: World, key = "", answer = "") {
   const captcha = codes(world).captchas.find((one) => one.key === key);
   codes(world).captchas = codes(world).captchas.filter((one) => one !== captcha);
@@ -52,7 +52,7 @@ export function sendCode(world: World, mobile: string, action: string) {
   ];
 }
 
-/** Like `redeemCode`, for who goes on after a wrong one. */
+/** Like `redeemCode`, but returns false for a wrong code instead of refusing. */
 export function isRightCode(...given: Parameters<typeof redeemCode>): boolean {
   try {
     redeemCode(...given);
@@ -63,7 +63,7 @@ export function isRightCode(...given: Parameters<typeof redeemCode>): boolean {
   }
 }
 
-/** Takes a code back; it is good once, for five minutes and five tries. */
+/** Checks an SMS code and uses it up. Codes are valid for five minutes and five attempts. */
 export function redeemCode(world: World, mobile: string, action: string, code: string) {
   const sent = codes(world).sms.find((one) => one.mobile === mobile && one.action === action);
   if (!sent || world.now().getTime() - sent.sentAt > LIFETIME_MS) refuse("验证码已失效，请重新获取");

@@ -1,4 +1,4 @@
-/** What Brelo coins can buy: goods at a price, and draws. */
+// The shop for Brelo coins: goods at a fixed price, and draws.
 import { refuse } from "../refusal";
 import { coinsOf, otherMoves } from "./coins";
 import type { Engineer } from "./engineers";
@@ -24,13 +24,13 @@ interface CoinGood {
   name: string;
   price: number;
   left: number;
-  /** Lies in `platform/prizes`. */
+  /** Name of a picture in `platform/prizes`. */
   picture: string;
 }
 
 type Way = "exchange" | "lottery";
 
-/** The newest first. */
+/** An engineer's purchases, newest first. */
 const purchases = slice<Engineer, { way: Way; goodName: string; coin: number; at: Date }[]>(() => []);
 
 export const purchasesBy = (engineer: Engineer, way: string) =>
@@ -53,7 +53,7 @@ export function exchangeGood(world: World, engineer: Engineer, name: string) {
   spend(world, engineer, "exchange", name, good.price);
 }
 
-/** The next draw's good may have been settled. */
+/** Draws a good. The control for the next draw may have chosen it. */
 export function drawGood(world: World, engineer: Engineer): string {
   if (coinsOf(world, engineer) < DRAW_PRICE) refuse("Brelo币不足");
   const shop = coinShop(world);

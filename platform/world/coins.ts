@@ -1,4 +1,4 @@
-/** Brelo coins: what an engineer earns of them, by himself and with his team. */
+// Brelo coins that engineers earn, alone and in teams.
 import type { OwnGroup, RankedGroup, TeamMember } from "@/apis/catalogue";
 import { refuse } from "../refusal";
 import type { Engineer } from "./engineers";
@@ -12,12 +12,12 @@ const PER_INVITATION = 1000;
 
 interface CoinMove {
   type: string;
-  /** Below 0 when they were spent. */
+  /** Negative if coins were spent. */
   coin: number;
   at: Date;
 }
 
-/** Beside those that follow from his work. */
+/** Coins earned or spent otherwise than by orders and invitations, which `movesOf` adds. */
 export const otherMoves = slice<Engineer, CoinMove[]>(() => []);
 
 const movesOf = (world: World, engineer: Engineer): CoinMove[] =>
@@ -33,7 +33,7 @@ const sumOfCoins = (moves: CoinMove[]) => moves.reduce((sum, { coin }) => sum + 
 
 export const coinsOf = (world: World, engineer: Engineer) => sumOfCoins(movesOf(world, engineer));
 
-/** The newest first. */
+/** Returns the coins earned and spent, newest first. */
 export const coinHistory = (world: World, engineer: Engineer) =>
   movesOf(world, engineer).map(({ type, coin, at }) => ({
     type,
@@ -44,10 +44,10 @@ export const coinHistory = (world: World, engineer: Engineer) =>
 interface CoinTeam {
   name: string;
   code: string;
-  /** Ids of engineers; those in other towns have no account here. */
+  /** Ids of engineers. Teams from other cities have made-up ids without an account. */
   members: number[];
   captain: number;
-  /** What those without an account have earned. */
+  /** Coins earned by members without an account. */
   earnedElsewhere: number;
 }
 
@@ -75,7 +75,7 @@ export const coinTeams = slice<World, CoinTeam[]>(() => [
 const teamOf = (world: World, { id }: Engineer) =>
   coinTeams(world).find(({ members }) => members.includes(id));
 
-/** What its members have spent still counts. */
+/** Returns all coins that the members have earned, including those already spent. */
 const teamCoins = (world: World, { members, earnedElsewhere }: CoinTeam) =>
   world.engineers
     .filter(({ id }) => members.includes(id))
@@ -97,7 +97,7 @@ export function ownGroup(world: World, engineer: Engineer): OwnGroup {
   };
 }
 
-/** The best first. */
+/** Returns all teams, the one with the most coins first. */
 export const rankedGroups = (world: World, engineer: Engineer): RankedGroup[] =>
   coinTeams(world)
     .map((team) => ({

@@ -12,28 +12,28 @@ export interface NewVersion {
   versionId: string;
   url: string;
   type: "apk" | "wgt";
-  /** A text in JSON form, its lines parted by line feeds. */
+  /** A JSON text; line feeds separate its paragraphs. */
   description: string;
 }
 
-/** What the back office can change while the app runs. */
+/** Settings that the back office can change while the app is running. */
 interface Configuration {
   control: ControlConfig;
-  /** By page file name; only an open entry switches a page. */
+  /** Pages that the web front end can show instead of the app, by file name. Only entries with `isOpen` do. */
   nativeToWeb: Record<string, NewH5PageEntry>;
   newVersion?: NewVersion;
-  /** Lines that run at the top of the order hall. */
+  /** Messages that scroll at the top of the order hall. */
   broadcast: string[];
-  /** The hall greets with a short lesson. */
+  /** Whether the hall shows a short lesson when it opens. */
   showsLesson: boolean;
-  /** Tiles by screen: 2 user tab, 3 all functions. */
+  /** Tiles by screen: 2 is the user tab, 3 the all-functions page. */
   entries: Record<string, EntryGroup[]>;
 }
 
 export const configuration = slice<World, Configuration>(() => ({
   control: {
     pageAnalyticsEnabled: 0,
-    // Only then do the app's requests carry the id by which a repeat is known.
+    // Without this setting, the app's requests lack the id by which the platform recognises a repeat.
     pageRequestAnalyticsEnabled: 1,
     ossUploadRetryEnabled: 0,
     timeoutRetry: { mode: 0 },
@@ -74,7 +74,7 @@ export const commonConfig = (world: World, engineer?: Engineer): AppCommonConfig
   }),
   categoryList: CATEGORIES,
   orderTypeArr: ORDER_TYPES,
-  // At 10 the ratio of the deposit itself holds.
+  // 10 means that the app uses the ratio of the deposit itself.
   depositLevelRatio: 10,
 });
 

@@ -1,4 +1,4 @@
-/** What the back office wants an engineer to confirm on a screen of the app, until he has answered it. */
+// Questions from the back office that an engineer must answer on a certain screen of the app.
 import { randomUUID } from "node:crypto";
 import type { ConfirmMask } from "@/apis/catalogue/checks";
 import type { Engineer } from "./engineers";
@@ -7,7 +7,7 @@ import { slice } from "./slice";
 
 interface Confirmation {
   id: string;
-  /** The key that the screen asks with. */
+  /** The key of the screen that shows the question. */
   screen: string;
   title: string;
   content: string;
@@ -23,7 +23,7 @@ export function askToConfirm(engineer: Engineer, what: Omit<Confirmation, "id">)
   confirmationsFor(engineer).push({ ...what, id: randomUUID() });
 }
 
-/** As the screen asks for them. */
+/** Returns the open questions for a screen. */
 export const confirmMasks = (engineer: Engineer, screen: string): ConfirmMask[] =>
   confirmationsFor(engineer)
     .filter((one) => one.screen === screen)

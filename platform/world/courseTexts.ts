@@ -1,4 +1,4 @@
-/** What the school teaches. */
+// Courses and tutorials of the school.
 import type { ClassroomSection } from "@/apis/catalogue";
 import { CATEGORIES } from "./configuration";
 
@@ -6,7 +6,7 @@ export interface CourseText {
   id: number;
   title: string;
   introduction: string;
-  /** Its covers, films and manuals lie in `platform/lessons`. */
+  /** Names of files in `platform/lessons`, as `film` and `manual`. */
   cover: string;
   film?: string;
   manual?: string;
@@ -14,7 +14,7 @@ export interface CourseText {
   article?: string;
 }
 
-/** The classroom; its parts 4 and 5 are split by category and by brand. */
+/** Sections of the classroom. Section 4 is divided by category, section 5 by brand. */
 export const SECTIONS: ClassroomSection[] = [
   {
     name: "通用课程",
@@ -32,7 +32,7 @@ export const SECTIONS: ClassroomSection[] = [
   },
 ];
 
-/** Where the classroom lists a course. */
+/** The section in which the classroom lists a course. */
 interface Place {
   section: number;
   category?: number;
@@ -185,14 +185,14 @@ export const COURSES: (CourseText & Place)[] = [
   },
 ];
 
-/** Whoever is new reads these first. */
+/** Courses for new engineers. */
 export const FIRST_COURSES: { name: string; ids: number[]; newest?: number }[] = [
   { name: "接单前必学", ids: [40, 41, 7, 16], newest: 16 },
   { name: "上门后必学", ids: [8, 17, 15, 7] },
   { name: "直播回放", ids: [] },
 ];
 
-/** They must be read before the exam that opens the order hall. */
+/** Ids of the courses that engineers must read before the exam that opens the order hall. */
 export const BASE_EXAM_COURSES = [15, 8, 7, 41, 40];
 
 export interface TutorialText extends CourseText {
@@ -204,7 +204,7 @@ export const TUTORIAL_KINDS: Record<number, string> = { 1: "安装", 2: "维修"
 
 const TUTORIAL_FILMS: Record<number, string> = { 1: "lock", 3: "dryer" };
 
-/** By category, then by kind. */
+/** Titles by category, then by kind. */
 const TITLES: Record<string, string[][]> = {
   1: [
     [
@@ -233,7 +233,7 @@ const workSteps = (name: string) =>
     ["收尾", `试用${name}三次以上`, "清理现场，教客户使用"],
   );
 
-/** By category and kind; the first of a category is a film where there is one. */
+/** Tutorials by category and kind. The first one of a category is a video, if there is one. */
 export const TUTORIALS: TutorialText[] = Object.entries(CATEGORIES).flatMap(([key, product]) => {
   const category = Number(key);
   return (TITLES[key] ?? USUAL_TITLES).flatMap((titles, kind) =>

@@ -1,4 +1,4 @@
-/** Courses of the school, and who has read them. */
+// Courses of the school, with who has read and liked them.
 import type { Course, SchoolCard, Tutorial } from "@/apis/catalogue";
 import type { Flag } from "@/apis/records/common";
 import type { NumberLike } from "@/apis/types";
@@ -10,7 +10,7 @@ import { slice } from "./slice";
 import { suppliedFile } from "./storage";
 import type { World } from "./world";
 
-/** Who opens a course, and from where. */
+/** The engineer who opens a course. `origin` begins the addresses of its files. */
 export type Reader = Pick<Call<void>, "world" | "engineer" | "origin">;
 
 const PUBLISHED = "2024-05-20 09:30:00";
@@ -19,15 +19,15 @@ const everything: CourseText[] = [...COURSES, ...TUTORIALS];
 const courseOf = (id: NumberLike): CourseText =>
   everything.find((course) => course.id === Number(id)) ?? refuse("该课程不存在或已下架");
 
-/** By the ids of courses. */
+/** Ids of the courses that an engineer has read and liked. */
 const studiesOf = slice(({ info }: Engineer) => ({
   read: new Set(info.newEngineer ? [] : BASE_EXAM_COURSES),
   liked: new Set<number>(),
 }));
-/** How often each course has been read in this world. */
+/** How often each course has been read in this world, by id. */
 const readsIn = slice<World, Map<number, number>>(() => new Map());
 
-/** What exams wait for. */
+/** Returns whether the engineer has read a course. Some exams require it. */
 export const hasRead = (engineer: Engineer, id: NumberLike) => studiesOf(engineer).read.has(Number(id));
 
 export function read({ world, engineer }: Reader, asked: NumberLike) {
@@ -43,20 +43,20 @@ export function like({ engineer }: Reader, asked: NumberLike, isLiked: boolean) 
   else liked.delete(id);
 }
 
-// What there was before this world began.
+// Reads and likes from before this world began.
 const earlierReads = (id: number) => 180 + ((id * 37) % 900);
 const earlierLikes = (id: number) => 12 + ((id * 11) % 90);
 
 const fileOf = ({ world, origin }: Reader, name: string) =>
   suppliedFile(world, origin, `course/${name}`, new URL(`../lessons/${name}`, import.meta.url));
 
-/** What lists, the course itself and tutorials have in common. */
+/** Returns the content of a course or tutorial: a video, a PDF or an article. */
 const contentOf = (reader: Reader, { film, manual, article = "" }: CourseText) => ({
   format: film ? "video" : "word",
   content: film || manual ? fileOf(reader, film ? `${film}.mp4` : `${manual}.pdf`) : article,
 });
 
-/** Courses as lists and exams show them. */
+/** Returns courses as lists and exams show them. */
 export const courseCards = (reader: Reader, ids: readonly number[]): (SchoolCard & { hasRead: Flag })[] =>
   ids.map(courseOf).map((course) => ({
     id: course.id,

@@ -5,7 +5,7 @@ import type { World } from "./world";
 
 const clip = new URL("../../tools/gallery/clip.mp4", import.meta.url);
 
-/** Who wants something repaired shows what is wrong with it. */
+/** Returns the customer's video of the fault; only repairs have one. */
 export function customerVideos(world: World, { type }: Order, origin: string): CustomerVideo[] {
   if (type !== 0) return [];
   const url = suppliedFile(world, origin, "customerVideo/fault.mp4", clip);

@@ -1,4 +1,4 @@
-/** The platform's desktop front end, which an engineer lets in with his phone. */
+// Sign-in to the platform's desktop front end: the engineer scans its QR code with the app.
 import { randomUUID } from "node:crypto";
 import { refuse } from "../refusal";
 import type { Engineer } from "./engineers";
@@ -8,11 +8,11 @@ import type { World } from "./world";
 
 const MINUTES_GOOD = 5;
 
-/** A computer that shows a code and waits. */
+/** A computer that shows a QR code and waits for the sign-in. */
 interface Desktop {
   uuid: string;
   at: Date;
-  /** Who has let it in, by his number. */
+  /** Mobile number of the engineer who has scanned the code. */
   signedInAs?: string;
 }
 

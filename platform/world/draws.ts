@@ -1,4 +1,4 @@
-/** Prize draws: how engineers come by them, and what each of them brings. */
+// Prize draws: how engineers earn them, and what they win.
 import type { DrawInvitee } from "@/apis/catalogue";
 import { multiplyMoney, toCents } from "@/common/money";
 import { refuse } from "../refusal";
@@ -10,7 +10,7 @@ import { slice } from "./slice";
 import { dayText, daysAfter, minutesAfter, timeText } from "./times";
 import type { World } from "./world";
 
-/** The first two have operations of their own, the others are known by their code. */
+/** The first two have their own operations; the servers' other operations name the campaign by its code. */
 export const CAMPAIGNS = {
   wheel: { name: "幸运大转盘" },
   grid: { name: "报价有奖" },
@@ -23,12 +23,12 @@ export type Campaign = keyof typeof CAMPAIGNS;
 interface Win {
   name: string;
   at: Date;
-  /** By which an amount was raised. */
+  /** The factor by which an amount was multiplied. */
   factor?: number;
 }
 
 interface Draws {
-  /** Beside those that he has earned by what he did. */
+  /** Draws given by the back office, in addition to those that the engineer has earned. */
   granted: number;
   taken: number;
   /** The newest first. */
@@ -60,7 +60,7 @@ const earlierOffers = slice<Engineer, Date[]>(({ mobile }) =>
   mobile === "13800000001" ? [1, 2, 2, 3].map(daysAgo) : [],
 );
 
-/** The newest first. */
+/** Returns when the engineer made offers, newest first. */
 export const offerTimes = (world: World, engineer: Engineer) =>
   [
     ...earlierOffers(engineer),
@@ -105,7 +105,7 @@ export const winsOf = (engineer: Engineer, campaign: Campaign) =>
     ...(factor && { multipleFactor: factor }),
   }));
 
-/** What the back office has settled: campaigns that are over, and what the next draw brings. */
+/** Settings of the back office: closed campaigns, and the prize of the next draw. */
 export const drawDesk = slice<World, { closed: Campaign[]; next: Partial<Record<Campaign, string>> }>(() => ({
   closed: [],
   next: {},
@@ -124,7 +124,7 @@ export function campaignConfig(world: World, campaign: Campaign) {
 
 const anyOf = <Item>(items: Item[]) => items[Math.floor(Math.random() * items.length)] as Item;
 
-/** Uses up one draw; what it is to bring may have been settled. */
+/** Uses up one draw. Returns the prize that the back office has chosen for it, if any. */
 function take(world: World, engineer: Engineer, campaign: Campaign): string | undefined {
   const { closed, next } = drawDesk(world);
   if (closed.includes(campaign)) refuse("活动已结束");
@@ -148,14 +148,14 @@ export function drawPrize(world: World, engineer: Engineer, campaign: "wheel" | 
   return prize;
 }
 
-/** A settled outcome is an amount, or one with its factor: "8.8×2". */
+/** Draws a cash prize. The back office chooses it as an amount, optionally with a factor: "8.8×2". */
 export function drawCash(world: World, engineer: Engineer, campaign: Campaign) {
   const settled = take(world, engineer, campaign)?.split("×").map(Number);
   const [amount = 0, factor = 1] = settled ?? [anyOf([0.88, 1.88, 2.8, 5.8, 8.8]), anyOf([1, 1, 2, 3])];
   const total = multiplyMoney(amount, factor);
   if (toCents(total) > 0) {
     giveCash(world, engineer, total);
-    // The cards' records tell the factor, the others only what came of it.
+    // Records of this campaign show amount and factor separately, the others only the total.
     const told = campaign === "inviteEngineer220624" ? amount : Number(total);
     note(world, engineer, campaign, { name: `现金红包${told}元`, factor });
   }
@@ -166,7 +166,7 @@ const OTHER_WINNERS: Partial<Record<Campaign, string[]>> = {
   grid: ["刘师傅抽中夏季工服", "吴师傅抽中活动扳手", "许师傅抽中折叠雨伞"],
 };
 
-/** Lines about those who have won. */
+/** Returns messages about engineers who have won. */
 export const winners = (world: World, campaign: Campaign) => [
   ...world.engineers.flatMap((engineer) =>
     drawsIn(engineer, campaign).wins.map(({ name }) => `${engineer.info.name?.slice(0, 1)}师傅抽中${name}`),

@@ -12,30 +12,30 @@ const ROLE_NAMES: Record<AppRole, string> = {
 };
 
 interface ServiceProfile {
-  /** Ids of the service categories and of the kinds of order he takes. */
+  /** Ids of the service categories and of the order types that the engineer takes. */
   serviceCategoryList: string[];
   serviceOrderTypes: string[];
   address: string;
   /** In kilometres. */
   serviceRadius: string;
   urgentMobile: string;
-  /** Province and city, joined by "|". */
+  /** Province and city, separated by "|". */
   serviceCity: string;
-  /** Names of its districts as a JSON list, or "ALL". */
+  /** Names of the city's districts as a JSON list, or "ALL". */
   serviceDistrict: string;
 }
 
-/** Who he is; what a topic knows of him stands in a `slice` of that topic. */
+/** An engineer's account. Each topic keeps its own data about the engineer in a `slice`. */
 export interface Engineer {
   readonly id: number;
   mobile: string;
   password: string;
-  /** What his app is told of him, beside what `userInfo` works out. */
+  /** The user record that the app gets, without the fields that `userInfo` adds. */
   info: Omit<UserInfo, "id" | "mobile">;
   profile: ServiceProfile;
-  /** He may not sign in, and this is why. */
+  /** Why the engineer may not sign in; undefined if they may. */
   barred?: string;
-  /** For people who look at the sample accounts. */
+  /** Describes the sample account on `/other-side`. */
   note: string;
 }
 
@@ -57,13 +57,13 @@ export function giveRole({ info }: Engineer, role: AppRole) {
   if (!known.some(({ roleType }) => roleType === role)) info.roleList = [...known, ...roles(role)];
 }
 
-/** What the flags on the order cards mean. */
+/** Explanations of the flags on order cards. */
 const FLAGS = [
   { flag: "加急", desc: "<p>客户急需上门，请在接单后<b>30 分钟内</b>联系客户约定时间。</p>" },
   { flag: "配件已到", desc: "<p>所需配件已送到客户家中，上门前请与客户<b>核对型号和数量</b>。</p>" },
 ];
 
-/** An account as it stands right after registration. */
+/** Returns an account right after registration. */
 export function newEngineer(id: number, mobile: string, password: string): Engineer {
   return {
     id,
@@ -93,7 +93,7 @@ export function newEngineer(id: number, mobile: string, password: string): Engin
   };
 }
 
-/** An engineer at work: checked, examined, agreed, nothing in his way. */
+/** Returns an account that can take orders: identity checked, exam passed, terms accepted. */
 export function workingEngineer(id: number, mobile: string, name: string, note: string): Engineer {
   const engineer = newEngineer(id, mobile, PASSWORD);
   return {
@@ -158,7 +158,7 @@ export function seedEngineers(): Engineer[] {
   return [complete, fresh, barred, limited, leader, blacklisted, offline, unproved];
 }
 
-/** People of the sample teams. */
+/** Members of the sample teams. */
 export const seedColleagues = () =>
   ["刘国强", "孙海涛", "周小军", "吴建平", "郑伟", "冯志刚", "韩磊", "许文斌"].map((name, index) =>
     workingEngineer(10011 + index, `${13800000011 + index}`, name, "在示例团队中接单"),

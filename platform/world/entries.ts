@@ -2,7 +2,7 @@ import type { EntryItem } from "@/apis/records/common";
 import type { AssetName } from "@/config/assets.config";
 import type { RouteKey } from "@/config/routes.config";
 
-/** One of the app's own pictures, by its file name. */
+/** File name of one of the app's own pictures. */
 type PictureFile<Name = AssetName> = Name extends `${infer File}Png` ? `${File}.svg` : never;
 
 interface Tile extends EntryItem {
@@ -18,7 +18,7 @@ export interface EntryGroup {
   children: Tile[];
 }
 
-/** The tiles of the all-functions page. A page that no screen opens has its tile here, one line each. */
+/** Tiles of the all-functions page. Pages that no screen opens have a tile here. */
 export const ALL_FUNCTIONS: EntryGroup[] = [
   {
     id: 1,
@@ -150,13 +150,11 @@ export const ALL_FUNCTIONS: EntryGroup[] = [
   {
     id: 99,
     name: "旧页面",
-    children: [
-      { name: "问题反馈", pageName: "question", pic: "questionAnswer.svg" },
-    ],
+    children: [{ name: "问题反馈", pageName: "question", pic: "questionAnswer.svg" }],
   },
 ];
 
-/** The tiles of the user tab; the app knows the two groups by their `sub_type`. */
+/** Tiles of the user tab. The app recognises the two groups by their `sub_type`. */
 export const USER_TAB: EntryGroup[] = [
   {
     id: 1,

@@ -1,4 +1,4 @@
-/** What customers say of an engineer's work. */
+// Customers' reviews of an engineer's work.
 import type { Evaluation } from "@/apis/catalogue/evaluations";
 import type { Engineer } from "./engineers";
 import { pageOf } from "./lists";
@@ -10,7 +10,7 @@ const KINDS = { 1: "安装评价", 2: "维修评价" };
 
 const DAY = 24 * 60;
 
-/** Kind, days ago, customer, order, stars, his words, tags, pictures. */
+/** Type, days ago, customer, order, stars, the customer's text, tags, pictures. */
 const GIVEN: [keyof typeof KINDS, number, string, string, number, string, string[]?, string[]?][] = [
   [
     1,

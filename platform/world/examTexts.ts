@@ -1,4 +1,4 @@
-/** What the platform examines, and the papers that it sets. */
+// Exams with their questions.
 import { BASE_EXAM_COURSES } from "./courseTexts";
 
 export interface QuestionText {
@@ -6,9 +6,9 @@ export interface QuestionText {
   text: string;
   /** File names of the app's own pictures. */
   pictures?: string[];
-  /** Texts, or file names of pictures; none: true or false is asked. */
+  /** Texts, or file names of pictures. Undefined for true-or-false questions. */
   options?: string[];
-  /** Keys of the right options. */
+  /** Keys of the right options, such as "AC". */
   right: string;
 }
 
@@ -124,25 +124,25 @@ const JD: QuestionText[] = [
 
 export interface ExamText {
   id: number;
-  /** Of an exam that the exam centre keeps; the others are papers of the main service. */
+  /** Type of an exam in the exam centre. Undefined for exams of the main service, which the app calls papers. */
   type?: number;
   brand?: string;
-  /** What kind of exam it is, and its own name. */
+  /** The kind of exam; `name` is the name of this one. */
   title: string;
   name: string;
-  /** Minutes. */
+  /** In minutes. */
   duration: number;
   questions: QuestionText[];
   courses: number[];
   isClosed?: boolean;
-  /** A paper has to be taken within so many days; it may be too late for that. */
+  /** Days left to take the exam; negative if it is overdue. */
   dueInDays?: number;
 }
 
 export const BRAND_TYPE = 3;
 export const PASSED_SCORE = 80;
 
-/** By their ids, where the platform itself speaks of them. */
+/** Ids of the exams to which the code refers. */
 export const EXAM = { base: 1, violation: 7, credit: 8, tmall: 31, jdjz: 32, service: 4, dressing: 25 };
 
 const brandExam = (id: number, brand: string, name: string, questions: QuestionText[]): ExamText => ({

@@ -1,4 +1,4 @@
-/** Exams that engineers sit: their papers, what is right in them, and what follows from a pass. */
+// Exams: starting and submitting papers, their scores, and the restrictions that a pass lifts.
 import type { ExamInfo, ExamPaper, ExamResult, PaperCard, PaperRecord, Question } from "@/apis/catalogue";
 import type { NumberLike } from "@/apis/types";
 import type { Call } from "../answer";
@@ -18,12 +18,12 @@ interface Paper {
   id: number;
   examId: number;
   begunAt: Date;
-  /** Keys of the chosen options, by question. */
+  /** Keys of the chosen options, by question id. */
   answers: Record<number, string>;
   handedInAt?: Date;
 }
 
-/** Answers that were given in time may still be on their way. */
+/** After the end of an exam, its paper stays open this long: answers given in time may still be on their way. */
 const LATE_MINUTES = 0.5;
 
 const examOf = (id: number): ExamText => EXAMS.find((exam) => exam.id === id) ?? refuse("没有这场考试");
@@ -34,7 +34,7 @@ export const examByType = (type: NumberLike, brand = ""): ExamText =>
 export const examByPaper = (id: NumberLike): ExamText =>
   EXAMS.find((exam) => exam.id === Number(id) && !exam.type) ?? refuse("试卷不存在");
 
-/** Papers that a working engineer has handed in before; each wrong one of them in its first questions. */
+/** Papers that experienced engineers submitted before this world began. `wrong` is the number of wrong answers. */
 const EARLIER: { examId: number; daysAgo: number; wrong: number }[] = [
   { examId: EXAM.base, daysAgo: 400, wrong: 1 },
   { examId: EXAM.tmall, daysAgo: 120, wrong: 0 },
@@ -61,7 +61,7 @@ function earlierPaper({ examId, daysAgo, wrong }: (typeof EARLIER)[number], inde
 
 const papersOf = slice(({ info }: Engineer): Paper[] => (info.newEngineer ? [] : EARLIER.map(earlierPaper)));
 
-/** What waits for an engineer to pass an exam, and is lifted then. */
+/** Restrictions that last until the engineer passes an exam, and how to lift them. */
 const DUES: Record<number, { isDue(engineer: Engineer): boolean; lift(engineer: Engineer): void }> = {
   [EXAM.base]: {
     isDue: (engineer) => engineer.info.passBaseExam === 0 || hallStatusOf(engineer).mustPassExam,
@@ -106,7 +106,7 @@ function close(engineer: Engineer, paper: Paper, at: Date) {
   if (isPassed(paper)) DUES[paper.examId]?.lift(engineer);
 }
 
-/** Of one exam or of all, the newest last. What is over by now has been handed in by itself. */
+/** Returns the engineer's papers of one exam or of all, newest last. Submits running papers whose time is over. */
 export function papers({ world, engineer }: Candidate, exam?: ExamText): Paper[] {
   for (const paper of papersOf(engineer)) {
     const end = endOf(paper);
@@ -145,7 +145,7 @@ function questionRecord(
   };
 }
 
-/** Begins a paper, or hands back the one that is running. */
+/** Starts a paper, or returns the one that is still running. */
 export function start(candidate: Candidate, exam: ExamText): ExamPaper {
   const { world, engineer } = candidate;
   let paper = papers(candidate, exam).find(({ handedInAt }) => !handedInAt);
@@ -181,7 +181,7 @@ export function answerQuestion(
   paper.answers[Number(given.questionId)] = given.answer;
 }
 
-/** One that has been handed in stays as it was. */
+/** Submits a paper. A second call changes nothing. */
 export function handIn(candidate: Candidate, id: NumberLike) {
   const paper = paperNamed(candidate, id);
   if (!paper.handedInAt) close(candidate.engineer, paper, candidate.world.now());
@@ -208,7 +208,7 @@ export const paperRecords = (candidate: Candidate, exam: ExamText): PaperRecord[
     passed: isPassed(paper),
   }));
 
-/** An exam as lists and its entrance show it. */
+/** Returns an exam as lists and its start page show it. */
 export function examCard(candidate: Candidate, exam: ExamText): ExamInfo {
   const last = handedIn(candidate, exam).at(-1);
   return {
@@ -227,11 +227,11 @@ export function examCard(candidate: Candidate, exam: ExamText): ExamInfo {
 
 export const brandExams = () => EXAMS.filter(({ type }) => type === BRAND_TYPE);
 
-/** Nobody sits them of his own accord. */
+/** Exams that only the platform assigns; engineers cannot choose them. */
 const IMPOSED = [EXAM.violation, EXAM.credit];
 const isOpenToAll = ({ id, type }: ExamText) => type && type !== BRAND_TYPE && !IMPOSED.includes(id);
 
-/** Those of the brands stand in it as one. */
+/** Returns the exams that every engineer can choose. All brand exams share one entry. */
 export const examList = (candidate: Candidate): ExamInfo[] => [
   ...EXAMS.filter(isOpenToAll).map((exam) => examCard(candidate, exam)),
   { type: BRAND_TYPE, title: "品牌考试", lastScore: null, hasPassed: false },
@@ -248,7 +248,7 @@ export const paperCards = (candidate: Candidate, isPassed: boolean): PaperCard[]
     return { ...card, id: exam.id, lastScore: card.lastScore ?? -1, leftTime: leftTime(exam) };
   });
 
-/** All papers of a world, as the back office sees them. */
+/** Returns all papers of a world, for the back office. */
 export const papersIn = (world: World) =>
   world.engineers.flatMap((engineer) =>
     papers({ world, engineer, origin: "" }).map((paper) => ({

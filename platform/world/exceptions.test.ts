@@ -21,11 +21,11 @@ const pending = () => pendingExceptions(world, engineer, "");
 const press = (operate: string) => takeStep(engineer, Number(pending()[0]?.id), operate);
 
 test.each<[string, () => void, number]>([
-  ["only a step that was announced", () => press("signIn"), 1],
-  ["the visit", () => signIn(world, engineer, orderNo), 0],
-  ["another engineer", () => giveUp(world, engineer, orderNo), 0],
-  ["his word that he has seen it", () => press("close"), 0],
-])("after %s the order is pressed for: %#", (_, act, left) => {
+  ["stays when the engineer only chooses to sign in", () => press("signIn"), 1],
+  ["disappears once the engineer has signed in at the door", () => signIn(world, engineer, orderNo), 0],
+  ["disappears once the engineer has given up the order", () => giveUp(world, engineer, orderNo), 0],
+  ["disappears when the engineer closes it", () => press("close"), 0],
+])("an urgent notice about an order %s", (_, act, left) => {
   expect(pending()).toHaveLength(1);
   act();
   expect(pending()).toHaveLength(left);

@@ -1,4 +1,4 @@
-/** Orders that cannot wait: the platform presses the engineer until he has taken the next step. */
+// Urgent notices about orders. The app shows them until the engineer has taken the next step.
 import { randomInt } from "node:crypto";
 import type { OrderException } from "@/apis/catalogue/reminders";
 import type { Engineer } from "./engineers";
@@ -43,7 +43,7 @@ interface Exception {
   id: number;
   kind: ExceptionKind;
   orderNo: string;
-  /** Where the order stood: once it has moved on, nobody presses any more. */
+  /** The order's stage when the notice was sent. The notice disappears when the order reaches another one. */
   stage: Stage;
   endsAt: Date;
 }
@@ -58,7 +58,7 @@ export function raiseException(world: World, engineer: Engineer, kind: Exception
   exceptionsOf(engineer).push({ id: randomInt(1e6, 1e7), kind, orderNo, stage: job.stage, endsAt });
 }
 
-/** Only these two end it by themselves; the other steps show in the order. */
+/** Removes the notice if the step settles it. Other steps change the order's stage, which removes the notice. */
 export function takeStep(engineer: Engineer, id: number, operate: string) {
   if (["close", "handleComplaint"].includes(operate)) takeOut(exceptionsOf(engineer), (one) => one.id === id);
 }

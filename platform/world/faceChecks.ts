@@ -1,4 +1,4 @@
-/** Face checks in another app: started here, done there, and asked for here afterwards. */
+// Face checks, which engineers do in another app. The platform starts them here and asks for the result afterwards.
 import { refuse } from "../refusal";
 import type { Engineer } from "./engineers";
 import { changeLimits } from "./limits";
@@ -8,7 +8,7 @@ import type { World } from "./world";
 interface FaceCheck {
   registerNo: string;
   engineerId: number;
-  /** Until the engineer has shown his face, nobody has been seen. */
+  /** False until the other app has recognised the engineer's face. */
   isSelf: boolean;
 }
 
@@ -23,14 +23,14 @@ export function startFaceCheck(world: World, engineer: Engineer): FaceCheck {
 export const linkOf = ({ registerNo }: FaceCheck) =>
   `alipays://platformapi/startapp?appId=stand-in&registerNo=${registerNo}`;
 
-/** The other app has been opened with this link. */
+/** Saves the result of the face check that was opened with this link. */
 export function showFace(world: World, link: string, isSelf: boolean) {
   const check = faceChecks(world).find((one) => link.endsWith(`registerNo=${one.registerNo}`));
   if (check) check.isSelf = isSelf;
   return check;
 }
 
-/** Once he has been recognised, his next orders ask for no check. */
+/** Returns whether the face check passed; if so, later orders need none. */
 export function resultOf(world: World, engineer: Engineer, registerNo: string): boolean {
   const check = faceChecks(world).find(
     (one) => one.registerNo === registerNo && one.engineerId === engineer.id,

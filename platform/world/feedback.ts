@@ -1,4 +1,4 @@
-/** What engineers write to the platform, and whom they can turn to there. */
+// Feedback that engineers send to the platform, and the area managers whom they can contact.
 import type { FeedbackBody, FeedbackRecord } from "@/apis/catalogue/feedback";
 import { refuse } from "../refusal";
 import type { Sent } from "../answer";
@@ -19,7 +19,7 @@ export const FEEDBACK_KINDS: Record<string, string> = {
 
 const HOUR = 60;
 
-/** Kind, hours ago, his words, the platform's answer. */
+/** Type, hours ago, the engineer's text, the platform's reply. */
 const WRITTEN: [type: number, hoursAgo: number, content: string, reply?: string][] = [
   [1, 20, "预约页面能不能一次给几个订单改同一天的时间？同一个小区的单子现在要一个一个改。"],
   [4, 52, "上个月有一单远程费没有算进去。", "您好，远程费已补发到钱包，给您带来不便，抱歉。"],
@@ -32,7 +32,7 @@ const WRITTEN: [type: number, hoursAgo: number, content: string, reply?: string]
   [6, 800, "工服夏装什么时候可以申领？", "夏装五月起可在配件商城申领。"],
 ];
 
-/** Newest first; pictures as object keys. */
+/** An engineer's feedback, newest first. `pics` holds storage keys. */
 const written = slice<Engineer, (FeedbackRecord & { pics: string[] })[]>(({ id }) =>
   (id === 10001 ? WRITTEN : []).map(([type, hoursAgo, content, reply], index) => ({
     id: WRITTEN.length - index,
@@ -66,7 +66,7 @@ export const feedbackOf = (
     page,
   );
 
-/** Answers what he has written last. */
+/** Replies to the engineer's newest feedback. */
 export function replyTo(world: World, engineer: Engineer, reply: string): FeedbackRecord {
   const [newest] = written(engineer);
   if (!newest) return refuse("该师傅还没有提交过意见");
@@ -75,6 +75,6 @@ export function replyTo(world: World, engineer: Engineer, reply: string): Feedba
 
 const AREA_MANAGERS = [{ city: "杭州市", name: "李娜", mobile: "13800000088", wechat: "qlvn_hangzhou" }];
 
-/** Whoever looks after the engineers of his city; not every city has somebody. */
+/** Returns the area manager of the engineer's city, if it has one. */
 export const areaManagerOf = ({ profile }: Engineer) =>
   AREA_MANAGERS.find(({ city }) => profile.address.includes(city));

@@ -9,19 +9,19 @@ interface HomeNotice extends RedirectTarget {
   webView?: string;
 }
 
-/** What the back office puts on the tabs, most of it on the home tab. Pictures are the app's own, by their file name. */
+/** What the back office publishes on the tabs, mostly on the home tab. Pictures are file names of the app's own. */
 interface FrontPage {
   notices: HomeNotice[];
-  /** Each with a picture for every tab on which it shows. */
+  /** Each banner has a picture for every tab that shows it. */
   banners: Banner[];
-  /** The banners of a theme, which its own page asks for. */
+  /** Banners by theme. Each theme has a page that asks for them. */
   themes: Record<string, Banner[]>;
   shortcuts: EntryItem[];
-  /** The picture at the foot. */
+  /** The picture at the bottom of the home tab. */
   campaign: RedirectTarget & { imgUrl: string };
-  /** Which of them are published. */
+  /** Which parts are published. `hub` is the list of all campaigns. */
   shows: Record<"notices" | "banners" | "shortcuts" | "campaign" | "hub", boolean>;
-  /** Campaigns that run now, whatever the home tab shows of them. */
+  /** Running campaigns, including those that the home tab doesn't show. */
   running: RunningCampaigns;
 }
 

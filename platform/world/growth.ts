@@ -1,4 +1,4 @@
-/** How far an engineer has come on the platform, and what takes him further. */
+// An engineer's level, and the tasks that earn points for the next one.
 import type { Growth, GrowthTask } from "@/apis/catalogue";
 import type { RouteKey } from "@/config/routes.config";
 import { autoOfferCategories } from "./autoOffers";
@@ -16,7 +16,7 @@ const LEVELS = [
 interface Task extends Omit<GrowthTask, "finished" | "points"> {
   points: number;
   link: RouteKey | "interestsDesc";
-  /** Nothing for what can be done again and again. */
+  /** Undefined for tasks that can be repeated. */
   isDone?(engineer: Engineer): boolean;
 }
 
@@ -72,7 +72,7 @@ const TASKS: Task[] = [
   { name: "完成工商认证", points: 30, link: "business", isDone: ({ info }) => info.aicAuth === "1" },
 ];
 
-/** Before this world began. */
+/** Months without a complaint before this world began. */
 const monthsWithoutComplaint = ({ info }: Engineer) => (info.newEngineer ? 0 : 2);
 
 export function growthOf(engineer: Engineer): Growth & { levelName: string } {
@@ -89,13 +89,13 @@ export function growthOf(engineer: Engineer): Growth & { levelName: string } {
     levelName,
     expInfo: { nowExp, nextLevelExp: (LEVELS[reached] ?? LEVELS[reached - 1]).exp, level },
     rightsInfo: rights,
-    // What is still to be done comes first.
+    // Unfinished tasks come first.
     tasks: tasks.toSorted((one, other) => Number(one.finished ?? false) - Number(other.finished ?? false)),
     engineerLevelList: LEVELS,
   };
 }
 
-/** How many orders he may take on a day, and what the platform keeps of their price. */
+/** Returns how many orders the engineer may grab and bid on each day, and the platform's commission. */
 export const rightsOf = (engineer: Engineer) => ({
   grabLimit: 10,
   offerLimit: hallStatusOf(engineer).offersPerDay,

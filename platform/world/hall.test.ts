@@ -20,7 +20,7 @@ beforeEach(() => {
 
 const first = (tab: "grab" | "offer" | "exclusive"): Order => hallOrders(world, chen, tab)[0];
 
-test("the quicker one has the order, and nobody takes it twice", () => {
+test("gives a grabbed order to the first engineer only", () => {
   const { orderNo } = first("grab");
   grab(world, chen, orderNo);
   expect(() => grab(world, wang, orderNo)).toThrow("来晚啦");
@@ -28,7 +28,7 @@ test("the quicker one has the order, and nobody takes it twice", () => {
   expect(first("grab").orderNo).not.toBe(orderNo);
 });
 
-test("an offer can be changed once and wins at the price agreed", () => {
+test("lets an engineer change an offer once, and hires at the agreed price", () => {
   const order = first("offer");
   offer(world, wang, order.orderNo, 90);
   offer(world, chen, order.orderNo, 100);
@@ -44,7 +44,7 @@ test("an offer can be changed once and wins at the price agreed", () => {
   expect(offeredOrders(world, wang, "dispatchOthers")).toEqual([order]);
 });
 
-test("after the day's offers each further one costs a card", () => {
+test("uses a card for each offer beyond the daily limit", () => {
   hallStatusOf(chen).offersPerDay = 1;
   spendCard(world, chen, "报价卡", "one of two");
   const [one, two, three] = hallOrders(world, chen, "offer");
@@ -53,7 +53,7 @@ test("after the day's offers each further one costs a card", () => {
   expect(() => offer(world, chen, three.orderNo, 100)).toThrow("次数已用完");
 });
 
-test("an exclusive order is answered by its own engineer, once", () => {
+test("lets only the chosen engineer answer an exclusive order, and only once", () => {
   const { bargain } = first("exclusive");
   const id = bargain?.id ?? 0;
   expect(() => answerBargain(world, wang, id, true)).toThrow();
@@ -61,7 +61,7 @@ test("an exclusive order is answered by its own engineer, once", () => {
   expect(() => answerBargain(world, chen, id, true)).toThrow("已失效");
 });
 
-test("a suspension ends by itself", () => {
+test("ends a suspension when its time is over", () => {
   const minute = 60_000;
   changeLimits(world, chen, { accept: { days: 1, time: 60 } });
   hallStatusOf(wang).warning = { desc: "停单", until: new Date(world.now().getTime() + minute) };

@@ -1,4 +1,4 @@
-/** What an engineer finds in the order hall. */
+// Lists of orders in the order hall.
 import type { HallOrder } from "@/apis/records/order";
 import { mayOffer, offerOf } from "./bidding";
 import { serves, type Engineer } from "./engineers";
@@ -15,9 +15,9 @@ export type HallTab = "grab" | "offer" | "exclusive" | "other";
 interface HallSearch {
   categories: string[];
   districts: string[];
-  /** Otherwise the newest orders come first. */
+  /** Sorts by price, highest first; otherwise the newest orders come first. */
   dearestFirst: boolean;
-  /** Only orders whose merchant wants another offer. */
+  /** Shows only orders whose merchant has asked for a new offer. */
   toOfferAgain: boolean;
 }
 
@@ -40,7 +40,7 @@ function liesIn(order: Order, tab: HallTab, world: World, engineer: Engineer): b
 export const isToOfferAgain = (order: Order, engineer: Engineer) =>
   Boolean(isFree(order) && offerOf(order, engineer)?.askedAgain);
 
-/** The orders of one tab; while he is paused there are no fixed-price ones on any. */
+/** Returns the free orders of a tab. Fixed-price orders are missing while the engineer is paused. */
 export function hallOrders(world: World, engineer: Engineer, tab: HallTab, search?: HallSearch): Order[] {
   const isPaused = Boolean(pauseLeft(world, engineer));
   const found = world.orders.filter(
@@ -57,7 +57,7 @@ export function hallOrders(world: World, engineer: Engineer, tab: HallTab, searc
   return dearestFirst ? wanted.toSorted((a, b) => b.price - a.price) : wanted;
 }
 
-/** Free orders around another one, the nearest first. */
+/** Returns free orders near another one, the nearest first. */
 export function ordersNear(world: World, engineer: Engineer, order: Order): Order[] {
   const distance = (near: Order) => distanceBetween(near.customer, order.customer);
   return (["grab", "offer"] as const)
@@ -71,7 +71,7 @@ function payText(order: Order, hasOffered: boolean): string {
   return order.kind === "offer" ? "待报价" : String(order.price);
 }
 
-/** The order's card; `origin` is where its pictures are found. */
+/** Returns the card of an order in the hall. `origin` begins the addresses of its pictures. */
 export function hallCard(world: World, engineer: Engineer, order: Order, origin: string): HallOrder {
   const { bargain } = order;
   const made = offerOf(order, engineer);

@@ -11,7 +11,7 @@ import { homeOf } from "./serviceProfile";
 import { hallStatusOf } from "./hallStatus";
 import type { World } from "./world";
 
-/** An order of the hall in full; `origin` is where its pictures are found. */
+/** Returns the details of an order in the hall. `origin` begins the addresses of its pictures. */
 export function hallDetail(world: World, engineer: Engineer, order: Order, origin: string): HallOrderAnswer {
   const standing = hallStatusOf(engineer);
   const card = hallCard(world, engineer, order, origin);

@@ -4,28 +4,31 @@ import { slice } from "./slice";
 import { dayText, daysAfter, minutesAfter, momentOf } from "./times";
 import type { World } from "./world";
 
-/** Bars him from new orders. With an id he may appeal, else an exam or the end of its time lifts it. */
+/**
+ * Bars the engineer from new orders until its time is over, an exam is passed, or an appeal against `warningId`
+ * succeeds.
+ */
 interface ServiceWarning {
-  /** HTML; without it there is no warning. */
+  /** HTML; undefined if there is no warning. */
   desc?: string;
   needExam?: number;
   warningId?: number;
   /** "2024-05-20 09:30:00" */
   endTime?: string;
-  /** When it ends by itself. */
+  /** The moment at which the warning ends by itself. */
   until?: Date;
 }
 
-/** How an engineer stands with the order hall, beside his limits. */
+/** What an engineer may do in the order hall, in addition to `limitsOf`. */
 interface HallStanding {
   warning: ServiceWarning;
   creditHint: CreditScoreHint;
-  /** He refused an order that was his, and gets no fixed-price ones until then. */
+  /** No fixed-price orders until then, because the engineer refused an order that was assigned to them. */
   pausedUntil?: Date;
-  /** He gave an order up, and takes no other one until then. */
+  /** No new orders until then, because the engineer gave up an accepted order. */
   restsUntil?: Date;
   offersPerDay: number;
-  /** What his next order asks of him first. */
+  /** Whether the engineer must pass an exam before taking an order. */
   mustPassExam: boolean;
   needsHigherDeposit: boolean;
   buysPartsBeforehand: boolean;
@@ -44,18 +47,18 @@ export const goodStanding = (): HallStanding => ({
 
 export const hallStatusOf = slice<Engineer, HallStanding>(goodStanding);
 
-/** What bars an engineer from new orders at present. */
+/** Returns the warning that bars the engineer from new orders at present, or {}. */
 export function warningOf(world: World, engineer: Engineer): Omit<ServiceWarning, "until"> {
   const { until, ...warning } = hallStatusOf(engineer).warning;
   return until && until <= world.now() ? {} : warning;
 }
 
-/** What follows when an engineer refuses an order that was dispatched to him. */
+/** Stops fixed-price orders for some time, after the engineer refused an order that was assigned to them. */
 export function pauseFixedPrice(world: World, engineer: Engineer, hours = 24) {
   hallStatusOf(engineer).pausedUntil = minutesAfter(world.now(), hours * 60);
 }
 
-/** What follows when he gives up an order that he had accepted. */
+/** Stops new orders until midnight, after the engineer gave up an accepted order. */
 export function restToday(world: World, engineer: Engineer) {
   hallStatusOf(engineer).restsUntil = momentOf(daysAfter(dayText(world.now()), 1));
 }
@@ -63,7 +66,7 @@ export function restToday(world: World, engineer: Engineer) {
 export const isResting = (world: World, engineer: Engineer) =>
   (hallStatusOf(engineer).restsUntil ?? 0) > world.now();
 
-/** "23小时5分钟" until he gets fixed-price orders again; nothing when he does. */
+/** Returns the time until the engineer gets fixed-price orders again, such as "23小时5分钟"; undefined if they do now. */
 export function pauseLeft(world: World, engineer: Engineer): string | undefined {
   const minutes = Math.ceil(
     ((hallStatusOf(engineer).pausedUntil?.getTime() ?? 0) - world.now().getTime()) / 60_000,

@@ -1,7 +1,8 @@
-/** What engineers often ask. */
+// Frequently asked questions.
+
 interface Question {
   id: number;
-  /** 1 fees, 2 orders, 3 the account, 4 rules, 5 when something goes wrong. */
+  /** 1 fees, 2 orders, 3 account, 4 rules, 5 problems. */
   type: number;
   title: string;
   /** HTML. */

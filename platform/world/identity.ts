@@ -1,4 +1,4 @@
-/** Papers by which an engineer shows who he is and what he may do. He hands them in, the back office decides. */
+// Documents that prove an engineer's identity and qualifications. The back office approves or refuses them.
 import type { CarVerification, CategoryProofs, IdAuthBody, Portrait } from "@/apis/catalogue";
 import type { Sent } from "../answer";
 import { refuse } from "../refusal";
@@ -9,7 +9,7 @@ import { slice } from "./slice";
 import { files, SAMPLE_PORTRAIT } from "./storage";
 import type { World } from "./world";
 
-/** Each with what the back office usually has against it. */
+/** The checks, each with the usual reason for refusing it. */
 export const CHECKS = {
   realName: { name: "实名认证", flaw: "姓名或身份证号与照片不一致，请核对后重新提交" },
   portrait: { name: "人像核验", flaw: "照片不够清晰，请在光线充足处正面拍摄" },
@@ -23,14 +23,16 @@ export const STATES = { waiting: "审核中", passed: "已认证", refused: "未
 
 interface Paper {
   state: keyof typeof STATES;
-  /** Their keys. */
+  /** Storage keys. */
   pictures: string[];
   message: string[];
-  /** Why it was refused. */
+  /** Why the back office refused the documents. */
   reason?: string;
 }
 
-/** Who was refused may hand in again, so his check stands where it began. */
+/**
+ * Values of `idAuth` and `aicAuth`. A refused check counts as not started, because the engineer may submit it again.
+ */
 const CODES = { refused: "0", passed: "1", waiting: "2" };
 export const AUTH_STATES = { 去认证: 0, 已认证: 1, 审核中: 2 };
 
@@ -43,7 +45,7 @@ export const papersOf = slice<Engineer, Partial<Record<Check, Paper>>>(({ id, in
 
 const GIFT = { name: "会员周卡", days: 7 };
 
-/** The first successful check of the real name earns a membership card. */
+/** Gives a membership card for the first successful identity check. */
 function giveCard(world: World, engineer: Engineer) {
   if (!cardsOf(engineer).some(({ name }) => name === GIFT.name)) beginMembership(world, engineer, GIFT);
 }
@@ -89,7 +91,9 @@ export function decide(
 
 export const ID_CARD_NO = "330106198503120017";
 
-/** What stands on the card of whoever photographs it; until it was checked, an account has a made-up name. */
+/**
+ * Returns what the platform reads from a photo of the identity card. Accounts without a real name get a made-up one.
+ */
 const idCardOf = ({ info: { name = "" } }: Engineer) => ({
   name: name.startsWith("用户") ? "林晓峰" : name,
   code: ID_CARD_NO,
@@ -99,7 +103,7 @@ export function readIdCard(world: World, engineer: Engineer, key: string) {
   return files(world).has(key) ? idCardOf(engineer) : refuse("没有找到身份证照片，请重新上传");
 }
 
-/** Who leaves the number as it was read needs nobody to look at it. */
+/** Submits the identity check. If the engineer didn't correct the number read from the card, it passes at once. */
 export function proveIdentity(world: World, engineer: Engineer, body: Sent<IdAuthBody>) {
   const { name, idCardNo, originalIdCardNo, type, halfLengthPortrait } = body;
   const { front, behind } = JSON.parse(body.idPics) as { front: string; behind: string };
@@ -115,7 +119,7 @@ export function proveIdentity(world: World, engineer: Engineer, body: Sent<IdAut
   return {};
 }
 
-/** The newest one counts. */
+/** Submits a new portrait, which replaces the last one. */
 export function takePortrait(world: World, engineer: Engineer, key: string) {
   if (!files(world).has(key)) refuse("请上传本人正面半身照");
   settle(world, engineer, "portrait", { state: "waiting", pictures: [key], message: [] });
@@ -154,7 +158,7 @@ export function vehicleOf(engineer: Engineer): CarVerification {
   return { carType: { type, name }, carPlate, statusName: STATES[paper.state], refuseReason: paper.reason };
 }
 
-/** Keys of his certificates. */
+/** Storage keys of the engineer's certificates. */
 export const certificatesOf = slice<Engineer, CategoryProofs>(() => ({
   lockAuthPic: "",
   electricianAuthFrontPic: "",

@@ -5,7 +5,7 @@ import { slice } from "./slice";
 import { minutesAfter } from "./times";
 import type { World } from "./world";
 
-/** The codes that an engineer has named: when he registered, or later for the one who invited him. */
+/** Invitation codes that an engineer has entered, at registration or later. */
 export const invitationOf = slice<Engineer, Record<string, string>>(() => ({}));
 
 interface Invited {
@@ -17,7 +17,7 @@ const SAMPLES: Record<string, string[]> = {
   13800000001: ["13800000008", "13800000011", "13800000012"],
 };
 
-/** Those who named an engineer's code, the newest first. */
+/** Engineers who registered with this engineer's code, newest first. */
 export const invitationsBy = slice<Engineer, Invited[]>(({ mobile }) =>
   (SAMPLES[mobile] ?? []).map((invited, index) => ({
     mobile: invited,
@@ -36,7 +36,7 @@ export function noteInvitation(world: World, { mobile }: Engineer, inviteCode: s
   if (inviter) invitationsBy(inviter).unshift({ mobile, at: world.now() });
 }
 
-/** Says who has invited him, which stands for good. */
+/** Saves who invited the engineer. This can't be changed later. */
 export function bindInviter(world: World, engineer: Engineer, inviteCode: string) {
   if (Number(engineer.info.canBindInviteCode) !== 1) refuse("您已绑定过邀请人");
   if (!inviteCode) refuse("请输入邀请码");
@@ -51,15 +51,15 @@ export function bindInviter(world: World, engineer: Engineer, inviteCode: string
 interface Firm {
   mobile: string;
   name: string;
-  /** Of the engineer who invited it. */
+  /** Code of the engineer who invited the merchant. */
   inviteCode: string;
   at: Date;
 }
 
 interface InvitationPages {
-  /** Merchants that have registered there. */
+  /** Merchants that registered on an invitation page. */
   firms: Firm[];
-  /** How often it was opened to engineers, by the inviter's code. */
+  /** How often engineers opened an invitation page, by the inviter's code. */
   visits: Record<string, number>;
 }
 

@@ -1,4 +1,4 @@
-/** The library of lessons: categories of two or three levels, and how often each lesson was opened. */
+// The library of lessons: categories on two or three levels, and how often each lesson was opened.
 import type { Lesson, LessonCategory } from "@/apis/catalogue";
 import type { NumberLike } from "@/apis/types";
 import { refuse } from "../refusal";
@@ -12,7 +12,7 @@ const PUBLISHED = "2024-05-20 09:30:00";
 const DEFAULT_LINE = "1";
 
 interface Entry extends Category {
-  /** Ids of all above it, from the top. */
+  /** Ids of the categories above, from the top. */
   above: string[];
   lessons: (LessonText & { id: number })[];
 }
@@ -29,7 +29,7 @@ function entriesBelow(categories: Category[], above: string[]): Entry[] {
   ]);
 }
 
-/** Subjects that the product lines share stand there once. */
+/** All categories by id. Subjects that several product lines share are listed once. */
 const ENTRIES = new Map(
   Object.values(LIBRARY)
     .flatMap((subjects) => Object.entries(subjects))
@@ -37,7 +37,7 @@ const ENTRIES = new Map(
     .map((entry) => [String(entry.id), entry]),
 );
 
-/** Since this world began, by the ids of lessons. */
+/** How often each lesson was opened since this world began, by id. */
 const openedIn = slice((_: World) => new Map<string, number>());
 
 export function countOpening(world: World, id: NumberLike) {
@@ -49,7 +49,7 @@ const readings = (world: World, { id, hits }: { id: number; hits: number }) =>
   hits + (openedIn(world).get(String(id)) ?? 0);
 
 const sum = (numbers: number[]) => numbers.reduce((all, one) => all + one, 0);
-/** With those of the categories below. */
+/** Returns how often the lessons of a category and of those below were opened. */
 const readingsIn = (world: World, { id, childCategory = [] }: Category): number =>
   sum((ENTRIES.get(String(id))?.lessons ?? []).map((lesson) => readings(world, lesson))) +
   sum(childCategory.map((child) => readingsIn(world, child)));
@@ -68,7 +68,7 @@ export const subjectsOf = (world: World, line: NumberLike = DEFAULT_LINE) =>
     secondLevelInfo: categories.map((category) => categoryRecord(world, category)),
   }));
 
-/** Address of a film or cover in `platform/lessons`. */
+/** Returns the address of a video or cover in `platform/lessons`. */
 export const lessonFile = (world: World, origin: string, name: string) =>
   suppliedFile(world, origin, `library/${name}`, new URL(`../lessons/${name}`, import.meta.url));
 
@@ -99,7 +99,7 @@ export const lessonsAbout = (world: World, origin: string, keyword: string) =>
     .flatMap((entry) => lessonsOf(world, origin, entry))
     .filter(({ title }) => title.includes(keyword));
 
-/** What WeChat shows under this address. */
+/** Returns the article that WeChat shows at this address. */
 export const articleAt = (address: string) =>
   [...ENTRIES.values()]
     .flatMap(({ lessons }) => lessons)

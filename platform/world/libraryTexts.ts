@@ -1,4 +1,4 @@
-/** The library of lessons as it begins, by product line and subject. */
+// Lessons of the library, by product line and subject.
 import { chapters } from "./notices";
 
 export interface LessonText {
@@ -6,7 +6,7 @@ export interface LessonText {
   hits: number;
   /** Text of an article. */
   article?: string;
-  /** A long picture: one of the app's own, by its file name. */
+  /** File name of a long picture, one of the app's own. */
   picture?: string;
   /** Names of files in `platform/lessons`. */
   film?: string;
@@ -126,7 +126,7 @@ const troubles: Category[] = [
   { id: 303, title: "现场不具备安装条件" },
 ];
 
-/** By the product lines of the app, then by the number of the subject. */
+/** Categories by product line, then by the number of the subject. */
 export const LIBRARY: Record<string, Record<string, Category[]>> = {
   1: {
     1: serviceStandards,

@@ -21,13 +21,13 @@ const FIRST: Record<string, EngineerLimits> = {
   13800000006: { tmallBlackEndDate: "2030-12-31", isInTmallBlackList: true },
 };
 
-/** The limits of an engineer as they were when they last changed, and that moment. */
+/** An engineer's limits and the moment at which they were last changed. */
 const limitsSince = slice((engineer: Engineer) => ({
   limits: { ...noLimits(), ...FIRST[engineer.mobile] },
   at: new Date(),
 }));
 
-/** What an engineer may not take at present. */
+/** Returns the engineer's present limits, with the time that is left of each. */
 export function limitsOf(world: World, engineer: Engineer): EngineerLimits {
   const { limits, at } = limitsSince(engineer);
   const passed = secondsUntil(world.now(), at);

@@ -1,11 +1,11 @@
-/** The page that a list request asks for; pages count from 1. */
+/** Returns the requested page of a list. Pages count from 1. */
 export function pageOf<Row>(rows: Row[], asked: { page?: unknown; pageSize?: unknown }): Row[] {
   const page = Math.max(1, Number(asked.page) || 1);
   const size = Number(asked.pageSize) || 20;
   return rows.slice((page - 1) * size, page * size);
 }
 
-/** Many lists travel as JSON text; anything else is an empty list. */
+/** Reads a list that was sent as JSON text. Returns an empty list for anything else. */
 export function listIn(text: unknown): string[] {
   try {
     const list: unknown = JSON.parse(String(text));
@@ -15,7 +15,7 @@ export function listIn(text: unknown): string[] {
   }
 }
 
-/** Takes out the row that this is true of, if there is one. */
+/** Removes the first row for which `isIt` is true, if there is one. */
 export function takeOut<Row>(rows: Row[], isIt: (row: Row) => boolean) {
   const place = rows.findIndex(isIt);
   if (place >= 0) rows.splice(place, 1);

@@ -1,4 +1,4 @@
-/** The school's broadcasts; when they run is a matter of the clock. */
+// Live broadcasts of the school. The clock decides which are running.
 import type { LiveBroadcast } from "@/apis/catalogue";
 import type { Engineer } from "./engineers";
 import { lessonFile } from "./library";
@@ -9,11 +9,11 @@ import type { World } from "./world";
 interface Broadcast {
   roomid: number;
   name: string;
-  /** Name of a drawing in `platform/lessons`. */
+  /** Name of a picture in `platform/lessons`. */
   cover: string;
   startsAt: Date;
   viewers: number;
-  /** Nobody kept it. */
+  /** Whether there is no recording. */
   isLost?: boolean;
 }
 
@@ -29,7 +29,7 @@ const EARLIER: [name: string, cover: string, viewers: number, isLost?: boolean][
   ["配件怎么选怎么买", "repair", 802],
 ];
 
-/** What runs, what comes, and what has been, the latest first. */
+/** The running broadcast, the next one, and earlier ones, latest first. */
 const broadcastsOf = slice((world: World): Broadcast[] => {
   const now = world.now();
   const evening = (days: number) => momentOf(daysAfter(dayText(now), days), "20:00");
@@ -59,7 +59,7 @@ const broadcastsOf = slice((world: World): Broadcast[] => {
   ];
 });
 
-/** The rooms of which he wants to be reminded. */
+/** Rooms for which the engineer has set a reminder. */
 const reminders = slice((_: Engineer) => new Set<string>());
 
 export function setReminder(engineer: Engineer, roomid: unknown, isOn: boolean) {
@@ -73,7 +73,7 @@ const isOver = (world: World, broadcast: Broadcast) => endOf(broadcast) <= world
 export const broadcasts = (world: World, type: "new" | "old") =>
   broadcastsOf(world).filter((broadcast) => isOver(world, broadcast) === (type === "old"));
 
-/** The one that runs, or else the next one. */
+/** Returns the running broadcast, or else the next one. */
 export const currentBroadcast = (world: World) => broadcasts(world, "new").at(0);
 
 export function liveRecord(

@@ -1,4 +1,4 @@
-/** The lock brand that wants to know every panel and lock body: its serial numbers, and what was recorded of an order. */
+// Serial numbers of a lock brand that registers every panel and lock body, and the locks recorded for an order.
 import type { YsLockRecord, YsLockReport, YsProduct, YsSnType } from "@/apis/catalogue";
 import type { Sent } from "../answer";
 import { refuse } from "../refusal";
@@ -15,7 +15,7 @@ const GOOD: Pick<Model, "sendByPart" | "validExchange" | "validWarranty" | "deli
   deliveryTime: "2026-09-18",
 };
 
-/** By the first four signs of a serial number; any five digits may follow, as in "YSM100001". */
+/** Lock models by the first four characters of a serial number. Any five characters may follow, as in "YSM100001". */
 export const PANELS: Record<string, Model & { about: string }> = {
   YSM1: { ...GOOD, skuNo: "101000001", name: "智能锁 M1", about: "面板和锁体分开发货" },
   YSM2: { ...GOOD, skuNo: "102000002", name: "智能锁 M2", about: "整机发货", sendByPart: 2 },
@@ -63,7 +63,7 @@ export const lockBodiesFor = (panelSku: string) =>
     ? Object.values(LOCK_BODIES).map(({ skuNo, name }) => ({ skuNo, skuName: name }))
     : [];
 
-/** How many locks of the brand an order installs, and what its engineer has recorded of them. */
+/** How many locks of the brand an order installs, and what the engineer has recorded about them. */
 export const locksOf = slice<Order, { count: number; recorded?: YsLockRecord[] }>(() => ({ count: 0 }));
 
 export const wantsLockRecord = (order: Order) => locksOf(order).count > 0 && !locksOf(order).recorded;
@@ -81,7 +81,7 @@ function recordOf({ panelSn, lockCanInstall, partsInfo = [] }: Sent<YsLockReport
     lockCanInstall: canInstall ? 1 : 0,
     cannotInstallPart: partsInfo.flatMap(({ cannotInstallPart }) => cannotInstallPart ?? []),
     isYsLock: isYsLock ? 1 : 0,
-    // Of a panel that cannot be installed only the panel itself is reported.
+    // If the panel can't be installed, the app reports no lock body.
     lockSnInfo: body && {
       lockSn: body.sn || "other_brand",
       lockSkuNo: known?.skuNo ?? body.skuNo,

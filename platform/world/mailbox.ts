@@ -6,7 +6,7 @@ export interface Report {
   content: unknown;
 }
 
-/** What the app has reported, newest first, kept so that people and tests can look at it. */
+/** Reports that the app has sent, newest first, for people and tests to read. */
 export interface Mailbox {
   errors: Report[];
   points: Report[];

@@ -1,7 +1,7 @@
 import { applicationsOf, type Programme } from "./applications";
 import type { Engineer } from "./engineers";
 
-/** What he is to the platform beside his daily work, or wants to become: 0 for what he is not. */
+/** Returns an engineer's special roles on the platform: 1 if they have or have applied for one, otherwise 0. */
 export function medalsOf(engineer: Engineer): Record<string, number> {
   const hasApplied = (programme: Programme) => (applicationsOf(engineer, programme).length ? 1 : 0);
   return {

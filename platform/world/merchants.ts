@@ -1,9 +1,9 @@
-/** Merchants whose orders an engineer does by an agreement of their own. */
+// Merchants to which an engineer can be bound.
 import { refuse } from "../refusal";
 import type { Engineer } from "./engineers";
 import { slice } from "./slice";
 
-/** Each with the code by which he can be bound. */
+/** Name and binding code of each merchant. */
 export const MERCHANTS = [
   { name: "安居智能锁旗舰店", code: "AJ2086" },
   { name: "晴天晾衣机专营店", code: "QT5170" },
@@ -14,7 +14,7 @@ export const merchantsOf = slice<Engineer, { names: string[] }>(({ id }) => ({
   names: id === 10001 ? ["晴天晾衣机专营店"] : [],
 }));
 
-/** By this one the merchants bind an engineer. */
+/** Returns the code by which merchants bind an engineer. */
 export const providerCodeOf = ({ id }: Engineer) => `FW${id}`;
 
 export function bindMerchant(engineer: Engineer, code: string, name: string) {

@@ -1,4 +1,4 @@
-/** What the platform tells an engineer, and what is written to him about his orders. */
+// Messages from the platform to an engineer, and unread chat messages about orders.
 import type { Message as MessageRecord } from "@/apis/catalogue/messages";
 import type { RedirectTarget } from "@/apis/records/common";
 import type { NumberLike } from "@/apis/types";
@@ -9,16 +9,16 @@ import { slice } from "./slice";
 import { dayText, daysAfter, minutesAfter, timeText } from "./times";
 import type { World } from "./world";
 
-/** Types of messages, by the kinds in which the app shows them. A type leads somewhere even without a link. */
+/** Message types by the tab that shows them. The app opens a page for each type, even without a link. */
 export const MESSAGE_KINDS = { order: ["0", "1", "3"], punish: ["4"], system: ["2", "5"] };
 
 export interface Notice {
-  /** 0 a new order, 1 a change of one, 3 its money, 2 a withdrawal, 4 a penalty, 5 anything else. */
+  /** 0 new order, 1 changed order, 3 payment for an order, 2 withdrawal, 4 penalty, 5 anything else. */
   type: "0" | "1" | "2" | "3" | "4" | "5";
   title: string;
   text: string;
   orderNos?: string[];
-  /** A text stands for one that came out broken. */
+  /** The page to open. A text simulates a broken link. */
   link?: RedirectTarget | string;
 }
 
@@ -30,7 +30,7 @@ export interface Message extends Notice {
 
 const DAY = 24 * 60;
 
-/** Leads to the fine of that order. */
+/** Returns the message about a fine; it opens the fine of the order. */
 export const fineNotice = (orderNo: string, amount: string, reason = ""): Notice => ({
   type: "4",
   title: `罚款 ${amount} 元`,
@@ -39,7 +39,7 @@ export const fineNotice = (orderNo: string, amount: string, reason = ""): Notice
   link: { pageName: "msgDetail" },
 });
 
-/** What engineers have got before, oldest first. */
+/** Messages from before this world began, oldest first. */
 const EARLIER: [daysAgo: number, notice: Notice][] = [
   [
     40,
@@ -66,7 +66,7 @@ const OWN: Record<string, [daysAgo: number, notice: Notice][]> = {
   13800000001: [[2, fineNotice("8600000009", "10.00", "客户反馈完工后现场垃圾未带走，回访属实")]],
 };
 
-/** Oldest first. */
+/** An engineer's messages, oldest first. */
 export const messagesOf = slice<Engineer, Message[]>(({ info, mobile }) =>
   (info.newEngineer ? [] : [...EARLIER, ...(OWN[mobile] ?? [])]).map(([daysAgo, notice], index) => ({
     ...notice,
@@ -76,7 +76,7 @@ export const messagesOf = slice<Engineer, Message[]>(({ info, mobile }) =>
   })),
 );
 
-/** What comes with an order's past has long been read. */
+/** Sends a message to an engineer. Messages about earlier events, more than a day ago, count as read. */
 export function notify(world: World, engineer: Engineer | undefined, notice: Notice) {
   if (!engineer) return;
   const messages = messagesOf(engineer);
@@ -107,13 +107,13 @@ const recordOf = ({
 const newestFirst = (one: Message, other: Message) =>
   other.at.getTime() - one.at.getTime() || other.id - one.id;
 
-/** Of these types, or of all where none is named. */
+/** Returns the messages of these types, or all if `types` is empty, newest first. */
 export const messagesIn = (engineer: Engineer, types: string[]) =>
   messagesOf(engineer)
     .filter(({ type }) => !types.length || types.includes(type))
     .toSorted(newestFirst);
 
-/** One page of them as the app reads them, by day. */
+/** Returns one page of messages, grouped by day. */
 export function messagesByDay(world: World, rows: Message[], page: { page: unknown; pageSize: unknown }) {
   const today = dayText(world.now());
   const names: Record<string, string> = { [today]: "今天", [daysAfter(today, -1)]: "昨天" };
@@ -134,17 +134,17 @@ export function readMessages(messages: Message[]) {
 
 interface ChatLine {
   content?: string;
-  /** Object keys. */
+  /** Storage keys. */
   pics?: string[];
   senderTypeDesc?: string;
   senderName?: string;
   at: Date;
 }
 
-/** What he has not read yet in the chats about his orders, oldest first. */
+/** Unread chat messages about the engineer's orders, oldest first. */
 export const unreadChat = slice<Engineer, ChatLine[]>(() => []);
 
-/** He reads them on a page of the web front end. */
+/** Marks the chat as read. The engineer reads it on a page of the web front end. */
 export function readChat(engineer?: Engineer) {
   if (engineer) unreadChat(engineer).length = 0;
 }

@@ -1,4 +1,4 @@
-/** The school's notices and rules, and what engineers make of them. */
+// Notices and rules of the school, and the engineers' likes.
 import type { Notice, SchoolCard } from "@/apis/catalogue";
 import type { NumberLike } from "@/apis/types";
 import type { Engineer } from "./engineers";
@@ -19,10 +19,10 @@ export const ruleNamed = (world: World, id: NumberLike) =>
     id,
   );
 
-/** The numbers of the notices that he likes. */
+/** Ids of the notices that the engineer likes. */
 const likedBy = slice((_: Engineer) => new Set<number>());
 
-/** Liking twice is liking once. */
+/** Sets or removes the engineer's like. Repeating a call changes nothing. */
 export function setLike(engineer: Engineer, article: Article | undefined, likes: boolean) {
   const liked = likedBy(engineer);
   if (!article || liked.has(article.id) === likes) return;

@@ -25,7 +25,7 @@ const partnerRegistration = agreement(
   ["截图", "打开“我的”页面，确认四项均已通过后截图，回到本页上传。"],
 );
 
-/** Texts that stand on no list: the app opens them by their number, which differs on the main host for some. */
+/** Texts that no list contains: the app opens them by number. Some have other numbers on the main host. */
 export const NOTICES: Record<string, Notice> = {
   21: partnerRegistration,
   39: partnerRegistration,
@@ -91,7 +91,7 @@ export const NOTICES: Record<string, Notice> = {
   ),
 };
 
-/** Which of the web front end's notices explains the notification settings of which makers' phones. */
+/** Notices of the web front end that explain the notification settings, by the phone's manufacturer. */
 export const PUSH_GUIDES = {
   huawei: { id: 101, children: ["huawei", "honor"] },
   xiaomi: { id: 102, children: ["xiaomi", "redmi"] },

@@ -5,7 +5,7 @@ import { appPicture } from "./pictures";
 export const productPicture = (order: Order, origin: string) =>
   order.hasPicture ? appPicture(`verificationCate${order.category}.svg`, origin) : undefined;
 
-/** What every record of an order says, whoever sees it; `origin` is where its pictures are found. */
+/** Returns the fields that all records of an order share. `origin` begins the addresses of its pictures. */
 export const orderCommon = (order: Order, origin: string): OrderCommon => ({
   orderType: order.type,
   orderFlags: order.flags,
@@ -20,7 +20,7 @@ export const orderCommon = (order: Order, origin: string): OrderCommon => ({
     : [],
 });
 
-/** What may be charged beyond the price, and the picture of the standard prices. */
+/** Rules for extra charges, and the picture with the standard prices. */
 export const FEE_RULES = {
   extraFeeDesc: "<p>超出免费服务范围的开孔、改线等费用，请在核销前向平台申请。</p>",
   extraFeePicName: "extraPriceStandard",

@@ -3,14 +3,14 @@ import { refuse } from "../refusal";
 import type { Job } from "./ownOrders/job";
 import type { World } from "./world";
 
-/** Fixed price, open for offers, or offered to one engineer alone. */
+/** Fixed price, open for offers, or offered to a single engineer. */
 export type OrderKind = "grab" | "offer" | "exclusive";
 
-/** An order as its merchant placed it; what a topic knows of it stands in a `slice` of that topic. */
+/** An order as the merchant placed it. Each topic keeps its own data about the order in a `slice`. */
 export interface Order {
   readonly orderNo: string;
   kind: OrderKind;
-  /** 1 to 14. */
+  /** A key of `CATEGORIES`, 1 to 14. */
   category: number;
   /** 0 repair, 1 installation, 2 measuring. */
   type: number;
@@ -19,20 +19,20 @@ export interface Order {
   remark: string;
   customer: Customer;
   expectedTime: string;
-  /** In yuan; for an offer order the middle of what the merchant accepts. Whoever is hired gets his own price. */
+  /** In yuan. For offer orders, the middle of what the merchant accepts; after hiring, the agreed price. */
   price: number;
   flags: Record<string, string[]>;
   partnerPromise?: PartnerPromise;
   activityTips: ActivityTip[];
-  /** Until then an offer earns a rebate. */
+  /** Offers made before this moment earn a rebate. */
   campaignUntil?: Date;
   placedAt: Date;
-  /** The price proposed to one engineer alone. */
+  /** The price proposed to the engineer of an exclusive order. */
   bargain?: { id: number; engineerId: number; refused: boolean };
 
-  /** The work on it, once an engineer has it; it has then left the hall. */
+  /** The engineer's work on the order. An order with a job is no longer in the hall. */
   job?: Job;
-  /** The merchant no longer wants it done. */
+  /** Whether the merchant has withdrawn the order. */
   closed?: boolean;
 }
 
@@ -41,7 +41,7 @@ interface Customer {
   mobile: string;
   district: string;
   street: string;
-  /** GCJ-02. */
+  /** GCJ-02, as `long`. */
   lat: number;
   long: number;
 }
@@ -50,17 +50,17 @@ export type Place = Pick<Customer, "lat" | "long">;
 
 const PROVINCE_AND_CITY = ["浙江省", "杭州市"];
 
-/** The parts that the app joins by "|". */
+/** Returns province, city and district, which the app joins by "|". */
 export const areaOf = ({ district }: Customer) => [...PROVINCE_AND_CITY, district];
 
 export const addressOf = (customer: Customer) => areaOf(customer).join("") + customer.street;
 
-/** GCJ-02: longitude and latitude. */
+/** Longitude and latitude in GCJ-02. */
 export const CITY_CENTRE = { x: 120.1551, y: 30.2741 };
 
 export const isFree = (order: Order) => !order.job && !order.closed;
 
-/** Nobody wants the order done any more. */
+/** Returns whether the merchant or the customer has cancelled the order. */
 export const isClosed = (order: Order) => Boolean(order.closed) || order.job?.stage === "cancelled";
 
 export const orderOf = (world: World, orderNo = ""): Order =>
@@ -68,14 +68,14 @@ export const orderOf = (world: World, orderNo = ""): Order =>
 
 const KM_PER_DEGREE = 111.2;
 
-/** In kilometres, right enough within a city. */
+/** Returns the distance in kilometres, accurate enough within a city. */
 export function distanceBetween(one: Place, other: Place): number {
   const north = (one.lat - other.lat) * KM_PER_DEGREE;
   const east = (one.long - other.long) * KM_PER_DEGREE * Math.cos((one.lat * Math.PI) / 180);
   return Math.round(Math.hypot(north, east) * 10) / 10;
 }
 
-/** What a phone's address service says of a place: the nearest address that this world knows. */
+/** Returns the address at a position, like a phone's address service: the nearest address that this world knows. */
 export function addressNear(world: World, place: Place) {
   const [nearest] = world.orders
     .map(({ customer }) => ({ customer, away: distanceBetween(customer, place) }))

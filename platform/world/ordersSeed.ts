@@ -1,4 +1,4 @@
-/** The work that waits in town when a world begins. */
+// The orders in the hall when a world begins.
 import type { Order, OrderKind } from "./orders";
 import { dayText, daysAfter, minutesAfter } from "./times";
 
@@ -63,7 +63,7 @@ const PERIODS = ["08:00-12:00", "13:00-15:00", "15:00-18:00", "18:00-20:00"];
 const FIRST_ORDER_NO = 8_600_010_001;
 const FIRST_BARGAIN_ID = 501;
 
-/** The engineer for whom the exclusive orders are meant, unless another one is named. */
+/** The engineer who gets the exclusive orders if no other one is named. */
 const REGULAR_ENGINEER = 10001;
 
 function visitTime(now: Date, number: number): string {
@@ -81,7 +81,7 @@ const tipsOf = (number: number): Order["activityTips"] => {
   return number % 6 === 1 ? ["finish", "returnEngineer"] : [];
 };
 
-/** The same kinds of work come in from different homes. */
+/** Returns the order with this number; customer, time and extras depend on the number. */
 function newOrder(number: number, kind: OrderKind, work: Work, now: Date): Order {
   const [category, type, product, price, remark] = work;
   const [name, district, street, lat, long] = CUSTOMERS[number % CUSTOMERS.length];
@@ -104,7 +104,7 @@ function newOrder(number: number, kind: OrderKind, work: Work, now: Date): Order
   };
 }
 
-/** Adds older orders below those that stand. */
+/** Adds `count` older orders at the end of the list. */
 export function addOrders(
   orders: Order[],
   kind: OrderKind,
@@ -120,7 +120,7 @@ export function addOrders(
   }
 }
 
-/** Adds one order with these fields; the rest fits its category and type. */
+/** Adds an order with the given fields. The others match its category and type. */
 export function addOrder(orders: Order[], now: Date, fields: Partial<Order>): Order {
   const { category = 1, type = 1 } = fields;
   const ofCategory = Object.values(WORK)
@@ -132,7 +132,7 @@ export function addOrder(orders: Order[], now: Date, fields: Partial<Order>): Or
   return order;
 }
 
-/** Enough for several pages of the hall; the newest lie on top. */
+/** Returns the first orders of a world, newest first: enough for several pages of the hall. */
 export function seedOrders(now: Date): Order[] {
   const orders: Order[] = [];
   addOrders(orders, "grab", 66, now);

@@ -1,4 +1,4 @@
-/** An engineer's own parts: bought in the parts shop, used on orders, and paid for there after a review. */
+// Parts that engineers own: bought in the parts shop, used on orders, and paid for after the back office's review.
 import type { PartsStock, PartsUse as PartsUseRecord, UsedParts } from "@/apis/catalogue";
 import { addMoney, multiplyMoney } from "@/common/money";
 import { refuse } from "../refusal";
@@ -12,7 +12,7 @@ import type { World } from "./world";
 export interface OwnPart {
   kind: string;
   name: string;
-  /** Of one piece. */
+  /** Price of one piece, in yuan. */
   price: string;
   count: number;
 }
@@ -30,13 +30,13 @@ export const ownParts = slice<Engineer, OwnPart[]>(({ mobile }) => SAMPLES[mobil
 const partOf = (engineer: Engineer, kind: string, name: string) =>
   ownParts(engineer).find((part) => part.kind === kind && part.name === name);
 
-/** Used up parts are no longer listed. */
+/** Returns the engineer's parts by kind, without those that are used up. */
 export function stockByKind(engineer: Engineer): PartsStock {
   const held = ownParts(engineer).filter(({ count }) => count > 0);
   return Object.fromEntries(held.map(({ kind }) => [kind, held.filter((part) => part.kind === kind)]));
 }
 
-/** What an engineer used on an order, as the review finds it. */
+/** Parts that an engineer used on an order, with the state of the review. */
 interface PartsUse extends UsedParts {
   engineerId: number;
   usedAt: Date;
@@ -47,7 +47,7 @@ interface PartsUse extends UsedParts {
 
 export const repairsWithOwnParts = ({ type }: Order) => type === 0;
 
-/** By orders that the sample engineer has completed. */
+/** Parts used on completed orders of the sample engineer, by order number. */
 const SAMPLE_USES: Record<string, Pick<PartsUse, "reason" | "parts" | "fee" | "status" | "refusal">> = {
   8600000008: {
     reason: "旧锁体尺寸不符",
@@ -76,12 +76,12 @@ const usesOf = slice<Order, PartsUse[]>(({ orderNo, job }) => {
 
 export const lastUseOf = (order: Order): PartsUse | undefined => usesOf(order).at(-1);
 
-/** After a refusal he may declare them anew. */
+/** Returns whether parts can be declared for the order: once, and again after a refusal. */
 export const mayUseParts = (order: Order) => (lastUseOf(order)?.status ?? "refused") === "refused";
 
 const STATUSES = { underReview: "审核中", passed: "审核通过", refused: "审核未通过" };
 
-/** What he has used on his orders, the latest first. */
+/** Returns the parts that the engineer has used, newest first. */
 export const partsUsedBy = (
   world: World,
   { id }: Engineer,
@@ -103,7 +103,7 @@ export const partsUsedBy = (
       detail: parts.map((part) => ({ ...part, pic: part.pic.split(",").map(fileAddress).join(",") })),
     }));
 
-/** What the order brings beside its price. */
+/** Returns the fees for used parts that the order earns in addition to its price. */
 export const passedPartsFees = (order: Order) =>
   usesOf(order)
     .filter(({ status }) => status === "passed")
@@ -111,7 +111,7 @@ export const passedPartsFees = (order: Order) =>
 
 const EXTRA_PER_PIECE = 3;
 
-/** Takes nothing yet; nothing where no parts were used. */
+/** Reads and checks the declared parts without taking them from the stock. Returns undefined if no parts were used. */
 export function readUse(world: World, engineer: Engineer, order: Order, text = "{}"): PartsUse | undefined {
   const { reason = "", parts = [] } = JSON.parse(text || "{}") as Partial<UsedParts>;
   if (!parts.length) return undefined;
@@ -137,14 +137,14 @@ function move(engineer: Engineer | undefined, { parts }: UsedParts, direction: 1
   }
 }
 
-/** The parts leave his stock. */
+/** Takes the used parts out of the engineer's stock and submits them for review. */
 export function takeParts(engineer: Engineer, order: Order, use: PartsUse | undefined) {
   if (!use) return;
   move(engineer, use, -1);
   usesOf(order).push(use);
 }
 
-/** The back office's answer; with a reason it is a refusal, and the parts are his again. */
+/** Approves the used parts, or refuses them if a reason is given. Refused parts return to the engineer's stock. */
 export function reviewUse(world: World, order: Order, refusal = "") {
   const use = lastUseOf(order);
   if (use?.status !== "underReview") return refuse("该订单没有待审核的配件");

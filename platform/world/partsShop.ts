@@ -1,4 +1,4 @@
-/** The parts shop: what it sells, and what an engineer has bought there. Once it has arrived, it is in his stock. */
+// The parts shop: goods, packages and purchases. Delivered parts are added to the engineer's stock.
 import type { BoughtParts, PartsPurchase, ShopShelf } from "@/apis/catalogue";
 import type { NumberLike } from "@/apis/types";
 import { addMoney, money, multiplyMoney, toCents } from "@/common/money";
@@ -15,7 +15,7 @@ import type { World } from "./world";
 
 interface Good extends Omit<OwnPart, "count"> {
   id: number;
-  /** Lies in `platform/parts`. */
+  /** Name of a picture in `platform/parts`. */
   picture: string;
 }
 
@@ -44,7 +44,7 @@ const goodOf = (id: NumberLike) =>
 const contents = (counts: Record<number, number>): Content[] =>
   Object.entries(counts).map(([id, count]) => ({ good: goodOf(id), count }));
 
-/** Each is cheaper than its parts. */
+/** Each package costs less than its parts. */
 const PACKAGES = [
   {
     id: 901,
@@ -63,7 +63,7 @@ export const SHELVES = {
 
 const valueOf = (parts: Content[]) =>
   addMoney(...parts.map(({ good, count }) => multiplyMoney(good.price, count)));
-/** Prices that the shop has changed, by part. */
+/** Prices that the shop has changed, by id of the part. */
 const newPrices = slice<World, Record<number, string>>(() => ({}));
 
 export function changePrice(world: World, id: NumberLike, price: NumberLike) {
@@ -102,7 +102,7 @@ export function shelf(world: World, origin: string, type: NumberLike, name?: str
   };
 }
 
-/** What is left of each part that he has ever had. */
+/** Returns how many pieces are left of each part that the engineer has ever had. */
 export const stockOf = (world: World, origin: string, engineer: Engineer) =>
   ownParts(engineer).map(({ name, count }) => {
     const good = GOODS.find((one) => one.name === name);
@@ -144,7 +144,7 @@ function sample(
   };
 }
 
-/** The newest first. */
+/** An engineer's purchases, newest first. */
 export const purchasesOf = slice<Engineer, Purchase[]>(({ mobile }) =>
   mobile === "13800000001"
     ? [
@@ -154,18 +154,18 @@ export const purchasesOf = slice<Engineer, Purchase[]>(({ mobile }) =>
     : [],
 );
 
-/** Begins behind the samples. */
+/** Id of the last purchase. The sample purchases have ids below 100. */
 const lastPurchase = slice<World, { id: number }>(() => ({ id: 100 }));
 
 const FREE_FROM = 100;
 const COURIER_FEE = 10;
 
-/** The goods, and the courier where they are few. */
+/** Returns the amount to pay: the goods, and the courier's fee for small purchases. */
 function paymentFor(value: string): string {
   return toCents(value) < toCents(FREE_FROM) ? addMoney(value, COURIER_FEE) : value;
 }
 
-/** Makes ready what is asked for; it is bought once it has been paid. */
+/** Checks a purchase and prepares it. Call `onPaid` once it has been paid. */
 function purchaseFor(world: World, engineer: Engineer, asked: PartsPurchase) {
   const wanted = JSON.parse(asked.parts || "[]") as { id: NumberLike; count: NumberLike }[];
   const items = wanted.map(({ id, count }) => {
@@ -190,7 +190,7 @@ function purchaseFor(world: World, engineer: Engineer, asked: PartsPurchase) {
   return { tradeNo, paid, onPaid };
 }
 
-/** For Alipay and WeChat. */
+/** Starts a purchase that is paid by Alipay or WeChat. */
 export function orderParts(world: World, engineer: Engineer, asked: PartsPurchase) {
   const { tradeNo, paid, onPaid } = purchaseFor(world, engineer, asked);
   return { tradeNo, key: askForPayment(world, { amount: paid, purpose: "购买配件", onPaid }).key };
@@ -222,7 +222,7 @@ export function sendPurchase(purchase: Purchase) {
   Object.assign(purchase, { express: "sent", expressNo: `SF139${String(purchase.id).padStart(10, "0")}` });
 }
 
-/** The courier has handed it over: from now on the engineer can use it on orders. */
+/** Completes the delivery and adds the parts to the engineer's stock. */
 export function deliverPurchase(engineer: Engineer, purchase: Purchase) {
   if (purchase.express === "ordered") sendPurchase(purchase);
   if (purchase.express !== "sent") refuse("该订单已经签收");

@@ -3,7 +3,7 @@ import type { Engineer } from "./engineers";
 import { slice } from "./slice";
 import type { World } from "./world";
 
-/** What reaches the app from outside: a push notice, or a link that another app opens. */
+/** A message from outside the app: a push notification, or a link that another app opens. */
 export type PhoneMessage =
   | {
       kind: "push";
@@ -12,39 +12,39 @@ export type PhoneMessage =
   | { kind: "vendor"; payload: Record<string, unknown> }
   | { kind: "launchLink"; link: string };
 
-/** What the app asked of the phone, such as a call or a calendar entry. */
+/** Something the app asked the phone to do, such as a call or a calendar entry. */
 export interface PhoneDeed {
   at: string;
   deed: string;
   detail: Record<string, unknown>;
 }
 
-/** A browser that plays an engineer's phone. */
+/** A browser that simulates an engineer's phone. */
 export interface Phone {
   id: string;
   engineerId?: number;
   listeners: Set<(message: PhoneMessage) => void>;
-  /** Newest first. */
+  /** The newest first. */
   deeds: PhoneDeed[];
 }
 
-/** How everyone outside the app behaves when a phone turns to them. */
+/** How people and systems outside the app react to the phone. */
 export interface Outside {
   payment: "success" | "cancel" | "fail";
-  /** Who is signed in to WeChat on the phone; "newcomer" is bound to no engineer. */
+  /** The WeChat account on the phone. No engineer is bound to "newcomer". */
   wechatAccount: "chen" | "newcomer" | "cancel";
-  /** The other apps that the app may open. */
+  /** Whether the other apps that the app opens are installed. */
   otherApps: "installed" | "notInstalled";
-  /** The engineers follow the platform's account in WeChat. */
+  /** Whether engineers follow the platform's WeChat account. */
   followsAccount: "yes" | "no";
   doorSignIn: "success" | "fail";
-  /** On the phone; who refuses a call has not been reached either. */
+  /** How the customer reacts to calls. A refused call doesn't count as reached either. */
   customer: "answers" | "misses" | "refuses";
-  /** The platform sees the calls through its numbers. */
+  /** Whether the platform receives a record of calls through its numbers. */
   callRecord: "kept" | "lost";
-  /** What becomes of the picture that an engineer sends in its place. */
+  /** The back office's decision on the screenshot that an engineer sends if the call record is missing. */
   callScreenshot: "accepted" | "refused";
-  /** Whom a face check sees; "error": it breaks off. */
+  /** Who is in front of the camera during a face check; "error" aborts the check. */
   face: "self" | "somebodyElse" | "error";
 }
 
@@ -71,12 +71,14 @@ export function phoneOf(world: World, id: string): Phone {
   return phone;
 }
 
-/** The pages in the browsers stay open when their world starts over. */
+/** Passes the open connections to a restarted world, because the pages in the browsers stay open. */
 export function keepListening(old: World, fresh: World) {
   for (const { id, listeners } of phones(old).values()) phoneOf(fresh, id).listeners = listeners;
 }
 
-/** An app that has registered for push names its phone in every request. */
+/**
+ * Saves which phone the engineer uses. The app sends the phone's id in every request once it has registered for push.
+ */
 export function pairPhone(world: World, phoneId: string, engineer: Engineer) {
   if (phoneId) phoneOf(world, phoneId).engineerId = engineer.id;
 }
@@ -86,7 +88,7 @@ export function noteDeed(world: World, phoneId: string, deed: string, detail: Re
   phone.deeds = [{ at: world.now().toISOString(), deed, detail }, ...phone.deeds].slice(0, DEEDS_KEPT);
 }
 
-/** Reaches one phone, or all that listen; answers how many. */
+/** Sends a message to one phone, or to all, and returns how many connected pages received it. */
 export function sendToPhones(world: World, message: PhoneMessage, phoneId?: string): number {
   const reached = [...phones(world).values()].filter(({ id }) => !phoneId || id === phoneId);
   const listeners = reached.flatMap((phone) => [...phone.listeners]);
@@ -94,12 +96,12 @@ export function sendToPhones(world: World, message: PhoneMessage, phoneId?: stri
   return listeners.length;
 }
 
-/** The query of a pushed target travels as a JSON text. */
+/** Returns the content of a push notification that opens `target`. The app expects the query as JSON text. */
 export function pushPayload({ query, ...target }: RedirectTarget): Record<string, unknown> {
   return { ...target, params: JSON.stringify(query ?? {}) };
 }
 
-/** Reaches every phone that listens, with a notice that is tapped and opens this page. */
+/** Simulates a push notification on all connected phones; the engineer has tapped it, so it opens `target`. */
 export function pushPage(world: World, target: RedirectTarget) {
   const data = { extraStr: JSON.stringify(pushPayload(target)) };
   sendToPhones(world, { kind: "push", answer: { event: "onNotificationOpened", data } });

@@ -1,5 +1,5 @@
-/** The app's own pictures stand in for the platform's; without an origin the app finds them by itself. */
+/** Returns the address of one of the app's own pictures, which replace the platform's. The app needs no `origin`. */
 export const appPicture = (file = "", origin = "") => `${origin}/tvd/appnew/static/imgs/${file}`;
 
-/** How a photo should look that an engineer is asked for. */
+/** An example that shows engineers how to take a photo. */
 export const EXAMPLE_PICTURE = appPicture("doorlockHintImage.svg");

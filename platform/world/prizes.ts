@@ -1,4 +1,4 @@
-/** What the draws give away. */
+// Prizes of the draws.
 import type { Engineer } from "./engineers";
 import { cardsOf } from "./cards";
 import { reward } from "./money/activityIncome";
@@ -8,11 +8,11 @@ import type { World } from "./world";
 
 export interface Prize {
   name: string;
-  /** Lies in `platform/prizes`. */
+  /** Name of a picture in `platform/prizes`. */
   picture: string;
-  /** Of the wheel. */
+  /** Only prizes of the wheel have a level. */
   level?: string;
-  /** The wheel's things are sent to the engineer; the rest he has at once. */
+  /** Whether the prize is sent by post. Engineers get the wheel's other prizes at once. */
   isThing?: boolean;
   give?(world: World, engineer: Engineer): void;
 }

@@ -7,7 +7,7 @@ import { slice } from "./slice";
 import { files } from "./storage";
 import type { World } from "./world";
 
-/** The key of the picture that he has chosen; until then his portrait stands for it. */
+/** Storage key of the chosen avatar. Until one is chosen, the portrait is shown. */
 const chosenAvatar = slice<Engineer, { key: string }>(() => ({ key: "" }));
 
 function avatarOf(engineer: Engineer): string {

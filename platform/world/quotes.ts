@@ -1,4 +1,4 @@
-/** What other engineers ask for an order, which one may see for a card. */
+// Other engineers' prices for an order. Seeing a price costs a card.
 import type { OfferEngineers } from "@/apis/catalogue";
 import { refuse } from "../refusal";
 import { recentPrices } from "./bidding";
@@ -34,7 +34,7 @@ export function quotesFor(world: World, engineer: Engineer, order: Order): Offer
   };
 }
 
-/** Once seen it stays open, and costs no second card. */
+/** Returns another engineer's price. The first time costs a card; after that the price stays visible. */
 export function seeQuote(world: World, engineer: Engineer, order: Order, id: string): number {
   const quote = quotesOn(order).find((one) => String(one.id) === id) ?? refuse("该报价已撤回");
   const seen = seenBy(engineer);

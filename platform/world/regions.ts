@@ -1,6 +1,6 @@
 import type { ParsedAddress, Region } from "@/apis/catalogue/places";
 
-/** Names from the province down. A list ends a branch: under some cities the towns come at once. */
+/** Names of regions, from the province down. A list is the lowest level: some cities have no districts, only towns. */
 type Names = { [name: string]: Names } | string[];
 
 const REGIONS: Names = {
@@ -109,7 +109,7 @@ interface Place extends Region {
   below: Place[];
 }
 
-/** Ids grow by two digits a level; those of streets and towns have nine, whatever is above them. */
+/** Creates regions with their ids. Each level adds two digits; ids of streets and towns always have nine. */
 function places(names: Names, parent = ""): Place[] {
   if (Array.isArray(names)) {
     const place = (fullname: string, index: number) => ({
@@ -133,7 +133,7 @@ function placesBelow(id: string, among = provinces): Place[] {
   return place.id === id ? place.below : placesBelow(id, place.below);
 }
 
-/** The provinces for an empty id. */
+/** Returns the regions directly below an id, or the provinces if it is empty. */
 export const regionsBelow = (id: string): Region[] =>
   placesBelow(id).map(({ id, fullname }) => ({ id, fullname }));
 
@@ -143,21 +143,21 @@ const withShortName = ({ id, fullname }: Region) => ({
   name: fullname.replace(/(?<=..)(街道|[区市镇])$/, ""),
 });
 
-/** What a city is divided into, with the streets of each. */
+/** Returns the districts of a city with their streets. */
 export const districtsOf = (cityId: string) =>
   placesBelow(cityId).map((district) => ({
     ...withShortName(district),
     children: district.below.map(withShortName),
   }));
 
-/** "浙江省|杭州市" */
+/** Returns a city by province and name, such as "浙江省|杭州市". */
 export function cityNamed(names: string): Region | undefined {
   const [province, city] = names.split("|");
   const within = provinces.find(({ fullname }) => fullname === province);
   return within?.below.find(({ fullname }) => fullname === city);
 }
 
-/** Takes a typed address apart, as far as its names are known here. */
+/** Splits an address into province, city, district and the rest, as far as the names are known. */
 export function resolveAddress(text: string): ParsedAddress["address_components"] {
   const named = (among: Place[] = []) => among.find(({ fullname }) => text.includes(fullname));
   const province = named(provinces) ?? provinces.find(({ below }) => named(below));

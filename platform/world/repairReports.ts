@@ -1,4 +1,4 @@
-/** What the lock brand wants to know of each repair before the order is completed. */
+// Repair reports, which the lock brand requires before a repair order is completed.
 import type {
   YsRepairItem,
   YsRepairOptions,
@@ -40,7 +40,7 @@ const ITEMS: YsRepairItem[] = [
   { no: "R104", type: 3, name: "把手" },
 ];
 
-/** Older models, which have no serial number of their own. */
+/** Older models without serial numbers. */
 const UNTRACKED = ["智能锁 A1", "智能锁 A2 指纹版", "智能锁 B1"];
 
 const TARGETS = [...UNTRACKED, ...Object.values(PANELS).flatMap(({ name }) => name || [])].map(
@@ -67,7 +67,7 @@ function refuseIncomplete({ reasonType, programType, needReplacement, ...body }:
   if (isQuality && programType !== "1" && !body.repairItems) refuse("请选择维修项");
 }
 
-/** A body without a report's number is a new report. */
+/** Saves the repair report of an order. Without `reportNo` it is a new report. */
 export function saveReport(
   order: Order,
   body: Sent<YsRepairReportBody>,
@@ -105,5 +105,5 @@ export function saveReport(
   factsOf(order).hasRepairReport = true;
 }
 
-/** Out of warranty the customer pays for the visit. */
+/** Returns whether the customer pays for the visit, because the warranty has ended. */
 export const isVisitCharged = (order: Order) => Number(reportOf(order).report?.reason_type) === 2;

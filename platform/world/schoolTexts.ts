@@ -1,21 +1,21 @@
-/** What the school begins with. */
+// Notices, rules and announcements of the school when a world begins.
 import { chapters } from "./notices";
 
 export interface Article {
   id: number;
   title: string;
-  /** One of the app's own pictures, by its file name. */
+  /** File name of one of the app's own pictures. */
   cover: string;
   introduction?: string;
   tags?: string;
-  /** Its pictures are the app's own too. */
+  /** HTML. Its pictures are the app's own, too. */
   content: string;
   daysAgo: number;
   reads: number;
   likes: number;
 }
 
-/** Newest first. */
+/** The newest first. */
 export const ARTICLES: Article[] = [
   {
     id: 308,
@@ -119,7 +119,7 @@ const rule = (id: number, title: string, cover: string, content: string): Articl
   likes: 0,
 });
 
-/** By their number, in which the app orders them. */
+/** Rules by the number of their category. The app sorts the categories by it. */
 export const RULES: Record<string, RuleCategory> = {
   1: {
     name: "费用规则",
@@ -188,7 +188,7 @@ export const RULES: Record<string, RuleCategory> = {
   4: { name: "活动规则", rules: [] },
 };
 
-/** By the colour in which the app shows them. */
+/** Tags by the colour in which the app shows them. */
 export const TAGS = {
   blueTags: ["服务规范", "系统更新"],
   orangeTags: ["活动"],

@@ -20,11 +20,11 @@ const contractOf = slice(({ info }: Engineer) => {
           teleComAreas: { [`${city}|滨江区`]: ["西兴街道", "长河街道"], [`${city}|萧山区`]: [] },
         },
   };
-  /** The months in which he has changed them, one entry for each time. */
+  /** The months in which the areas were changed, one entry for each change. */
   return { areas, changes: [] as string[] };
 });
 
-/** The streets from which an engineer under contract gets his orders. */
+/** Returns the streets in which an engineer with a contract gets orders. */
 export const serviceAreasOf = (engineer: Engineer): ServiceCityInfo => contractOf(engineer).areas;
 
 export function saveServiceAreas(engineer: Engineer, sent: ServiceAreaBody) {

@@ -1,4 +1,4 @@
-/** What an engineer serves, where, and on what promise: it decides which orders reach him. */
+// Service profile: what the engineer can do, where, and on which terms. It decides which orders they get.
 import type { CareFreePromise, OrderCategoryConfig, ServiceBaseInfo } from "@/apis/catalogue/serviceProfile";
 import type { NumberLike } from "@/apis/types";
 import type { Sent } from "../answer";
@@ -29,7 +29,9 @@ const SKILLS: Record<string, string[]> = {
   14: ["家用充电桩", "充电桩移位"],
 };
 
-/** The choices of each question start at 1: the app reads 0 as none. */
+/**
+ * Possible answers to the questions of the service promise. They start at 1, because the app reads 0 as not answered.
+ */
 const PROMISES: Record<keyof CareFreePromise, Record<string, string>> = {
   emptyRunFee: { 1: "20元", 2: "30元", 3: "50元" },
   repairFree: { 1: "30天", 2: "90天", 3: "180天" },
@@ -48,7 +50,7 @@ export const ORDER_CATEGORY_CONFIG: OrderCategoryConfig = {
   })),
 };
 
-/** Ids of skills by category and kind of order. */
+/** Ids of skills, by category and order type. */
 type Skills = Record<string, Record<string, number[]>>;
 
 interface Service {
@@ -87,7 +89,7 @@ export function serviceProfile(engineer: Engineer): ServiceBaseInfo {
   };
 }
 
-/** The kinds of order for which there are skills. */
+/** Returns the order types for which the engineer has skills. */
 const typesIn = (skills: Skills) =>
   Object.keys(ORDER_TYPES).filter((type) => Object.values(skills).some((byType) => byType[type]));
 
@@ -96,7 +98,7 @@ export function saveSkills(engineer: Engineer, text: string) {
   const [bare] = Object.keys(skills).filter((category) => !Object.keys(skills[category]).length);
   if (bare) refuse(`${CATEGORIES[bare]}品类请选择技能`);
   const { profile } = engineer;
-  // A kind of order that the engineer has turned off stays off.
+  // An order type that the engineer has turned off stays off.
   const known = typesIn(serviceOf(engineer).skills);
   const off = known.filter((type) => !profile.serviceOrderTypes.includes(type));
   serviceOf(engineer).skills = skills;
@@ -104,7 +106,7 @@ export function saveSkills(engineer: Engineer, text: string) {
   profile.serviceOrderTypes = typesIn(skills).filter((type) => !off.includes(type));
 }
 
-/** With a promise the fixed-price mode goes on; it stays on record when the mode goes off. */
+/** Turns the fixed-price mode on or off. Turning it on requires a promise, which is kept after turning it off. */
 function switchFixedPrice(engineer: Engineer, isOn: boolean, promise: Sent<Partial<CareFreePromise>>) {
   if (isOn) {
     const { emptyRunFee = 0, repairFree = 0, confirmPlease = 0 } = promise;
@@ -120,7 +122,7 @@ function switchFixedPrice(engineer: Engineer, isOn: boolean, promise: Sent<Parti
 
 const TEXTS = ["address", "urgentMobile", "serviceCity", "serviceDistrict"] as const;
 
-/** One field at a time; lists come as JSON. */
+/** Saves one field of the profile. Lists are sent as JSON. */
 export function saveProfileField(
   engineer: Engineer,
   body: Sent<{ keyword: string; value: NumberLike } & Partial<CareFreePromise>>,
@@ -135,7 +137,7 @@ export function saveProfileField(
   else profile[TEXTS.find((text) => text === field) ?? refuse(`服务资料没有该字段：${field}`)] = value;
 }
 
-/** As far as this world knows its way around his district; else the middle of town. */
+/** Returns the engineer's approximate position: any customer in the same district, or else the city centre. */
 export function homeOf(world: World, { profile }: Engineer): Place {
   const neighbour = world.orders.find(({ customer }) => profile.address.includes(customer.district));
   return neighbour?.customer ?? { lat: CITY_CENTRE.y, long: CITY_CENTRE.x };
@@ -144,7 +146,7 @@ export function homeOf(world: World, { profile }: Engineer): Place {
 export const isInReach = (world: World, engineer: Engineer, { customer }: Order) =>
   distanceBetween(customer, homeOf(world, engineer)) <= (Number(engineer.profile.serviceRadius) || Infinity);
 
-/** A category without skills on record was chosen by itself, and stands for all kinds of order. */
+/** Returns whether the engineer does such jobs. A category without saved skills counts for all order types. */
 export function doesWork(engineer: Engineer, { category, type }: Order): boolean {
   const { serviceOrderTypes: types } = engineer.profile;
   const skills = serviceOf(engineer).skills[category];

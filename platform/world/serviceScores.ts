@@ -1,4 +1,4 @@
-/** The points that each order brings or costs, and the scores of people and outlets that follow from them. */
+// Service scores: the points that each order earns or costs, and the resulting averages of engineers and outlets.
 import type { ScoredOrders, ScoreRankingRow, ServiceScore } from "@/apis/catalogue";
 import type { Engineer } from "./engineers";
 import { pageOf } from "./lists";
@@ -18,7 +18,7 @@ const EVENTS = [
   { score: -5, description: "客户投诉，经核实为服务原因" },
 ];
 
-/** The same people have had the same days whenever they are asked for: a number below `sides` for each occasion. */
+/** Returns a number below `sides` that looks random but is always the same for the same arguments. */
 function fate(sides: number, ...occasion: (string | number)[]): number {
   let mixed = 7;
   for (const letter of occasion.join()) mixed = (mixed * 31 + letter.charCodeAt(0)) % 1_000_003;
@@ -27,7 +27,7 @@ function fate(sides: number, ...occasion: (string | number)[]): number {
 
 const isSunday = (day: string) => new Date(`${day}T00:00Z`).getUTCDay() === 0;
 
-/** What was scored on a day; nobody is out on a Sunday. */
+/** Returns the scored orders of an engineer on a day. Nobody works on Sundays. */
 function scoredOn(world: World, { id, info }: Engineer, day: string) {
   if (isSunday(day) || day > dayText(world.now())) return [];
   return Array.from({ length: fate(4, id, day) }, (_, visit) => {
@@ -52,7 +52,7 @@ const rounded = (value: number) => Math.round(value * 100) / 100;
 
 const MOST_DAYS = 92;
 
-/** Without a period, the last month. */
+/** Returns the days of a period, or of the last month if it is empty. */
 function daysIn(world: World, { startDate, endDate }: Period): string[] {
   const today = dayText(world.now());
   const last = endDate && endDate < today ? endDate : today;
@@ -65,13 +65,15 @@ function daysIn(world: World, { startDate, endDate }: Period): string[] {
 const averageOf = (world: World, engineer: Engineer, period: Period) =>
   rounded(mean(daysIn(world, period).map((day) => scoreOn(world, engineer, day))));
 
-/** The team whose provider he is: with it he stands for the whole outlet. */
+/**
+ * Returns the team that the engineer runs as its service provider. Such engineers see the scores of the whole outlet.
+ */
 function outletOf(world: World, engineer: Engineer): Team | undefined {
   const team = findTeam(world, engineer);
   return team && levelIn(team, engineer) === "service" ? team : undefined;
 }
 
-/** Providers work too. */
+/** Returns the members of a team in a role (2: dispatcher). The provider counts as an engineer. */
 function peopleIn(world: World, team: Team, role?: Role): Engineer[] {
   const isAsked = (level: string) => !role || (role === 2) === (level === "dispatcher");
   return engineersIn(
@@ -144,7 +146,7 @@ interface DayQuestion {
   pageSize?: unknown;
 }
 
-/** The scored orders of a day, of one person or of all for whom the engineer may ask. */
+/** Returns the scored orders of a day, for one person or for everyone whose scores the engineer may see. */
 export function scoredOrders(world: World, engineer: Engineer, asked: DayQuestion): ScoredOrders {
   const outlet = outletOf(world, engineer);
   const members = outlet ? peopleIn(world, outlet) : [engineer];

@@ -11,7 +11,7 @@ import type { World } from "./world";
 const WRONG_PASSWORDS = 5;
 const LOCKED_MINUTES = 10;
 
-/** Times of the wrong passwords, by mobile number. */
+/** Times of failed sign-ins, by mobile number. */
 const wrongPasswords = slice<World, Map<string, number[]>>(() => new Map());
 
 const registered = (world: World, mobile: string) =>
@@ -41,7 +41,7 @@ export function signInByCode(world: World, mobile: string, code: string): LoginA
   return letIn(world, engineer);
 }
 
-/** A WeChat account that nobody is bound to gets a ticket for registration instead of a session. */
+/** Signs in with a WeChat account. If no engineer is bound to it, returns a ticket for registration instead. */
 export function signInByWechat(world: World, code: string): LoginAnswer {
   const account = accountBehind(world, code);
   const engineer = world.engineers.find((one) => wechatOf(one).account === account);
@@ -61,7 +61,8 @@ function refuseIfTaken(world: World, mobile: string) {
 
 export function register(world: World, { mobile, password, vCode, uuid, ...rest }: RegisterBody) {
   refuseIfTaken(world, mobile);
-  // Only a typed code can be corrected; one from an invitation page is ignored if nobody has it.
+  // Refuse only a code that the engineer typed, because it can be corrected. Wrong codes of invitation pages are
+  // ignored.
   if (rest.inviteCode && !isInviteCode(world, rest.inviteCode)) refuse("邀请码不存在，请核对后重新输入");
   const wechatAccount = uuid ? accountToBind(world, uuid) : undefined;
   redeemCode(world, mobile, "register", vCode);
@@ -76,7 +77,7 @@ export function register(world: World, { mobile, password, vCode, uuid, ...rest 
     noteInvitation(world, engineer, inviteCode);
   }
   world.engineers.push(engineer);
-  // The invitation page leaves the signing in to us.
+  // Registering on an invitation page also signs the engineer in.
   return registerCode === undefined ? {} : letIn(world, engineer);
 }
 

@@ -10,13 +10,13 @@ const TOP = 150;
 
 const plain = (text: unknown) => String(text ?? "").replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
-/** A drawing that is shown as a picture loads no other one, so the signature stands in it whole. */
+/** Returns the signature as a data URL, because an SVG shown as a picture can't load other pictures. */
 function signature(world: World, key: string): string {
   const file = files(world).get(key);
   return file ? `data:image/png;base64,${Buffer.from(file.bytes).toString("base64")}` : "";
 }
 
-/** Draws the sheet that the customer has signed, and answers its key in the storage. */
+/** Draws the service sheet with the customer's signature and returns its storage key. */
 export function drawSignSheet(world: World, sheet: Sent<SignOffSheet>): string {
   const rows = Object.entries({
     订单号: sheet.orderNo,

@@ -1,13 +1,13 @@
 /**
- * What one topic knows of a world, an engineer or an order: `const fines = slice((engineer: Engineer) => [...])`.
- * It begins with its first records when it is first asked for, is changed in place, and goes with its owner.
+ * Returns a function that gives each world, engineer or order its own state for one topic, such as `const fines =
+ * slice((engineer: Engineer) => [...])`. The state is created by `begin` at the first call and can be changed in place.
  */
 export function slice<Owner extends object, State extends object>(begin: (owner: Owner) => State) {
   const states = new WeakMap<Owner, State>();
   return (owner: Owner): State => {
     const known = states.get(owner);
     if (known) return known;
-    // Copied: first records that stand in a table would be the same ones in every world.
+    // Copy the first records: if they are a constant, all worlds would share them.
     const state = structuredClone(begin(owner));
     states.set(owner, state);
     return state;

@@ -4,22 +4,22 @@ import type { UploadPolicy } from "@/apis/catalogue/storage";
 import { slice } from "./slice";
 import type { World } from "./world";
 
-/** The app finds an object's key behind the first "com/" of its address. */
+/** Contains "com/" because the app takes everything after the first "com/" of an address as the storage key. */
 export const STORAGE_PATH = "/stand-in.com";
 
 const POLICY_MINUTES = 30;
 
 interface StoredFile {
   bytes: Uint8Array<ArrayBuffer>;
-  /** The upload's further fields, such as time and place of a picture. */
+  /** Further fields of the upload, such as time and place of a photo. */
   meta: Record<string, string>;
 }
 
-/** Of all sample accounts that have proved who they are. */
+/** Portrait of all sample accounts whose identity has been checked. */
 export const SAMPLE_PORTRAIT = "userImage/file/samplePortrait.svg";
 const portraitFile = new URL("../../static/imgs/personFrontImg_2.svg", import.meta.url);
 
-/** By object key. */
+/** By storage key. */
 export const files = slice<World, Map<string, StoredFile>>(
   () => new Map([[SAMPLE_PORTRAIT, { bytes: new Uint8Array(readFileSync(portraitFile)), meta: {} }]]),
 );
@@ -28,13 +28,15 @@ export function storeFile(world: World, key: string, content: Uint8Array, meta: 
   files(world).set(key, { bytes: new Uint8Array(content), meta });
 }
 
-/** A picture of the platform's own web host has no key here: the app sends its address. */
+/**
+ * Returns the address of a stored file. Pictures of the platform's web host have no key: the app sends their address.
+ */
 export function fileUrl(origin: string, key: string): string {
   if (key.startsWith("http")) return key;
   return key.startsWith("/") ? origin + key : `${origin}${STORAGE_PATH}/${key}`;
 }
 
-/** Address of a file that the platform brings along; it lies in the storage like one that was uploaded. */
+/** Returns the address of a file that comes with the platform, after adding it to the storage like an upload. */
 export function suppliedFile(world: World, origin: string, key: string, source: URL): string {
   if (!files(world).has(key)) storeFile(world, key, readFileSync(source));
   return fileUrl(origin, key);
@@ -45,7 +47,7 @@ interface PolicyText {
   folder: string;
 }
 
-/** A later check finds out whether the app sent the policy back as it got it. */
+/** Returns a signature by which `readPolicy` checks that the app has not changed the policy. */
 const seal = (policy: string) => createHash("sha256").update(policy).digest("base64url");
 
 export function issuePolicy(world: World, origin: string, folder: string): UploadPolicy {
@@ -67,14 +69,14 @@ function readPolicy(policy: string, signature: string): PolicyText | undefined {
     : undefined;
 }
 
-/** An object lies below the policy's folder, by a plain path: no way up, no empty step, nothing hidden. */
+/** Returns whether a key is a plain path inside the policy's folder, without "..", empty parts or hidden files. */
 function keyStaysIn(folder: string, key: string): boolean {
   return (
     key.startsWith(`${folder}/`) && key.split("/").every((step) => /^[^.\\\p{Cc}][^\\\p{Cc}]*$/u.test(step))
   );
 }
 
-/** The storage service's own error codes; empty when the upload may go on. */
+/** Returns the storage service's error code for an upload, or "" if it is allowed. */
 export function uploadRefusal(world: World, fields: Record<string, string>): string {
   const policy = readPolicy(fields.policy ?? "", fields.signature ?? "");
   if (!policy) return "SignatureDoesNotMatch";
@@ -82,7 +84,7 @@ export function uploadRefusal(world: World, fields: Record<string, string>): str
   return keyStaysIn(policy.folder, fields.key ?? "") ? "" : "AccessDenied";
 }
 
-/** Stands for a picture taken from a video. Its address is the video's own with a query, so both have one key. */
+/** Query for a video's cover. Addresses with and without it have the same storage key. */
 export const VIDEO_COVER_QUERY = "cover=1";
 export const VIDEO_COVER = `<svg xmlns="http://www.w3.org/2000/svg" width="320" height="180" viewBox="0 0 320 180">
 <rect width="320" height="180" fill="#2b3442"/><path d="M0 180 90 70l60 70 50-50 120 90z" fill="#5b6b84"/></svg>`;

@@ -1,4 +1,4 @@
-/** Taking an order of the hall: the first who may have it has it. */
+// Taking orders from the hall. The first engineer gets the order.
 import { refuse } from "../refusal";
 import type { Engineer } from "./engineers";
 import { limitsOf } from "./limits";
@@ -10,7 +10,7 @@ import type { World } from "./world";
 
 export const TOO_LATE = "来晚啦，订单已有所属，手慢无手慢无~";
 
-/** The order as long as nobody has it. */
+/** Returns the order if nobody has taken it; otherwise refuses. */
 export function freeOrder(world: World, engineer: Engineer, orderNo: string): Order {
   const order = orderOf(world, orderNo);
   if (isClosed(order)) refuse("该订单已关闭");
@@ -39,7 +39,7 @@ export function grab(world: World, engineer: Engineer, orderNo: string) {
   startJob(world, order, engineer.id);
 }
 
-/** Accepts or refuses an order that was offered to him alone. */
+/** Accepts or refuses the price of an exclusive order. */
 export function answerBargain(world: World, engineer: Engineer, bargainId: number, agrees: boolean) {
   const order = world.orders.find(({ bargain }) => bargain?.id === bargainId);
   if (!order?.bargain || order.bargain.engineerId !== engineer.id) return refuse("没有找到该议价");

@@ -1,4 +1,4 @@
-/** The groups of a team, each with a leader who sends its people to orders. */
+// Groups within a team. Each has a leader who assigns orders to its members.
 import { refuse } from "../refusal";
 import type { AppRole } from "@/apis/records/user";
 import type { Engineer } from "./engineers";
@@ -21,7 +21,7 @@ export const engineersOf = (world: World, { memberIds }: Group) =>
 export const withoutGroup = ({ members, groups }: Team) =>
   members.filter(({ id }) => !groups.some(({ memberIds }) => memberIds.includes(id)));
 
-/** Those of the ids that may join a group now, in the order in which they were sent. */
+/** Returns the ids in the given order, without repeats. Refuses if one of them is already in a group. */
 function newcomers(team: Team, ids: string[]): number[] {
   const free = withoutGroup(team).map(({ id }) => String(id));
   if (ids.some((id) => !free.includes(id))) refuse("所选师傅已在其他小组中，请刷新后重试");
@@ -85,8 +85,8 @@ const canWork = ({ info, barred }: Engineer) => info.passBaseExam && !barred && 
 const groupsLedBy = ({ groups }: Team, { id }: Engineer) => groups.filter(({ leaderId }) => leaderId === id);
 
 /**
- * Whether an engineer who leads others in this role sees an order: one that a team has given to somebody they lead.
- * Orders that its members take on their own are not the team's.
+ * Returns whether an engineer sees an order in a leading role: a team has assigned it to somebody whom they lead.
+ * Orders that members took themselves don't belong to the team.
  */
 export function leads(world: World, engineer: Engineer, { job }: Order, role?: AppRole): boolean {
   if (!job || role === "engineer") return false;
@@ -100,7 +100,7 @@ export function leads(world: World, engineer: Engineer, { job }: Order, role?: A
   });
 }
 
-/** The people whom an engineer may send to an order: for a group leader the groups, else the whole team. */
+/** Returns the people to whom an engineer may assign orders: group leaders their groups, others the whole team. */
 export function staffOf(world: World, engineer: Engineer) {
   if (engineer.info.appRole === "engineer") return [];
   const team = findTeam(world, engineer);

@@ -1,4 +1,4 @@
-/** Service outlets: who runs them, and who works for them. */
+// Teams: service outlets with their provider, dispatchers and engineers.
 import type { Team as TeamAnswer, TeamEntry } from "@/apis/catalogue";
 import { refuse } from "../refusal";
 import { engineerById, giveRole, workingEngineer, type Engineer } from "./engineers";
@@ -14,7 +14,7 @@ export interface Group {
   id: number;
   name: string;
   leaderId: number;
-  /** The leader is one of them. */
+  /** Includes the leader. */
   memberIds: number[];
 }
 
@@ -22,7 +22,7 @@ export interface Team {
   id: number;
   name: string;
   address: string;
-  /** The provider is the first. */
+  /** The service provider comes first. */
   members: { id: number; level: Level }[];
   groups: Group[];
 }
@@ -69,7 +69,7 @@ export const teams = slice<World, Team[]>(() => [
   },
 ]);
 
-/** Six characters by which others join. */
+/** Returns the code of six characters by which engineers join the team. */
 export const codeOf = ({ id }: Team) => (60_466_176 + id * 72_345_677).toString(36).toUpperCase().slice(-6);
 
 export const levelIn = ({ members }: Team, { id }: Engineer) =>
@@ -78,7 +78,10 @@ export const levelIn = ({ members }: Team, { id }: Engineer) =>
 export const teamsOf = (world: World, engineer: Engineer) =>
   teams(world).filter((team) => levelIn(team, engineer));
 
-/** The team that an engineer runs: in the role of a dispatcher another one's, otherwise first the engineer's own. */
+/**
+ * Returns the team that the engineer runs. In the role of dispatcher, teams where they are a dispatcher come first;
+ * otherwise their own.
+ */
 export function findTeam(world: World, engineer: Engineer): Team | undefined {
   const runBy = (level: Level) => teamsOf(world, engineer).find((team) => levelIn(team, engineer) === level);
   if (engineer.info.appRole === "dispatcher") return runBy("dispatcher") ?? runBy("service");
@@ -91,16 +94,16 @@ export const teamOf = (world: World, engineer: Engineer) =>
 export const engineersIn = (world: World, members: readonly { id: number }[]): Engineer[] =>
   members.flatMap(({ id }) => engineerById(world, id) ?? []);
 
-/** How he stands in a list of people. */
+/** Returns an engineer as lists of people show them. */
 export function personOf(engineer: Engineer, fileAddress: Address) {
   const { name = "", mobile = "", avatarUrl } = profileOf(engineer, fileAddress);
   return { id: engineer.id, name, mobile, wxImageUrl: avatarUrl ?? "" };
 }
 
-/** Its second field names the leader, so a group gets another key with another one. */
+/** Returns the key of a group. It contains the leader, so it changes when the leader does. */
 export const groupKey = ({ id, leaderId }: Group) => `${id}|${leaderId}`;
 
-/** Whose record says whether the engineer takes orders: for a dispatcher that of the outlet's provider. */
+/** Returns the engineer whose vacation status applies: the service provider of the team, if the engineer runs one. */
 function vacationHolder(world: World, engineer: Engineer): Engineer {
   const team = findTeam(world, engineer);
   return (team && engineersIn(world, team.members)[0]) ?? engineer;
@@ -153,7 +156,7 @@ export function joinTeam(world: World, engineer: Engineer, code: string) {
   team.members.push({ id: engineer.id, level: "engineer" });
 }
 
-/** Lets a provider take on so many more engineers, spread over so many new groups. */
+/** Adds `count` new engineers to the provider's team, spread over `groupCount` new groups. */
 export function growTeam(world: World, provider: Engineer, count: number, groupCount: number) {
   const team = teamOf(world, provider);
   const first = Math.max(...world.engineers.map(({ id }) => id)) + 1;
@@ -175,7 +178,7 @@ const leadsIn = ({ groups }: Team, id: number) => groups.some(({ leaderId }) => 
 
 const DONE = ["finished", "paid"];
 
-/** An order that the team's provider or dispatcher has given him, and that is not done yet. */
+/** Returns whether the order is unfinished and was assigned to the engineer by somebody of the team. */
 const isOpenFor = ({ members }: Team, { id }: Engineer, order: Order) =>
   order.job?.engineerId === id &&
   members.some((member) => member.id === order.job?.assignedBy) &&
@@ -187,7 +190,7 @@ function strike(team: Team, id: number) {
   for (const group of team.groups) group.memberIds = group.memberIds.filter((one) => one !== id);
 }
 
-/** Leaves all of them, or none and says why. */
+/** Leaves all these teams, or none: then returns why. */
 export function leaveTeams(world: World, engineer: Engineer, ids: string[]) {
   const left = teamsOf(world, engineer).filter(({ id }) => ids.includes(String(id)));
   if (!left.length) refuse("请选择要退出的团队");
@@ -198,7 +201,7 @@ export function leaveTeams(world: World, engineer: Engineer, ids: string[]) {
   return undefined;
 }
 
-/** Someone who works for the team; its provider stays what he is. */
+/** Returns a member whose level can be changed. Refuses for the service provider. */
 function workerOf(team: Team, id: unknown) {
   const member = team.members.find((one) => String(one.id) === String(id)) ?? refuse("该成员已不在团队中");
   return member.level === "service" ? refuse("不能更改服务商本人") : member;

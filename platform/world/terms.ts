@@ -1,5 +1,5 @@
 import type { Engineer } from "./engineers";
 import { slice } from "./slice";
 
-/** The platform's terms, which a newcomer has yet to agree to. */
+/** Whether the engineer has agreed to the platform's terms. New engineers haven't yet. */
 export const termsOf = slice((engineer: Engineer) => ({ agreed: !engineer.info.newEngineer }));

@@ -4,19 +4,19 @@ const clock = new Intl.DateTimeFormat("sv-SE", {
   timeStyle: "medium",
 });
 
-/** "2024-05-20 09:30:00", on the clock by which the platform and its engineers live. */
+/** Returns Beijing time, such as "2024-05-20 09:30:00". */
 export const timeText = (moment: Date) => clock.format(moment);
 
-/** "2024-05-20" on that clock. */
+/** Returns the day in Beijing, such as "2024-05-20". */
 export const dayText = (moment: Date) => timeText(moment).slice(0, 10);
 
-/** The moment when it shows this day and time. */
+/** Returns the moment at which it is this day and time in Beijing. */
 export const momentOf = (day: string, time = "00:00") => new Date(`${day}T${time}:00+08:00`);
 
 export const minutesAfter = (moment: Date, minutes: number) => new Date(moment.getTime() + minutes * 60_000);
 
 export const daysAfter = (day: string, days: number) => dayText(minutesAfter(momentOf(day), days * 24 * 60));
 
-/** None once it has passed, or where there is no such moment. */
+/** Returns the seconds left until `moment`; 0 if it has passed or is undefined. */
 export const secondsUntil = (moment: Date | undefined, now: Date) =>
   Math.max(0, Math.round(((moment?.getTime() ?? 0) - now.getTime()) / 1000));

@@ -1,22 +1,22 @@
 import { slice } from "./slice";
 import type { World } from "./world";
 
-/** What goes wrong with an operation, so that the app can be tried on bad days. */
+/** A simulated failure of an operation, to test how the app reacts. */
 export interface Trouble {
-  /** Name of the operation, its path or the last part of that; "*" for all. */
+  /** Name of the operation, its path, or the last part of the path; "*" for all operations. */
   operation: string;
-  /** How many requests it strikes; one that a browser repeats by itself is still one. Without it, until called off. */
+  /** How many requests fail; a browser's automatic repeat is not counted. Undefined until the trouble is called off. */
   times?: number;
 
-  /** It hangs so long, and goes on as it would have. */
+  /** Delays the answer. The request is then processed as usual. */
   delayMs?: number;
   refusal?: { msg?: string; errorCode?: number };
   status?: number;
-  /** Sent as it is, in place of an envelope. */
+  /** Sent unchanged instead of the usual envelope. */
   body?: unknown;
-  /** The connection closes without an answer, and nothing was done. */
+  /** Closes the connection without an answer; nothing is processed. */
   noAnswer?: boolean;
-  /** It was done, but the answer never arrives. */
+  /** Processes the request, but the answer never arrives. */
   answerLost?: boolean;
 }
 
@@ -29,7 +29,7 @@ export function callOffTrouble(world: World, operation?: string) {
   }
 }
 
-/** The trouble that strikes this request, counted down. */
+/** Returns the trouble for this request, if any, and reduces its `times`. */
 export function nextTrouble(world: World, names: string[]): Trouble | undefined {
   const trouble = [...troubles(world)].find(
     ({ operation }) => operation === "*" || names.includes(operation),

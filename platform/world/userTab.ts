@@ -5,7 +5,7 @@ import { walletOf } from "./money/wallet";
 import { slice } from "./slice";
 import type { World } from "./world";
 
-/** What the tab points out to those who are new to it. */
+/** Hints that explain the user tab to new engineers. */
 export const GUIDES: GuideHint[] = [
   { id: 1, elementId: "accountIndex", guideContext: "收入、提现和账单都在钱包里，点这里查看" },
   { id: 2, elementId: "pointStoreIndex", guideContext: "完成订单可以获得积分，在商城兑换好礼" },
@@ -15,10 +15,10 @@ interface UserTab {
   hidesBalance: boolean;
   creditScore: number;
   points: number;
-  /** Some of them run out soon. */
+  /** Whether some points expire soon. */
   losesPoints: boolean;
   guides: GuideHint[];
-  /** He is to be asked for a picture of himself, and for what he thinks of the app. */
+  /** Whether the app should ask for an avatar (`lacksAvatar`) and for a rating of the app (`mayRate`). */
   lacksAvatar: boolean;
   mayRate: boolean;
 }

@@ -1,4 +1,4 @@
-/** What an engineer is warned of or punished for, and what he says against it. */
+// Warnings and penalties of engineers, and their appeals.
 import type { PendingWarning, ServiceWarning } from "@/apis/catalogue/serviceWarnings";
 import type { NumberLike } from "@/apis/types";
 import { refuse } from "../refusal";
@@ -15,14 +15,14 @@ import type { World } from "./world";
 
 type Penalty = Omit<ServiceWarning, "id" | "leftBlackSeconds" | "hasRead" | "hasAppealed">;
 
-/** The home tab tells it in other words than the list of penalties, which leaves mere reminders out. */
+/** A warning. The list of penalties leaves out warnings without `penalty`; the home tab shows all. */
 interface Warning extends Omit<PendingWarning, "id" | "title"> {
   readonly id: number;
   title: string;
-  /** What it was raised by: the month's figures, something that has just happened, or his score. */
+  /** The reason: the month's figures, a single event, or the engineer's score. */
   by: "month" | "moment" | "score";
   penalty?: Omit<Penalty, "title">;
-  /** He gets no orders until then. */
+  /** The engineer gets no orders until then. */
   bannedUntil?: Date;
   orders: { orderNo: string; reason: string; at?: Date }[];
   isRead: boolean;
@@ -89,7 +89,7 @@ export function warn(world: World, engineer: Engineer, warning: Raised): number 
   return id;
 }
 
-/** As the app asks for them. */
+/** The numbers by which the app asks for penalties. */
 const TYPES: Record<Warning["by"], number | undefined> = { moment: 1, month: 2, score: undefined };
 
 export const penaltiesIn = (world: World, engineer: Engineer, type: NumberLike): ServiceWarning[] =>
@@ -127,7 +127,7 @@ export function appealWarning(engineer: Engineer, id: NumberLike, reason: string
   warning.appeal = { reason, pictures };
 }
 
-/** The back office takes it back. */
+/** Withdraws a warning after a successful appeal and notifies the engineer. */
 export function liftWarning(world: World, engineer: Engineer, id: NumberLike) {
   const { title } = warningNamed(engineer, id);
   takeOut(warningsOf(engineer), (warning) => warning.id === Number(id));

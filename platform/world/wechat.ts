@@ -4,13 +4,13 @@ import type { Engineer } from "./engineers";
 import { slice } from "./slice";
 import type { World } from "./world";
 
-/** The stand-in for WeChat: who is signed in there is told by the codes it hands to the app. */
+/** A simulated WeChat. Its codes identify the WeChat account that is signed in on the phone. */
 interface Wechat {
-  /** Sign-in codes to WeChat accounts. */
+  /** WeChat accounts by sign-in code. */
   codes: Map<string, string>;
-  /** Tickets for registration to the WeChat accounts they will bind. */
+  /** WeChat accounts by registration ticket. Registering with the ticket binds the account to the new engineer. */
   toBind: Map<string, string>;
-  /** Ids of the engineers whom the platform's account may write to. */
+  /** Ids of the engineers to whom the platform's WeChat account may write. */
   readers: Set<number>;
 }
 
@@ -20,7 +20,7 @@ export const wechat = slice<World, Wechat>(() => ({
   readers: new Set(),
 }));
 
-/** The WeChat account with which an engineer may sign in. */
+/** The WeChat account with which an engineer can sign in. */
 export const wechatOf = slice((engineer: Engineer): { account?: string } =>
   engineer.id === 10001 ? { account: "chen" } : {},
 );
@@ -31,14 +31,14 @@ export function newWechatCode(world: World, account: string): string {
   return code;
 }
 
-/** A code is good once. */
+/** Returns the WeChat account for a sign-in code. Each code works once. */
 export function accountBehind(world: World, code: string): string {
   const account = wechat(world).codes.get(code) ?? refuse("微信授权已失效，请重新授权");
   wechat(world).codes.delete(code);
   return account;
 }
 
-/** A ticket by which a WeChat account is known until an engineer is bound to it. */
+/** Returns a ticket that identifies a WeChat account until an engineer is bound to it. */
 export function ticketFor(world: World, account: string): { uuid: string } {
   const uuid = randomUUID();
   wechat(world).toBind.set(uuid, account);

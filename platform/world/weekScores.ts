@@ -4,14 +4,14 @@ import { slice } from "./slice";
 import { dayText, daysAfter } from "./times";
 import type { World } from "./world";
 
-/** Monday to Sunday, before this week. */
+/** Returns last week, from Monday to Sunday. */
 function lastWeek(world: World) {
   const today = dayText(world.now());
   const weekday = (new Date(`${today}T00:00Z`).getUTCDay() + 6) % 7;
   return { startDate: daysAfter(today, -weekday - 7), endDate: daysAfter(today, -weekday - 1) };
 }
 
-/** Each measure gives up to 25 points. */
+/** Returns last week's figures. Each of the four rates gives up to 25 points. */
 export const weekReport = (world: World): WeekReport => ({
   statistics: { appointInTimeRate: "0.98", signInTimeRate: 1, complaintRate: 0.04, assignRate: 0.0833 },
   statistics_score: {
@@ -31,5 +31,5 @@ export const weekReport = (world: World): WeekReport => ({
   ...lastWeek(world),
 });
 
-/** Whether his app shall show him last week's figures; it is told once. */
+/** Whether the app should show last week's figures to the engineer. It shows them once. */
 export const weekNews = slice<Engineer, { isDue: boolean }>(() => ({ isDue: false }));

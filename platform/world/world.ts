@@ -4,17 +4,17 @@ import { seedOrders } from "./ordersSeed";
 import { seedOwnOrders } from "./ownOrders/seed";
 
 /**
- * What all topics share; each keeps the rest in a `slice` of its own.
- * Tests and browsers each play in a world of their own.
+ * The state that all topics share. Each topic keeps its own data in a `slice`. Every test and every browser has its own
+ * world.
  */
 export interface World {
   readonly id: string;
-  /** Milliseconds by which the other side has turned the clock forward. */
+  /** Milliseconds by which the clock was moved forward on `/other-side`. */
   clockAhead: number;
   now(): Date;
 
   engineers: Engineer[];
-  /** Session tokens to engineer ids. */
+  /** Engineer ids by session token. */
   sessions: Map<string, number>;
   orders: Order[];
 }

@@ -1,4 +1,4 @@
-/** What campaigns have paid an engineer: a balance of its own, until he moves it to his wallet. */
+// Income from campaigns. It has its own balance, which engineers can move to their wallet.
 import type { IncomeMovement } from "@/apis/catalogue";
 import { money, subtractMoney, toCents } from "@/common/money";
 import { refuse } from "../../refusal";
@@ -14,16 +14,16 @@ interface Movement {
   readonly amount: string;
 }
 
-/** The latest last. */
+/** An engineer's rewards and the amounts moved to the wallet, newest last. */
 const movementsOf = slice<Engineer, { rewards: Movement[]; moved: Movement[] }>(() => ({
   rewards: [],
   moved: [],
 }));
 
-/** The only amounts that can be moved. */
+/** Engineers can only move these amounts, in yuan. */
 export const MOVABLE_AMOUNTS = [10, 50, 100];
 
-/** What has come into the wallet from here. */
+/** Returns the amounts moved to the wallet. */
 export const movedToWallet = (engineer: Engineer) => movementsOf(engineer).moved;
 export const sumMovedToWallet = (engineer: Engineer) => sumOf(movedToWallet(engineer));
 
@@ -45,7 +45,7 @@ export function moveToWallet(world: World, engineer: Engineer, amount: unknown) 
   });
 }
 
-/** The newest first. */
+/** Returns rewards and moved amounts, newest first. */
 export function activityMovements(engineer: Engineer): IncomeMovement[] {
   const { rewards, moved } = movementsOf(engineer);
   return [
@@ -56,7 +56,7 @@ export function activityMovements(engineer: Engineer): IncomeMovement[] {
     .map(({ activityName, at, amount, type }) => ({ activityName, amount, type, createTime: timeText(at) }));
 }
 
-/** What engineers have moved, a line each. */
+/** Returns messages about engineers who have moved money to their wallet. */
 export const movedLately = (world: World) =>
   world.engineers.flatMap((engineer) =>
     movedToWallet(engineer).map(

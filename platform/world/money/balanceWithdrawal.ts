@@ -1,4 +1,4 @@
-/** What an engineer takes out of his wallet, to one of his accounts. */
+// Withdrawals from the wallet to an engineer's Alipay or bank account.
 import type { PayoutMethod, WithdrawInfo } from "@/apis/catalogue";
 import type { NumberLike } from "@/apis/types";
 import { money, multiplyMoney, subtractMoney, toCents } from "@/common/money";
@@ -26,7 +26,7 @@ const WAYS: Record<PayoutMethod, NamedAccount["way"]> = {
   personalAccount: "personalBank",
 };
 
-/** Returned deposits leave the wallet first. */
+/** Returns how much of an amount is free of tax: refunded deposits, which are always withdrawn first. */
 function untaxedPartOf(engineer: Engineer, amount: NumberLike): string {
   const refunds = bookingsOf(engineer).list.filter(({ name }) => name === DEPOSIT_REFUND);
   const left = subtractMoney(sumOf(refunds), ...validWithdrawals(engineer).map(({ untaxed }) => untaxed));

@@ -14,7 +14,7 @@ import { checkPassword } from "./withdrawPassword";
 import { fail, moveOn, withdrawalsOf } from "./withdrawals";
 import { createWorld } from "../world";
 
-test("a bill on its way from the first look to the money, with an appeal and a payout that fails", () => {
+test("takes a bill from an appeal to the payout, with a withdrawal that fails in between", () => {
   const world = createWorld();
   const [engineer] = world.engineers;
   const [bill] = billsOf(world, engineer);

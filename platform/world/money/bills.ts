@@ -1,4 +1,4 @@
-/** Monthly bills: what a month's orders pay, to be confirmed by the engineer and then withdrawn in one go. */
+// Monthly bills: the income from a month's orders, which the engineer confirms and then withdraws as a whole.
 import type { Bill as BillRecord, BillOrder, PayoutWay } from "@/apis/catalogue";
 import { subtractMoney, toCents } from "@/common/money";
 import { refuse } from "../../refusal";
@@ -14,7 +14,7 @@ import { hasPassedPassword, refuseWhileHeld } from "./withdrawPassword";
 import { withdraw, withdrawalsOf, type WithdrawalState } from "./withdrawals";
 import type { World } from "../world";
 
-/** The tabs of the app's list. */
+/** Tabs of the app's list of bills. */
 export const BILL_TABS = {
   toConfirm: "待确认",
   toApply: "待申请",
@@ -25,7 +25,7 @@ export const BILL_TABS = {
 };
 type Tab = keyof typeof BILL_TABS;
 
-/** How far the engineer and the back office are with a bill; after that its withdrawal tells. */
+/** State of a bill until it is withdrawn; after that the state of its withdrawal counts. */
 type Agreement = "drawnUp" | "disputed" | "answered" | "confirmed";
 
 interface Appeal {
@@ -37,7 +37,7 @@ interface Appeal {
 
 interface Bill {
   readonly id: number;
-  /** "2024-05" */
+  /** For example "2024-05". */
   readonly month: string;
   readonly drawnUpAt: Date;
   readonly orders: OwnOrder[];
@@ -73,7 +73,10 @@ const note = (world: World, bill: Bill, trace: string) =>
 
 const settledIn = (order: OwnOrder) => dayText(settledAt(order)).slice(0, 7);
 
-/** Orders come on a bill of their month as soon as no complaint can hold up their money. */
+/**
+ * Creates the bills of an engineer: one for each month, with the orders whose money is no longer held back for
+ * complaints.
+ */
 function drawUpBills(world: World, engineer: Engineer, bills: Bill[]) {
   const known = new Set(bills.flatMap(({ orders }) => orders));
   const open = settledOrders(world, engineer).free.filter((order) => !known.has(order));
@@ -94,7 +97,7 @@ function drawUpBills(world: World, engineer: Engineer, bills: Bill[]) {
   }
 }
 
-/** The newest first. */
+/** Returns all bills of an engineer, newest first. */
 export function billsOf(world: World, engineer: Engineer): Bill[] {
   const { bills } = drawnUp(engineer);
   drawUpBills(world, engineer, bills);
@@ -112,7 +115,7 @@ export function standOf(engineer: Engineer, bill: Bill): Stand {
   return withdrawal ? WITHDRAWN[withdrawal.state] : BEFORE_WITHDRAWAL[bill.agreement];
 }
 
-/** Whose fines the bill deducts; another withdrawal may have taken some before. */
+/** Returns the orders whose fines this bill deducts. Other withdrawals may have deducted some already. */
 const finedOn = (engineer: Engineer, { id, orders }: Bill) =>
   orders.filter((order) => {
     const taker = takerOf(engineer, order);
@@ -148,7 +151,7 @@ export const billsIn = (world: World, engineer: Engineer, tab?: string) =>
     .filter((bill) => standOf(engineer, bill).tab === tab)
     .map((bill) => billRecord(world, engineer, bill));
 
-/** His money may have left the wallet another way. */
+/** Returns whether the bill can be withdrawn now. Its money may already have left the wallet by another withdrawal. */
 export const canBeWithdrawn = (world: World, engineer: Engineer, bill: Bill) =>
   standOf(engineer, bill).tab === "toApply" &&
   toCents(amountsOf(world, engineer, bill).payAmount) > 0 &&
@@ -177,7 +180,7 @@ export function confirmBill(world: World, engineer: Engineer, bill: Bill) {
   note(world, bill, "师傅已确认账单");
 }
 
-/** All that he holds against the bill, the earlier points too. */
+/** Appeals against a bill. `points` replaces the earlier points, so it must contain all of them. */
 export function appealBill(
   world: World,
   engineer: Engineer,
@@ -200,7 +203,7 @@ export function appealBill(
   note(world, bill, `师傅对${points.length}个订单提出申诉`);
 }
 
-/** The back office has looked into it; he may confirm now, or appeal again. */
+/** Answers an appeal for the back office. The engineer can then confirm the bill or appeal again. */
 export function answerAppeal(world: World, bill: Bill) {
   if (bill.agreement !== "disputed") refuse("该账单没有待处理的申诉");
   bill.agreement = "answered";

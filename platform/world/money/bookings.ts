@@ -1,4 +1,4 @@
-/** What moves between an engineer's wallet and the platform, beside his orders and withdrawals. */
+// Other movements between an engineer's wallet and the platform: neither orders nor withdrawals.
 import { money } from "@/common/money";
 import type { NumberLike } from "@/apis/types";
 import type { Engineer } from "../engineers";
@@ -8,14 +8,14 @@ import { sumOf } from "./amounts";
 
 interface Booking {
   readonly name: string;
-  /** Below zero: he has paid it. */
+  /** Negative if the engineer has paid. */
   readonly amount: string;
   readonly at: Date;
 }
 
 export const bookingsOf = slice<Engineer, { list: Booking[] }>(() => ({ list: [] }));
 
-/** Money of the engineer's own, and so no income. */
+/** A refund is the engineer's own money, so it isn't income and free of tax. */
 export const DEPOSIT_REFUND = "保证金退还";
 
 export const sumOfBookings = (engineer: Engineer) => sumOf(bookingsOf(engineer).list);

@@ -1,4 +1,4 @@
-/** A deposit that is not paid at once: what an engineer's orders earn is put aside until it is complete. */
+// Deferred deposits: the income from an engineer's orders is put aside until the deposit is complete.
 import { addMoney, subtractMoney, toCents } from "@/common/money";
 import { refuse } from "../../refusal";
 import type { Engineer } from "../engineers";
@@ -10,16 +10,16 @@ import type { World } from "../world";
 
 interface Deferral {
   readonly openedAt: Date;
-  /** To be put aside. */
+  /** The amount to put aside, in yuan. */
   readonly target: string;
   endedAt?: Date;
-  /** Complete, it has become a deposit; given up, its money is back in the wallet. */
+  /** "complete": the money has become a deposit. "givenUp": it is back in the wallet. */
   end?: "complete" | "givenUp";
 }
 
 const deferrals = slice<Engineer, { only?: Deferral }>(() => ({}));
 
-/** Each engineer has one chance. */
+/** Returns whether the engineer has ever deferred a deposit. This is possible only once. */
 export const hasDeferred = (engineer: Engineer) => deferrals(engineer).only !== undefined;
 
 export function openDeferral(world: World, engineer: Engineer, target: string) {
@@ -36,7 +36,7 @@ export function endDeferral(world: World, engineer: Engineer, end: Deferral["end
   Object.assign(running, { endedAt: world.now(), end });
 }
 
-/** The orders that have paid into it, the oldest first. */
+/** Returns the orders whose income was put aside, oldest first. */
 export function deferredOrders(world: World, engineer: Engineer): OwnOrder[] {
   const { only } = deferrals(engineer);
   if (!only) return [];
@@ -54,13 +54,13 @@ export function deferredOrders(world: World, engineer: Engineer): OwnOrder[] {
     });
 }
 
-/** Those whose money is not in the wallet. */
+/** Returns the orders whose income is missing in the wallet, because it was put aside. */
 export const ordersPutAside = (world: World, engineer: Engineer) =>
   deferrals(engineer).only?.end === "givenUp" ? [] : deferredOrders(world, engineer);
 
 /**
- * What an order has paid into the deferral. The last one brings more than is missing, and once the deferral is complete
- * the rest has a booking of its own.
+ * Returns how much of an order's income was put aside. The last order usually earns more than was missing; when the
+ * deferral is complete, `completeDeferral` books the rest to the wallet.
  */
 export function amountPutAside(world: World, engineer: Engineer, order: OwnOrder): string {
   const payout = payoutOf(world, order);

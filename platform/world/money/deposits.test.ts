@@ -24,7 +24,7 @@ const fresh = () => {
   return { world, engineer: world.engineers[1] };
 };
 
-test("a returned deposit is paid out without tax, once", () => {
+test("pays out a refunded deposit without tax, once", () => {
   const { world, engineer } = fresh();
   addDeposit(world, engineer, 500);
   world.clockAhead = 50 * 24 * 60 * 60_000;
@@ -39,7 +39,7 @@ test("a returned deposit is paid out without tax, once", () => {
   expect(taxOn(engineer, 250)).toBe("12.00");
 });
 
-test("the surplus of a completed deferral counts once", () => {
+test("counts the surplus of a completed deferral once", () => {
   const { world, engineer } = fresh();
   deferDeposit(world, engineer);
   world.clockAhead = 60_000;
@@ -52,7 +52,7 @@ test("the surplus of a completed deferral counts once", () => {
   expect(engineer.info.depositAmount).toBe(2000);
 });
 
-test("an account stays open until its last withdrawal has arrived", () => {
+test("keeps an account open until its last withdrawal has arrived", () => {
   const { world, engineer } = fresh();
   const [account] = payoutAccounts(world.engineers[0]);
   book(world, engineer, "活动奖励", 50);
@@ -64,7 +64,7 @@ test("an account stays open until its last withdrawal has arrived", () => {
   expect(engineer.barred).toBeTruthy();
 });
 
-test("the first deposit brings a membership card", () => {
+test("gives a membership card for the first deposit only", () => {
   const { world, engineer } = fresh();
   for (const amount of [100, 100]) addDeposit(world, engineer, amount);
   expect(cardsLeft(world, engineer, "会员卡").count).toBe(1);

@@ -1,4 +1,4 @@
-/** The security deposit: what an engineer has paid in, what he still owes, and what he wants back. */
+// Security deposits: payments, what is still due, and refunds.
 import type { DepositPayment, DepositRecord, DepositStanding, OfflineDeposit } from "@/apis/catalogue";
 import type { NumberLike } from "@/apis/types";
 import { addMoney, money, subtractMoney, toCents } from "@/common/money";
@@ -24,10 +24,10 @@ import { beginMembership } from "./membership";
 import { askForPayment } from "./payments";
 import { payFromWallet, walletOf } from "./wallet";
 
-/** In the engineer's service city. */
+/** The deposit that an engineer's service city requires, in yuan. */
 const DUE = 2000;
 
-/** What a deposit makes of an engineer, the highest first. */
+/** Deposit levels, highest first. */
 const LEVELS = [
   { level: 3, from: 2000, name: "金牌保证金" },
   { level: 2, from: 1000, name: "银牌保证金" },
@@ -36,7 +36,7 @@ const LEVELS = [
 
 const DAY = 24 * 60;
 
-/** By the codes that the app knows. */
+/** The codes by which the app knows the states of a deposit. */
 export const DEPOSIT_STATES = { 已缴纳: 0, 退还审核中: 1, 已退还: 2 } as const;
 export type DepositState = keyof typeof DEPOSIT_STATES;
 
@@ -45,26 +45,26 @@ interface Deposit {
   readonly amount: string;
   readonly at: Date;
   state: DepositState;
-  /** Why he wants it back. */
+  /** Why the engineer wants the deposit back. */
   reason?: string;
 }
 
 interface Deposits {
   /** The oldest first. */
   paid: Deposit[];
-  /** Transfers that he has reported and nobody has found yet. */
+  /** Bank transfers that the engineer has reported and the back office has not confirmed yet. */
   reported: OfflineDeposit[];
 }
 
 const newDeposit = ({ id }: Engineer, amount: NumberLike, at: Date): Deposit => ({
-  // Longer than a number can hold.
+  // Has more digits than a JavaScript number can hold, like real trade ids.
   tradeId: `${timeText(at).replace(/\D/g, "")}2200${String(id).padStart(10, "0")}`,
   amount: money(amount),
   at,
   state: "已缴纳",
 });
 
-/** Who has a deposit from the start has paid half of it long ago and the other half lately. */
+/** Sample accounts with a deposit paid half of it 130 days ago and half 20 days ago. */
 export const depositsOf = slice<Engineer, Deposits>((engineer) => {
   const half = Number(engineer.info.depositAmount) / 2;
   const now = new Date();
@@ -77,7 +77,7 @@ function hold({ info }: Engineer, amount: string) {
   info.depositLevelName = LEVELS.find(({ from }) => Number(amount) >= from)?.name ?? "";
 }
 
-/** Who pays a deposit for the first time gets a membership card for a year. */
+/** Returns whether the next deposit earns a membership card for a year: only the first one does. */
 export const earnsCard = (engineer: Engineer) => depositsOf(engineer).paid.length === 0;
 
 export function addDeposit(world: World, engineer: Engineer, amount: NumberLike) {
@@ -86,11 +86,11 @@ export function addDeposit(world: World, engineer: Engineer, amount: NumberLike)
   hold(engineer, addMoney(engineer.info.depositAmount, amount));
   const standing = hallStatusOf(engineer);
   standing.needsHigherDeposit = false;
-  // It was the way out of a low credit score.
+  // Paying the deposit was required because of a low credit score.
   if (standing.creditHint.needPayDeposit || standing.creditHint.needSupDeposit) standing.creditHint = {};
 }
 
-/** Once his orders have brought in enough, a deferred deposit is a paid one; what is left over is his. */
+/** Turns a deferred deposit into a paid one once enough income was put aside. The surplus goes to the wallet. */
 function completeDeferral(world: World, engineer: Engineer) {
   const running = runningDeferral(engineer);
   if (!running || toCents(deferralFigures(world, engineer).missing) > 0) return;
@@ -125,7 +125,7 @@ function amountOf({ moneyToPay }: Pick<DepositPayment, "moneyToPay">): string {
   return money(moneyToPay);
 }
 
-/** For Alipay and WeChat; the deposit is there once it has been paid. */
+/** Starts a deposit that is paid by Alipay or WeChat. It is added once the payment has arrived. */
 export function orderDeposit(world: World, engineer: Engineer, asked: DepositPayment): string {
   const amount = amountOf(asked);
   const onPaid = () => addDeposit(world, engineer, amount);
@@ -140,12 +140,12 @@ export function payDepositFromWallet(world: World, engineer: Engineer, asked: De
 
 export function reportTransfer(engineer: Engineer, transfer: OfflineDeposit) {
   const { reported } = depositsOf(engineer);
-  // A transfer has one serial number: reported again, it is still the same.
+  // The serial number identifies a transfer, so a second report of the same one is ignored.
   if (!reported.some(({ depositSerialNo }) => depositSerialNo === transfer.depositSerialNo))
     reported.push(transfer);
 }
 
-/** The back office has found the money on the platform's account. */
+/** Confirms a transfer for the back office, after it has found the money on the platform's account. */
 export function findTransfer(world: World, engineer: Engineer, serialNo?: string) {
   const { reported } = depositsOf(engineer);
   const index = reported.findIndex(
@@ -156,7 +156,7 @@ export function findTransfer(world: World, engineer: Engineer, serialNo?: string
   addDeposit(world, engineer, depositFee);
 }
 
-/** The newest first. */
+/** Returns the engineer's deposits, newest first. */
 export const depositRecords = (engineer: Engineer): DepositRecord[] =>
   depositsOf(engineer)
     .paid.map(({ tradeId, amount, at, state }) => ({
@@ -181,7 +181,7 @@ export function askDepositBack(world: World, engineer: Engineer, tradeId: Number
   Object.assign(deposit, { state: "退还审核中", reason });
 }
 
-/** The back office has decided. */
+/** Grants or refuses a refund for the back office. */
 export function answerRefund(world: World, engineer: Engineer, deposit: Deposit, isGranted: boolean) {
   if (deposit.state !== "退还审核中") refuse("该笔保证金没有待审核的退还申请");
   deposit.state = isGranted ? "已退还" : "已缴纳";
@@ -196,7 +196,7 @@ export function deferDeposit(world: World, engineer: Engineer) {
   openDeferral(world, engineer, money(leftToPay(engineer)));
 }
 
-/** The newest first. */
+/** Returns the orders that paid into the deferred deposit, newest first. */
 export const deferralRecords = (world: World, engineer: Engineer) =>
   deferredOrders(world, engineer)
     .map((order) => ({

@@ -1,4 +1,4 @@
-/** What an engineer earns by those whom he has invited: a share of their orders, and days of membership. */
+// Dividends: what engineers earn by inviting others, as a share of their orders and as days of membership.
 import type { Invitee, InviteSummary, ShareBalance, ShareIncome } from "@/apis/catalogue";
 import type { NumberLike } from "@/apis/types";
 import { multiplyMoney, subtractMoney, toCents } from "@/common/money";
@@ -17,7 +17,7 @@ import { FEEDBACK_DAYS } from "./wallet";
 
 const RATE = 0.01;
 const DAYS_PER_ORDER = 1;
-/** Later orders of who was invited count no more. */
+/** Orders count for this many days after the invitation. */
 const VALID_DAYS = 365;
 const TO_WALLET = "邀请分红转入";
 
@@ -27,13 +27,16 @@ interface Guest {
   kind: Kind;
   name: string;
   since: Date;
-  /** Those that were accepted. */
+  /** Only accepted orders. */
   orders: { product: string; price: NumberLike; at: Date }[];
 }
 
 const daysAgo = (now: Date, days: number) => minutesAfter(now, -days * 24 * 60);
 
-/** Before the world began: since how many days, how many orders, and what each was. */
+/**
+ * Engineers and merchants who were invited before this world began: kind, name, days since the invitation, number of
+ * orders, product, price.
+ */
 const EARLIER_GUESTS: [Kind, string, days: number, count: number, product: string, price: number][] = [
   ["engineer", "何志远", 300, 12, "智能锁安装", 280],
   ["engineer", "唐大伟", 160, 6, "吸顶灯安装", 150],
@@ -67,7 +70,7 @@ export const acceptedOrders = (world: World, engineer: Engineer) =>
       at: settledAt(order),
     }));
 
-/** The latest first. */
+/** Returns everyone whom an engineer has invited, newest first. */
 export function guestsOf(world: World, inviter: Engineer): Guest[] {
   const engineers = invitationsBy(inviter).flatMap(({ mobile, at: since }): Guest[] => {
     const engineer = engineerByMobile(world, mobile);
@@ -123,7 +126,7 @@ export function moveShareToWallet(world: World, engineer: Engineer, amount: Numb
   book(world, engineer, TO_WALLET, amount);
 }
 
-/** The newest first. */
+/** Returns the dividends moved to the wallet, newest first. */
 export const movedShares = (engineer: Engineer) =>
   movedOf(engineer)
     .map(({ amount, at }) => ({ amount, createTime: timeText(at) }))
@@ -155,7 +158,10 @@ export function inviteSummary(world: World, engineer: Engineer): InviteSummary {
   };
 }
 
-/** Merchants do not expire. */
+/**
+ * Returns the invited engineers or merchants. `isExpired` selects engineers whose orders no longer count; merchants
+ * don't expire.
+ */
 export function inviteesOf(world: World, engineer: Engineer, kind: Kind, isExpired = false): Invitee[] {
   return guestsOf(world, engineer)
     .filter((guest) => guest.kind === kind)
@@ -168,7 +174,7 @@ export function inviteesOf(world: World, engineer: Engineer, kind: Kind, isExpir
     }));
 }
 
-/** The newest first; `kind` as the app names it. */
+/** Returns the engineer's dividends, newest first, optionally only those from engineers or from merchants. */
 export const shareIncome = (world: World, engineer: Engineer, kind?: Kind): ShareIncome[] =>
   allShares(world, engineer)
     .filter((share) => !kind || share.kind === kind)
@@ -180,7 +186,7 @@ export const shareIncome = (world: World, engineer: Engineer, kind?: Kind): Shar
       shareFee: amount,
     }));
 
-/** Engineers in other towns, with what invitations have brought them. */
+/** Engineers from other cities with the dividends and membership days that they have earned. */
 const ELSEWHERE: [name: string, fee: string, days: number][] = [
   ["张师傅", "1286.40", 180],
   ["赵师傅", "932.10", 126],
@@ -206,7 +212,7 @@ export const shareRanking = (world: World) =>
     .filter(({ shareFee }) => toCents(shareFee) > 0)
     .toSorted((one, other) => toCents(other.shareFee) - toCents(one.shareFee));
 
-/** A line for each; those of this world first. */
+/** Returns messages about engineers who have moved dividends to their wallet. Engineers of this world come first. */
 export const movedSharesLately = (world: World) => [
   ...world.engineers.flatMap((engineer) =>
     movedOf(engineer).map(({ amount }) => `${publicName(engineer)}刚刚提现分红${Number(amount)}元`),

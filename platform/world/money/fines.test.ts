@@ -10,7 +10,7 @@ import { assign } from "../ownOrders/assignment";
 import { addOwnOrder } from "../ownOrders/seed";
 import { createWorld } from "../world";
 
-test("a fine that was taken can be appealed, holds up withdrawals meanwhile, and comes back", () => {
+test("lets an engineer appeal against a fine, blocks withdrawals until the answer, and refunds a fine already deducted", () => {
   const world = createWorld();
   const [engineer] = world.engineers;
   const [bill] = billsOf(world, engineer);
@@ -47,7 +47,7 @@ test("a fine that was taken can be appealed, holds up withdrawals meanwhile, and
   expect(() => appeal("再说一次")).toThrow("该罚款已过申诉期限");
 });
 
-test("a fine that the balance has paid is not deducted from its order's bill again", () => {
+test("does not deduct a fine from the order's bill if a withdrawal from the balance has already paid it", () => {
   const world = createWorld();
   const [engineer] = world.engineers;
   const [bill] = billsOf(world, engineer);
@@ -61,7 +61,7 @@ test("a fine that the balance has paid is not deducted from its order's bill aga
   expect(penalty()).toBe("0.00");
 });
 
-test("a fine stays with the engineer who got it when the order goes to a colleague", () => {
+test("keeps a fine with the engineer who got it when the order is assigned to a colleague", () => {
   const world = createWorld();
   const [member, , , colleague, provider] = world.engineers;
   const order = addOwnOrder(world, provider, { stage: "accepted" });

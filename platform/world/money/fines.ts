@@ -1,4 +1,4 @@
-/** What an engineer has to pay for an order that went wrong: the next withdrawal takes it, unless an appeal lifts it. */
+// Fines for orders. The next withdrawal deducts them, unless an appeal succeeds.
 import type { FineAppeal, FineAppealBody, FineDetail, Fine as FineRecord } from "@/apis/catalogue";
 import type { NumberLike } from "@/apis/types";
 import { money, toCents } from "@/common/money";
@@ -21,21 +21,21 @@ const DAY = 24 * 60;
 interface Appeal {
   readonly at: Date;
   readonly comment: string;
-  /** Object keys. */
+  /** Storage keys. */
   readonly pictures: string[];
   readonly files: string[];
   review?: { at: Date; comment: string; hasLifted: boolean };
 }
 
 interface Fine {
-  /** Nothing without a fine, and once it has been lifted. */
+  /** "0.00" if there is no fine or it has been lifted. */
   amount: string;
   raisedAt?: Date;
   reason?: string;
   pictures: string[];
-  /** Why he may not appeal. */
+  /** Why the engineer can't appeal; undefined if they can. */
   finalBecause?: string;
-  /** Id of the withdrawal. */
+  /** Id of the withdrawal that deducted the fine. */
   takenBy?: number;
   appeals: Appeal[];
 }
@@ -44,7 +44,7 @@ const noFine = (): Fine => ({ amount: "0.00", pictures: [], takenBy: undefined, 
 
 const daysAgo = (days: number) => minutesAfter(new Date(), -days * DAY);
 
-/** By order: one fine that waits for the next withdrawal, one that was lifted. */
+/** Sample fines by order number: one that the next withdrawal deducts, and one that was lifted. */
 const SAMPLES: Record<string, () => Fine> = {
   8600000009: () => ({
     amount: "10.00",
@@ -70,7 +70,10 @@ const SAMPLES: Record<string, () => Fine> = {
   }),
 };
 
-/** The fines for an order by engineer: they stay with whoever got them when the order goes to somebody else. */
+/**
+ * Fines for an order, by engineer id. If the order is assigned to somebody else, they stay with the engineer who got
+ * them.
+ */
 const finesByEngineer = slice<Order, Record<number, Fine>>(({ orderNo, job }) =>
   job && orderNo in SAMPLES ? { [job.engineerId]: SAMPLES[orderNo]() } : {},
 );
@@ -83,7 +86,7 @@ export const sumOfFines = (engineer: Engineer, orders: Order[]) => sumOf(finesFo
 
 const lastAppealDay = ({ raisedAt }: Fine) => raisedAt && daysAfter(dayText(raisedAt), APPEAL_DAYS);
 
-/** A new fine replaces the one that the engineer already has for this order. */
+/** Fines the engineer of an order. A new fine replaces their earlier one for the same order. */
 export function fineOrder(
   world: World,
   order: Order,
@@ -98,11 +101,11 @@ export function fineOrder(
   notify(world, engineer, fineNotice(order.orderNo, raised.amount, message));
 }
 
-/** The withdrawal that took the order's fine. */
+/** Returns the withdrawal that deducted the order's fine. */
 export const takerOf = (engineer: Engineer, order: Order) =>
   validWithdrawals(engineer).find(({ id }) => id === fineOf(engineer, order).takenBy);
 
-/** The next withdrawal takes the fines of these. */
+/** Returns the orders with fines that the next withdrawal deducts. */
 const owingOrders = (world: World, engineer: Engineer): Order[] =>
   world.orders.filter((order) => toCents(fineOf(engineer, order).amount) > 0 && !takerOf(engineer, order));
 
@@ -116,7 +119,7 @@ export function takeFines(engineer: Engineer, orders: Order[], withdrawalId: num
 export const takeOpenFines = (world: World, engineer: Engineer, withdrawalId: number) =>
   takeFines(engineer, owingOrders(world, engineer), withdrawalId);
 
-/** All that were ever charged, the newest first. */
+/** Returns all orders for which the engineer has ever been fined, newest first. */
 export const finedOrders = (world: World, engineer: Engineer): Order[] =>
   world.orders
     .filter((order) => fineOf(engineer, order).raisedAt)
@@ -163,11 +166,11 @@ export const finesIn = (
         (!withdrawId || String(fine.withdrawId) === String(withdrawId)),
     );
 
-/** Those that the next withdrawal takes. */
+/** Returns the fines that the next withdrawal deducts. */
 export const finesToTake = (world: World, engineer: Engineer) =>
   owingOrders(world, engineer).map((order) => fineRecord(engineer, order));
 
-/** By the fine's id alone where the order is not named. */
+/** Returns the order to which a fine belongs, by the id of the fine. */
 export const finedOrder = (world: World, engineer: Engineer, deductId: NumberLike): Order =>
   finedOrders(world, engineer).find(
     (order) => String(fineRecord(engineer, order).deductId) === String(deductId),
@@ -226,7 +229,10 @@ export function appealFine(world: World, engineer: Engineer, body: Sent<FineAppe
   });
 }
 
-/** A fine that was taken already comes back into his wallet. */
+/**
+ * Decides an appeal: a `refusal` keeps the fine, otherwise it is lifted. If it was already deducted, the wallet gets it
+ * back.
+ */
 export function reviewAppeal(world: World, engineer: Engineer, order: Order, refusal?: string) {
   const fine = fineOf(engineer, order);
   const appeal = openAppeal(fine) ?? refuse("该罚款没有待处理的申诉");
@@ -246,7 +252,7 @@ export function reviewAppeal(world: World, engineer: Engineer, order: Order, ref
   fine.amount = "0.00";
 }
 
-/** What he will get is not known until then. */
+/** Refuses withdrawals during an appeal, because the amount to deduct is not known until then. */
 export function refuseWhileAppealing(world: World, engineer: Engineer) {
   if (finedOrders(world, engineer).some((order) => openAppeal(fineOf(engineer, order))))
     refuse("您有罚款正在申诉，处理完成后即可提现");

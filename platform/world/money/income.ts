@@ -1,4 +1,4 @@
-/** An engineer's wallet in its movements: what came in, and what left. */
+// The movements of an engineer's wallet: income and payments.
 import type { BalanceRecord, SettledOrder } from "@/apis/catalogue";
 import { subtractMoney, toCents } from "@/common/money";
 import { movedToWallet } from "./activityIncome";
@@ -12,7 +12,7 @@ import { settledOrders } from "./wallet";
 import { validWithdrawals } from "./withdrawals";
 import type { World } from "../world";
 
-/** The newest first. */
+/** Returns all movements of the wallet, newest first. */
 export function balanceRecords(world: World, engineer: Engineer): (BalanceRecord & { createTime: string })[] {
   const { frozen, free, putAside } = settledOrders(world, engineer);
   const payout = (order: OwnOrder) => payoutOf(world, order);
@@ -51,11 +51,11 @@ export function balanceRecords(world: World, engineer: Engineer): (BalanceRecord
 
 export const isIncome = ({ amount }: BalanceRecord) => toCents(amount) > 0;
 
-/** `month` as "2024-05" or "2024/05". */
+/** Returns the movements of a month, written as "2024-05" or "2024/05". */
 export const recordsOfMonth = (world: World, engineer: Engineer, month: string) =>
   balanceRecords(world, engineer).filter(({ createTime }) => createTime.startsWith(month.replace("/", "-")));
 
-/** His settled orders between two days, the newest first. */
+/** Returns the orders that were settled between two days, newest first. */
 export function settledBetween(world: World, engineer: Engineer, first: string, last: string) {
   return Object.values(settledOrders(world, engineer))
     .flat()

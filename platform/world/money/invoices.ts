@@ -1,4 +1,4 @@
-/** Invoices that engineers send: read from their pictures first, then put on record with the courier's number. */
+// Engineers' invoices: read from photos, then saved with the courier's tracking number.
 import { randomUUID } from "node:crypto";
 import type { InvoiceParty, ReadInvoice } from "@/apis/catalogue";
 import { money, multiplyMoney, subtractMoney } from "@/common/money";
@@ -12,7 +12,7 @@ import { walletOf } from "./wallet";
 import { withdrawalsOf } from "./withdrawals";
 import type { World } from "../world";
 
-/** To whom they are made out. */
+/** The company to which invoices must be addressed. */
 export const INVOICE_PARTY: InvoiceParty = {
   company: "杭州启维诺网络科技有限公司",
   companyId: "91330110MA00000X0Q",
@@ -33,7 +33,7 @@ interface Reading {
   pollsLeft: number;
 }
 
-/** By token; a reading takes so many questions until it is done. */
+/** Invoices that are being read, by token. `polls` is how often the app must ask before the result is ready. */
 export const invoiceDesk = slice<World, { polls: number; readings: Map<string, Reading> }>(() => ({
   polls: 2,
   readings: new Map(),
@@ -44,7 +44,7 @@ interface Receipt {
   readonly invoiceInfoList: ReadInvoice[];
   readonly express: string;
   readonly trackNo: string;
-  /** None for a withdrawal from the balance. */
+  /** Undefined for a withdrawal from the balance. */
   readonly billId?: number;
 }
 
@@ -55,7 +55,7 @@ function amountToInvoice(world: World, engineer: Engineer, billId?: unknown) {
   return withdrawalsOf(engineer).list.at(-1)?.amount ?? walletOf(world, engineer).enableBalance;
 }
 
-/** Nobody reads here: each picture passes for an invoice over an equal part of what is to be paid. */
+/** Starts reading invoices. The text of the photos is ignored: the amount due is divided equally among them. */
 export function startReading(world: World, engineer: Engineer, objects: string[], billId?: unknown): string {
   if (!objects.length || !objects.every((key) => files(world).has(key))) refuse("请上传发票图片");
   const amount = amountToInvoice(world, engineer, billId);
@@ -89,7 +89,7 @@ export function pollReading(world: World, engineer: Engineer, token: string) {
   return { continue: false, uploadToken: token, invoiceInfo: reading.invoices };
 }
 
-/** The same upload sent again changes nothing. */
+/** Saves invoices with their tracking number. Sending the same ones again changes nothing. */
 export function recordInvoice(
   world: World,
   engineer: Engineer,

@@ -1,4 +1,4 @@
-/** Membership cards, and what they make of an engineer. */
+// Membership cards and their purchase.
 import type { NumberLike } from "@/apis/types";
 import { refuse } from "../../refusal";
 import { cardsLeft, cardsOf } from "../cards";
@@ -20,7 +20,7 @@ type Membership = (typeof MEMBERSHIPS)[number];
 const membershipFor = (category: NumberLike) =>
   MEMBERSHIPS.find(({ value }) => value === Number(category)) ?? refuse("没有这种会员卡");
 
-/** Bought before the last one has ended, it begins after it. */
+/** Adds a membership card. It starts when the present one ends. */
 export function beginMembership(
   world: World,
   engineer: Engineer,
@@ -31,7 +31,7 @@ export function beginMembership(
   engineer.info.vipServiceFlag = 1;
 }
 
-/** For Alipay and WeChat; he is a member once it has been paid. */
+/** Starts a purchase that is paid by Alipay or WeChat. The membership begins once it has been paid. */
 export function orderMembership(world: World, engineer: Engineer, category: NumberLike): string {
   const membership = membershipFor(category);
   const { name, price: amount } = membership;

@@ -3,18 +3,18 @@ import { refuse } from "../../refusal";
 import { slice } from "../slice";
 import type { World } from "../world";
 
-/** Money that a customer, a merchant or the engineer owes by a payment key. */
+/** An amount that a customer, a merchant or an engineer has to pay. The key identifies it. */
 export interface Payment {
   key: string;
   /** In yuan. */
   amount: string;
   purpose: string;
   paidAt?: Date;
-  /** What the payment brings about. */
+  /** Runs once when the payment arrives. */
   onPaid?(): void;
 }
 
-/** Newest first. */
+/** The newest first. */
 export const payments = slice<World, Payment[]>(() => []);
 
 export function askForPayment(world: World, asked: Pick<Payment, "amount" | "purpose" | "onPaid">): Payment {
@@ -25,7 +25,7 @@ export function askForPayment(world: World, asked: Pick<Payment, "amount" | "pur
 
 export const findPayment = (world: World, key?: string) => payments(world).find((one) => one.key === key);
 
-/** A second notice for the same payment changes nothing. */
+/** Marks a payment as paid. A second call for the same key changes nothing. */
 export function pay(world: World, key: string): Payment | undefined {
   const payment = findPayment(world, key);
   if (payment && !payment.paidAt) {
@@ -35,7 +35,7 @@ export function pay(world: World, key: string): Payment | undefined {
   return payment;
 }
 
-/** What the app hands to Alipay for the token of a purchase. */
+/** Returns the text with which the app opens Alipay to pay for a purchase. */
 export function alipayOrder(world: World, token?: string): string {
   const { key, amount } = findPayment(world, token) ?? refuse("支付已失效，请重新发起");
   return `alipays://platformapi/startapp?out_trade_no=${key}&total_amount=${amount}`;

@@ -1,4 +1,4 @@
-/** Where an engineer has his money paid to. */
+// The Alipay and bank accounts to which engineers withdraw their money.
 import type { AlipayAccount, BankAccount, BankAccountBody, PayoutAccount } from "@/apis/catalogue";
 import { refuse } from "../../refusal";
 import type { Engineer } from "../engineers";
@@ -8,7 +8,7 @@ import { hasPassedPassword } from "./withdrawPassword";
 
 export const boundAccounts = (engineer: Engineer) => payoutSetup(engineer).accounts;
 
-/** Behind the withdrawal password. */
+/** Returns the accounts. Refuses unless the withdrawal password was entered. */
 export function seeAccounts(world: World, engineer: Engineer) {
   if (!hasPassedPassword(world, engineer)) refuse("未通过密码验证");
   return boundAccounts(engineer);
@@ -48,7 +48,7 @@ export function bindBank(world: World, engineer: Engineer, body: BankAccountBody
   }
 }
 
-/** An account as a withdrawal names it. */
+/** An account as withdrawals show it. */
 export type NamedAccount = PayoutAccount & { merchant: string };
 
 const bankNamed = (way: PayoutAccount["way"], { bank, bankNo, name }: BankAccount): NamedAccount => ({

@@ -1,4 +1,4 @@
-/** What stands between an engineer and his money. */
+// Requirements for withdrawals: accounts, the agreement with the payment service, and the withdrawal password.
 import type { AlipayAccount, BankAccount, BankAccountType } from "@/apis/catalogue";
 import { PASSWORD, type Engineer } from "../engineers";
 import { ID_CARD_NO } from "../identity";
@@ -8,18 +8,18 @@ type BoundAccounts = { alipay?: AlipayAccount } & Partial<Record<BankAccountType
 
 interface PayoutSetup {
   accounts: BoundAccounts;
-  /** To the agreement with the payment service. */
+  /** Whether the engineer has accepted the payment service's agreement. */
   hasAgreed: boolean;
   /** Six digits. */
   password: string;
-  /** He has typed it. */
+  /** When the engineer last entered the password. */
   passedAt?: Date;
-  /** The SMS code with which it may be replaced. */
+  /** The SMS code that allows the engineer to replace the password. */
   code?: { text: string; takenAt: Date };
   replacedAt?: Date;
 }
 
-/** A sample engineer who begins with a password has been paid before. */
+/** Sample engineers with a withdrawal password also have accounts and have accepted the agreement. */
 export const payoutSetup = slice<Engineer, PayoutSetup>(
   ({ mobile, info: { hasWithdrawPwd, name = "" } }) => ({
     accounts: hasWithdrawPwd

@@ -1,4 +1,4 @@
-/** What an engineer has earned: each order that is settled pays into his wallet. */
+// An engineer's wallet. Every settled order pays into it.
 import type { Wallet } from "@/apis/catalogue";
 import type { NumberLike } from "@/apis/types";
 import { addMoney, subtractMoney, toCents } from "@/common/money";
@@ -17,13 +17,15 @@ import { minutesAfter } from "../times";
 import { withdrawnBy } from "./withdrawals";
 import type { World } from "../world";
 
-/** So long a customer may come back with a complaint; the order's money waits until then. */
+/** Days in which customers can complain. Until then the income from the order is frozen. */
 export const FEEDBACK_DAYS = 7;
 
-/** What he has set up for his money. */
+/** Whether the engineer hides the balance in the app. */
 export const walletSettings = slice<Engineer, { hideWallet: 0 | 1 }>(() => ({ hideWallet: 0 }));
 
-/** His settled orders, the newest first, by where their money is. */
+/**
+ * Returns the settled orders, newest first: with frozen income, with income in the wallet, and put aside for a deposit.
+ */
 export function settledOrders(world: World, engineer: Engineer) {
   const frozenSince = minutesAfter(world.now(), -FEEDBACK_DAYS * 24 * 60);
   const putAside = ordersPutAside(world, engineer);
@@ -56,7 +58,7 @@ export function walletOf(world: World, engineer: Engineer): Wallet {
   };
 }
 
-/** What he buys from his wallet is his at once, or not at all. */
+/** Pays for a purchase from the wallet. Refuses if the balance is too low. */
 export function payFromWallet(world: World, engineer: Engineer, name: string, amount: NumberLike) {
   if (toCents(amount) > toCents(walletOf(world, engineer).enableBalance)) refuse("当前可用余额不足");
   book(world, engineer, name, subtractMoney(0, amount));

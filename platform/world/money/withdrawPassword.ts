@@ -1,4 +1,4 @@
-/** The six digits that guard an engineer's money. */
+// The withdrawal password, which protects an engineer's money.
 import { refuse } from "../../refusal";
 import { redeemCode, sendCode } from "../codes";
 import type { Engineer } from "../engineers";
@@ -8,7 +8,10 @@ import { payoutSetup } from "./payoutSetup";
 
 const PASSWORD_HOLDS_MINUTES = 10;
 const CODE_HOLDS_MINUTES = 10;
-/** Whoever has got hold of the phone cannot take the money at once. */
+/**
+ * Blocks withdrawals after the password was replaced, so that somebody who has got hold of the phone can't take the
+ * money.
+ */
 const HOLD_AFTER_CHANGE_MINUTES = 48 * 60;
 
 const isWithin = (world: World, minutes: number, since?: Date) =>
@@ -26,7 +29,7 @@ export const hasPassedPassword = (world: World, engineer: Engineer) =>
 export const sendPasswordCode = (world: World, { mobile }: Engineer) =>
   sendCode(world, mobile, "withdrawPassword");
 
-/** The same code may come again: the app asks each time before the keypad opens. */
+/** Checks the SMS code for a new password. The app sends the same code again each time before the keypad opens. */
 export function takePasswordCode(world: World, engineer: Engineer, text: string) {
   const setup = payoutSetup(engineer);
   if (setup.code?.text === text && isWithin(world, CODE_HOLDS_MINUTES, setup.code.takenAt)) return;
@@ -34,14 +37,14 @@ export function takePasswordCode(world: World, engineer: Engineer, text: string)
   setup.code = { text, takenAt: world.now() };
 }
 
-/** The first one needs no SMS; to replace one does. */
+/** Sets the withdrawal password. Replacing an existing one requires an SMS code. */
 export function setPassword(world: World, engineer: Engineer, password: string, again: string) {
   const setup = payoutSetup(engineer);
   if (!/^\d{6}$/.test(password)) refuse("提现密码须为6位数字");
   if (password !== again) refuse("两次输入的密码不一致");
   if (engineer.info.hasWithdrawPwd) {
     if (!isWithin(world, CODE_HOLDS_MINUTES, setup.code?.takenAt)) refuse("请先通过短信验证");
-    // A repeat of the same request replaces nothing.
+    // A repeated request must not block withdrawals again.
     if (password !== setup.password) setup.replacedAt = world.now();
   }
   setup.password = password;

@@ -1,4 +1,4 @@
-/** Money on its way out of an engineer's wallet, to an account of his. */
+// Withdrawals: their way from the application to the payout.
 import type { WithdrawalDetail } from "@/apis/catalogue";
 import { subtractMoney } from "@/common/money";
 import { refuse } from "../../refusal";
@@ -10,7 +10,7 @@ import { timeText } from "../times";
 import type { NamedAccount } from "./payoutAccounts";
 import type { World } from "../world";
 
-/** By the codes that the app knows, in the order in which it shows them. */
+/** The codes by which the app knows the states of a withdrawal, in the order in which it shows them. */
 export const WITHDRAWAL_STATES = { 待审核: 0, 待打款: 1, 打款中: 4, 已打款: 2, 提现失败: 3 } as const;
 export type WithdrawalState = keyof typeof WITHDRAWAL_STATES;
 
@@ -18,28 +18,28 @@ interface Withdrawal {
   readonly id: number;
   readonly engineerId: number;
   state: WithdrawalState;
-  /** Leaves the wallet; fines, fee and tax are taken from it. */
+  /** The amount that leaves the wallet, in yuan. Fines, fee and tax are deducted from it. */
   readonly amount: string;
   readonly fines: string;
   readonly fee?: string;
   readonly tax?: string;
-  /** The part on which no tax is due. */
+  /** The part of the amount that is free of tax. */
   readonly untaxed?: string;
   readonly account: NamedAccount;
   readonly at: Date;
   paidAt?: Date;
-  /** Why it failed. */
+  /** Why the withdrawal failed. */
   refusal?: string;
   readonly billId?: number;
 }
 
 export const withdrawalsOf = slice<Engineer, { list: Withdrawal[] }>(() => ({ list: [] }));
 
-/** The money of a failed one is back in the wallet, as if it had never left. */
+/** Returns all withdrawals except for failed ones, whose money is back in the wallet. */
 export const validWithdrawals = (engineer: Engineer) =>
   withdrawalsOf(engineer).list.filter(({ state }) => state !== "提现失败");
 
-/** What has left the wallet, or is about to. */
+/** Returns how much money has left the wallet, including withdrawals that are not paid out yet. */
 export const withdrawnBy = (engineer: Engineer) => sumOf(validWithdrawals(engineer));
 
 export function withdraw(
@@ -65,7 +65,7 @@ const NEXT: Partial<Record<WithdrawalState, WithdrawalState>> = {
   打款中: "已打款",
 };
 
-/** The back office lets it pass one step further, until it is paid. */
+/** Moves a withdrawal to its next state for the back office, until it is paid out. */
 export function moveOn(world: World, withdrawal: Withdrawal) {
   withdrawal.state = NEXT[withdrawal.state] ?? refuse("该提现已经结束");
   if (withdrawal.state !== "已打款") return;
@@ -74,13 +74,13 @@ export function moveOn(world: World, withdrawal: Withdrawal) {
   notify(world, engineerById(world, withdrawal.engineerId), { type: "2", title: "提现已打款", text });
 }
 
-/** The money goes back into the wallet. */
+/** Ends a withdrawal as failed. The money returns to the wallet. */
 export function fail(withdrawal: Withdrawal, reason: string) {
   if (!NEXT[withdrawal.state]) refuse("该提现已经结束");
   Object.assign(withdrawal, { state: "提现失败", refusal: reason });
 }
 
-/** What arrives. */
+/** Returns the amount that the engineer receives. */
 export const payAmountOf = ({ amount, fines, fee, tax }: Withdrawal) =>
   subtractMoney(amount, fines, fee, tax);
 
@@ -101,7 +101,7 @@ const withdrawalRecord = (withdrawal: Withdrawal): WithdrawalDetail => ({
   billId: withdrawal.billId,
 });
 
-/** The newest first. */
+/** Returns the engineer's withdrawals in a state, newest first. */
 export const withdrawalsIn = (engineer: Engineer, status: number) =>
   withdrawalsOf(engineer)
     .list.map(withdrawalRecord)

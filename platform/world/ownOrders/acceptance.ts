@@ -1,4 +1,4 @@
-/** How the customer says that the work is done: he scans a code, or tells the one that he was sent. */
+// Acceptance: the customer confirms finished work by scanning a QR code or by passing on an SMS code.
 import type { PartnerWriteOffState } from "@/apis/catalogue";
 import { refuse } from "../../refusal";
 import { redeemCode, sendCode } from "../codes";
@@ -11,13 +11,13 @@ import { isPartners } from "./facts";
 import { orderFor, ownOrder } from "./moves";
 
 interface Acceptance {
-  /** What the app is told beside, or in place of, what follows from the order. */
+  /** Fields set by the back office. They replace those that follow from the order. */
   info: Partial<PartnerWriteOffState>;
-  /** He has scanned the code and agreed. */
+  /** Whether the customer has scanned the QR code and agreed. */
   isAccepted: boolean;
-  /** Who got the last code: the customer, or somebody at his door. */
+  /** Mobile number that got the last SMS code: the customer's, or that of somebody at the door. */
   codeSentTo?: string;
-  /** How to ask for a good review of this order, and the picture of it. */
+  /** `guidePicture` shows how to ask for a good review, `reviewPicture` is the engineer's photo of the review. */
   guidePicture: string;
   reviewPicture?: string;
 }
@@ -28,16 +28,19 @@ export const acceptanceOf = slice<Order, Acceptance>(() => ({
   guidePicture: "",
 }));
 
-/** Times that an engineer may still do without a code. */
+/** How often an engineer may still complete an order without a code. */
 export const codelessOf = slice<Engineer, { leftTimes: number }>(() => ({ leftTimes: 3 }));
 
 const CODELESS_DEPOSIT = 500;
 export const hasCodelessDeposit = ({ info }: Engineer) => Number(info.depositAmount) >= CODELESS_DEPOSIT;
 
-/** The customer tries a lock himself before he accepts it, so he has to scan. */
+/** Returns whether the customer must scan the QR code: they have to try out a lock before they accept it. */
 const mustScan = ({ category }: Order) => category === 1;
 
-/** As the app knows the ways: scan; scan or code; scan, then code; code. */
+/**
+ * Returns the number by which the app knows the way of acceptance: 1 scan, 2 scan or code, 3 scan and then code, 4
+ * code.
+ */
 export function checkTypeOf(order: Order): 1 | 2 | 3 | 4 {
   if (isPartners(order)) return mustScan(order) ? 3 : 4;
   return mustScan(order) ? 1 : 2;
@@ -52,7 +55,7 @@ export const partnerState = (order: Order): PartnerWriteOffState => ({
   ...acceptanceOf(order).info,
 });
 
-/** A code is good for one order only. */
+/** Contains the order number, because a code is valid for one order only. */
 const purposeOf = ({ orderNo }: Order) => `核销 ${orderNo}`;
 
 export function sendWriteOffCode(world: World, engineer: Engineer, orderNo: string, otherMobile: string) {
@@ -67,14 +70,14 @@ export function sendWriteOffCode(world: World, engineer: Engineer, orderNo: stri
 
 interface Proof {
   writeOffCode?: string;
-  /** 1: without a code. */
+  /** 1 to complete the order without a code. */
   forceWriteOff?: string;
 }
 
-/** Finished work is taken only with the customer's word for it. */
+/** Refuses to complete an order that the customer has not accepted, and uses up the SMS code. */
 export function refuseUnlessAccepted(world: World, engineer: Engineer, orderNo: string, proof: Proof) {
   const order = orderFor(world, engineer, orderNo, "complete");
-  // A code is good once: what else is in the way comes first.
+  // Check this before the code, because a code can be used only once.
   refuseUntilPaid(order);
   const { isAccepted, codeSentTo = "" } = acceptanceOf(order);
   if (mustScan(order) && !isAccepted) refuse("请先邀请客户完成验收");
@@ -91,7 +94,7 @@ function doWithoutCode(engineer: Engineer) {
   codeless.leftTimes -= 1;
 }
 
-/** After the work: a picture of the good review that the customer has left. */
+/** Saves the photo of the customer's good review, after the order was completed. */
 export function takeReview(world: World, engineer: Engineer, orderNo: string, picture: string) {
   if (!picture) refuse("请上传好评图片");
   acceptanceOf(ownOrder(world, engineer, orderNo)).reviewPicture = picture;

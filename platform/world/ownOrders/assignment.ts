@@ -1,4 +1,4 @@
-/** A provider, dispatcher or group leader hands an order to one of his engineers. */
+// Assigning orders: service providers, dispatchers and group leaders pass an order to one of their engineers.
 import type { DispatchCandidate, DispatchResult, TeamsInfo } from "@/apis/catalogue";
 import { refuse } from "../../refusal";
 import type { Engineer } from "../engineers";
@@ -11,7 +11,7 @@ import { isPartners } from "./facts";
 import { moveOn, orderFor, type OwnOrder } from "./moves";
 import { tell } from "./news";
 
-/** Whom he may send, by their groups. */
+/** Returns the engineers to whom this one can assign orders, by group. */
 export const groupsOf = (world: World, engineer: Engineer) =>
   staffOf(world, engineer).map(({ id: groupId, name: groupName, leaderId, people }) => ({
     groupId,
@@ -24,7 +24,10 @@ export const groupsOf = (world: World, engineer: Engineer) =>
     })),
   }));
 
-/** By the role in which he asks: his teams, his groups, or all who work for him. */
+/**
+ * Returns the people to choose from, depending on the engineer's role: their teams, their groups, or everyone in their
+ * team.
+ */
 export function teamsInfo(world: World, engineer: Engineer): TeamsInfo {
   const { appRole } = engineer.info;
   if (appRole === "engineer")
@@ -43,16 +46,18 @@ export function candidatesFor(world: World, engineer: Engineer, orderNo: string)
     : Object.fromEntries(groups.map((group, index) => [`group${index + 1}`, group]));
 }
 
-/** Orders of the partner platform only go to those whom it knows. */
+/**
+ * Returns whether an engineer may take an order. Some are blocked by the partner platform and can't take its orders.
+ */
 export const mayServe = (world: World, engineer: Engineer, order: Order) =>
   !isPartners(order) || !limitsOf(world, engineer).isInTmallBlackList;
 
-/** The engineer themselves or somebody whom they may send. */
+/** Returns the engineer with this number: the engineer themselves or somebody to whom they may assign orders. */
 export const colleague = (world: World, engineer: Engineer, mobile: string): Engineer =>
   [engineer, ...peopleOf(world, engineer)].find((one) => one.mobile === mobile) ??
   refuse("该师傅不在您的团队中");
 
-/** The order is another engineer's from now on, who is notified. */
+/** Assigns the order to another engineer and notifies them. */
 export function giveTo(world: World, engineer: Engineer, order: OwnOrder, member: Engineer) {
   const { job } = order;
   if (job.engineerId === member.id) return;

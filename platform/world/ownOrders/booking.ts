@@ -8,14 +8,17 @@ import { callerMobile } from "./calls";
 import { appoint, ownOrder } from "./moves";
 import { visitTermsOf } from "./visiting";
 
-/** The engineer who makes the visit. The number may be one that the engineer who books calls from, even a colleague's. */
+/**
+ * Returns the engineer who makes the visit. `engineerMobile` can also be the number from which the booking engineer
+ * calls, even if it is a colleague's.
+ */
 function visitorFor(world: World, engineer: Engineer, order: Order, body: AppointBody): Engineer {
   const { engineerName, engineerMobile } = body;
   const isOwnCall = engineerMobile === callerMobile(order, engineer) && engineerName === engineer.info.name;
   return isOwnCall ? engineer : colleague(world, engineer, engineerMobile);
 }
 
-/** Agrees the visit; the order goes to the engineer who makes it. */
+/** Books the visit and assigns the order to the engineer who makes it. */
 export function bookVisit(world: World, engineer: Engineer, body: AppointBody): DispatchResult {
   const { orderNo, date, time, reAppointReason, appointRecordPic } = body;
   const order = ownOrder(world, engineer, orderNo);

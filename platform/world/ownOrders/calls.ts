@@ -1,4 +1,4 @@
-/** How an engineer reaches his customer, and what the platform knows of it. */
+// Calls to the customer: phone numbers, the record of calls, and the days on which engineers are free.
 import type { AppointDay, AppointInfo, CallProofBody } from "@/apis/catalogue";
 import { refuse } from "../../refusal";
 import type { Engineer } from "../engineers";
@@ -16,12 +16,15 @@ import { visitInfo } from "./visiting";
 
 const CALLS_BEFORE_REAL_NUMBER = 3;
 
-/** The numbers from which engineers call this order's customer, by engineer; none for those who call from their own. */
+/** Numbers from which engineers call this order's customer, by engineer id. Without an entry they use their own. */
 const callers = slice<Order, Record<number, string>>(() => ({}));
 
 export const callerMobile = (order: Order, { id, mobile }: Engineer) => callers(order)[id] ?? mobile;
 
-/** A number of the platform with an extension; some merchants give the customer's own. */
+/**
+ * Returns the number to call: a number of the platform with an extension, or the customer's own if the merchant shows
+ * it.
+ */
 export const customerPhone = (order: Order) =>
   factsOf(order).customerPhone ?? `${moves.virtualNumberOf(order)}转分机${order.orderNo.slice(-4)}`;
 
@@ -62,7 +65,7 @@ export function callFrom(world: World, engineer: Engineer, orderNo: string, mobi
   callers(moves.ownOrder(world, engineer, orderNo))[engineer.id] = mobile;
 }
 
-/** The customer's own number, once he has missed enough calls in a day. */
+/** Returns the customer's own number. Refuses until the customer has missed enough calls today. */
 export function realNumber(world: World, engineer: Engineer, orderNo: string): string {
   const { job, customer } = moves.ownOrder(world, engineer, orderNo);
   const today = dayText(world.now());
@@ -73,7 +76,7 @@ export function realNumber(world: World, engineer: Engineer, orderNo: string): s
   return customer.mobile;
 }
 
-/** A picture of the phone's call list shows how the customer took the call. */
+/** Adds a call that a screenshot of the phone's call list proves. */
 export function proveCall(
   world: World,
   engineer: Engineer,
@@ -87,7 +90,10 @@ export function proveCall(
 
 const MOST_DAYS = 62;
 
-/** How many visits there are on each day from one to another, by period; without an id, of all whom he leads. */
+/**
+ * Returns the number of visits for each day and period. Without an id, counts the visits of everyone whom the engineer
+ * leads.
+ */
 export function visitDays(
   world: World,
   engineer: Engineer,

@@ -1,4 +1,4 @@
-/** What a customer pays at his door, for the work, for a modification or for materials. */
+// Charges that customers pay at the door: for the work, for modifications, or for materials.
 import { addMoney, toCents } from "@/common/money";
 import { refuse } from "../../refusal";
 import type { Order } from "../orders";
@@ -8,7 +8,7 @@ import type { World } from "../world";
 import { factsOf } from "./facts";
 
 interface Charges {
-  /** Nothing until the engineer has said what the modification costs. */
+  /** Price of the modification in yuan; undefined until the engineer has entered it. */
   refitAmount?: string;
   own?: Payment;
   materials?: Payment;
@@ -17,7 +17,7 @@ interface Charges {
 
 const chargesOf = slice<Order, Charges>(() => ({}));
 
-/** With a price of its own, or with one that the engineer finds out. */
+/** Modifications to choose from. Without a price, the engineer enters one. */
 export const REFITS = [
   { key: "lockBody", name: "更换锁体", price: "50" },
   { key: "doorHole", name: "门体开孔", price: "80" },
@@ -37,7 +37,7 @@ export function hasReceived(order: Order): boolean {
   return Boolean(own?.paidAt) || toCents(addMoney(baseAmountOf(order), refitAmount)) === 0;
 }
 
-/** A code that the customer has in front of him stays good while the sum does. */
+/** Saves the price of the modification. If it is unchanged, the customer's payment code stays valid. */
 export function recordCharge(order: Order, amount: string) {
   const charges = chargesOf(order);
   const refitAmount = addMoney(amount);
@@ -56,7 +56,7 @@ export function chargeCustomer(world: World, order: Order) {
   return { payment: charges.own, baseAmount, refitAmount };
 }
 
-/** The customer's part is done before the order can be written off. */
+/** Refuses to complete an order before the customer has paid their part. */
 export function refuseUntilPaid(order: Order) {
   if (customerPays(order) && !hasReceived(order)) refuse("该订单需客户自费，请先向客户收费，到账后再核销");
 }

@@ -1,4 +1,4 @@
-/** The completion form of an order: what it asks, what the engineer has saved of it, and how it is handed in. */
+// The completion form (write-off) of an order: its questions, saved answers, and submitting it.
 import type { AnotherVisit, CompletionField, SavedAnswers, WriteOffInfo } from "@/apis/catalogue";
 import { listOf } from "@/apis/serverList";
 import { refuse } from "../../refusal";
@@ -14,10 +14,10 @@ import { factsOf, isPartners } from "./facts";
 import { comeAgain, complete, ownOrder } from "./moves";
 
 interface Completion {
-  /** What the app is told beside, or in place of, what follows from the order. */
+  /** Fields set by the back office. They replace those that follow from the order. */
   info: Partial<WriteOffInfo>;
   saved: SavedAnswers;
-  /** As it was handed in last. */
+  /** The form as it was last submitted. */
   handedIn?: Record<string, string>;
 }
 
@@ -49,7 +49,7 @@ export const formOf = (order: Order) => completionOf(order).info.installFields ?
 
 const isMeasuring = ({ type }: Order) => type === 2;
 
-/** Pictures are saved by their keys and come back with their addresses. */
+/** Returns the saved answers with addresses of pictures instead of their storage keys. */
 export function withAddresses(saved: SavedAnswers, fileAddress: (key: string) => string): SavedAnswers {
   const addressOf = (value: string) => (/^[\w-]+\/.+\.\w+/.test(value) ? fileAddress(value) : value);
   const { reInstall, ...answers } = saved;
@@ -80,7 +80,7 @@ export function writeOffInfo(
     customerSignatureFlag: isMeasuring(order) ? 0 : 1,
     isTmallOrder: isPartners(order) ? 1 : 0,
     shopFiveStarReward: factsOf(order).shopFiveStarReward,
-    // Without them the app reminds of fees that only customers of two marketplaces pay.
+    // Without these fields, the app reminds engineers of fees that only customers of two marketplaces pay.
     pddHasAddAdditionalFee: 1,
     dyHasAddAdditionalFee: 1,
     customerFeePaidFlag: hasCustomerPaid(world, orderNo) ? 1 : 0,
@@ -89,7 +89,7 @@ export function writeOffInfo(
   };
 }
 
-/** What comes after the order was handed in changes nothing any more. */
+/** Saves the answers of an unfinished form. Ignored once the form was submitted. */
 export function saveForm(world: World, engineer: Engineer, orderNo: string, answers: string) {
   const order = ownOrder(world, engineer, orderNo);
   if (order.job.stage === "signedIn") completionOf(order).saved = JSON.parse(answers || "{}") as SavedAnswers;
@@ -97,7 +97,7 @@ export function saveForm(world: World, engineer: Engineer, orderNo: string, answ
 
 type ByProduct = Record<string, Partial<AnotherVisit> & { serviceStatus?: string }>;
 
-/** Takes a filled form: the work is done, or has to go on another day. */
+/** Submits the form: either the work is finished, or another visit is needed. */
 export function handIn(world: World, engineer: Engineer, sent: Record<string, string>) {
   const { orderNo = "", reInstall, servicePics } = sent;
   const order = ownOrder(world, engineer, orderNo);
@@ -107,7 +107,7 @@ export function handIn(world: World, engineer: Engineer, sent: Record<string, st
   );
   if (unfinished) {
     comeAgain(world, engineer, orderNo, unfinished.reInstallReason || refuse("请选择再次上门原因"));
-    // The next visit continues with what is finished.
+    // The next visit starts with the answers for finished products.
     const { reInstall: _, ...answers } = completionOf(order).saved;
     saved = { ...answers, ...JSON.parse(servicePics || "{}") } as SavedAnswers;
   } else if (servicePics) {
@@ -119,7 +119,7 @@ export function handIn(world: World, engineer: Engineer, sent: Record<string, st
   Object.assign(completionOf(order), { handedIn: sent, saved });
 }
 
-/** Rooms and windows that are measured one by one. */
+/** Adds places to measure, such as rooms and windows. */
 export function addPlaces(world: World, engineer: Engineer, orderNo: string, names: string[]) {
   const { products } = ownOrder(world, engineer, orderNo);
   for (const name of names.filter(Boolean)) {
@@ -134,7 +134,9 @@ export function removePlace(world: World, engineer: Engineer, orderNo: string, c
   order.products = order.products.filter(({ productCode }) => productCode !== code);
 }
 
-/** Whether the engineer collected something himself; an empty list says no. */
+/**
+ * Saves that the engineer has answered the question about fees collected from the customer. An empty list means none.
+ */
 export function recordFees(world: World, engineer: Engineer, orderNo: string, market: "pdd" | "dy") {
   const { info } = completionOf(ownOrder(world, engineer, orderNo));
   info[`${market}HasAddAdditionalFee`] = 1;

@@ -1,4 +1,4 @@
-/** What the engineer corrects or notes on his order. */
+// Corrections and notes that an engineer adds to an order.
 import { listOf } from "@/apis/serverList";
 import { refuse } from "../../refusal";
 import type { Engineer } from "../engineers";
@@ -11,14 +11,14 @@ export function correctPhone(world: World, engineer: Engineer, orderNo: string, 
   factsOf(ownOrder(world, engineer, orderNo)).customerRealPhone = phone;
 }
 
-/** `city`: regions joined by "|". */
+/** Corrects the address. `city` contains province, city and district, joined by "|". */
 export function correctAddress(
   world: World,
   engineer: Engineer,
   { orderNo, city, address: street }: { orderNo: string; city: string; address: string },
 ) {
   const region = city.replaceAll("|", "");
-  // An address that was pasted whole names its region already.
+  // A pasted address can already contain province, city and district.
   const address = street.startsWith(region) ? street : region + street;
   Object.assign(factsOf(ownOrder(world, engineer, orderNo)), { address, cityAddress: address });
 }

@@ -1,4 +1,4 @@
-/** What a customer owes the platform for the visit itself, when his warranty has ended. */
+// The fee for the visit itself, which customers pay when the warranty has ended.
 import type { Order } from "../orders";
 import { askForPayment, type Payment } from "../money/payments";
 import { isVisitCharged } from "../repairReports";
@@ -13,7 +13,7 @@ export const hasPaidForVisit = (order: Order) => Boolean(doorFeeOf(order).paymen
 
 export const owesForVisit = (order: Order) => isVisitCharged(order) && !hasPaidForVisit(order);
 
-/** All codes of an order are for the same payment: an old one that the customer has scanned stays good. */
+/** Returns the payment of the visit fee. There is only one for each order, so earlier payment codes stay valid. */
 export function chargeVisit(world: World, order: Order): Payment {
   const fee = doorFeeOf(order);
   fee.payment ??= askForPayment(world, { amount: DOOR_FEE, purpose: `上门费 ${order.orderNo}` });

@@ -1,4 +1,4 @@
-/** How an engineer proves that he stands at the customer's door. */
+// Signing in at the customer's door, by position or by a code that the customer gets.
 import type { DoorSignInBody, DoorSignInInfo } from "@/apis/catalogue";
 import type { Sent } from "../../answer";
 import { redeemCode, sendCode } from "../codes";
@@ -14,9 +14,9 @@ import { visitText } from "./job";
 import { may, orderFor, ownOrder, signIn } from "./moves";
 
 interface DoorTerms {
-  /** What the app is told beside, or in place of, what follows from the order. */
+  /** Fields set by the back office. They replace those that follow from the order. */
   info: Partial<DoorSignInInfo>;
-  /** What the partner platform finds wrong with a sign-in. */
+  /** Why the partner platform rejects the sign-in. */
   reasons: string[];
 }
 
@@ -49,10 +49,10 @@ export function doorInfo(
   };
 }
 
-/** In kilometres; a position in another datum than GCJ-02 lies further off. */
+/** Allowed distance from the customer in kilometres. Positions that are not GCJ-02 are further off. */
 const AT_THE_DOOR = 0.3;
 
-/** False: he is not there, as far as this tells. */
+/** Signs in by position. Returns false if the engineer doesn't seem to be at the door. */
 export function arrive(world: World, engineer: Engineer, sent: Sent<DoorSignInBody>): boolean {
   const order = orderFor(world, engineer, sent.orderNo, "signIn");
   const place = { long: Number(sent.longitude), lat: Number(sent.latitude) };
@@ -63,7 +63,7 @@ export function arrive(world: World, engineer: Engineer, sent: Sent<DoorSignInBo
   return isThere;
 }
 
-/** The customer gets it, and gives it to whoever stands at his door. */
+/** Sends a sign-in code to the customer, who gives it to the engineer at the door. */
 export const sendDoorCode = (world: World, engineer: Engineer, orderNo: string) =>
   sendCode(world, orderFor(world, engineer, orderNo, "signIn").customer.mobile, "doorSignIn");
 

@@ -1,4 +1,4 @@
-/** Work beyond the price: the platform reviews and pays it, or the customer does at his door. */
+// Extra fees for additional work. The platform reviews and pays them, or the customer pays at the door.
 import type { ExtraFeeConfig, SentFee } from "@/apis/catalogue";
 import { listOf } from "@/apis/serverList";
 import { multiplyMoney, toCents } from "@/common/money";
@@ -18,47 +18,47 @@ import { moveOn, ownOrder, type OwnOrder } from "./moves";
 
 export type FeePayer = "platform" | "customer";
 
-/** A fee that was applied for, or that the customer has paid. */
+/** An extra fee that an engineer has applied for or that the customer has paid. */
 export interface ExtraFee {
   id: number;
   orderNo: string;
   engineerId: number;
   paidBy: FeePayer;
   reason: string;
-  /** Its name. */
+  /** Text of the reason. */
   reasonName: string;
   subReason: string;
   remark: string;
   /** In yuan, for all pieces together. */
   amount: string;
-  /** Object keys. */
+  /** Storage keys. */
   pictures: string[];
   appliedAt: Date;
   status: "underReview" | "passed" | "refused";
   reviewedAt?: Date;
-  /** Why it was refused. */
+  /** Why the back office refused the fee. */
   refusal?: string;
-  /** When the engineer last asked the reviewers to hurry. */
+  /** When the engineer last asked for a faster review. */
   urgedAt?: Date;
 }
 
-/** Newest first. */
+/** The newest first. */
 export const extraFees = slice<World, ExtraFee[]>(() => []);
 
 export const extraFeesOf = (world: World, orderNo: string) =>
   extraFees(world).filter((fee) => fee.orderNo === orderNo);
 
-/** By a code that the app has shown him. */
+/** Returns whether the customer has paid extra fees with a code shown in the app. */
 export const hasCustomerPaid = (world: World, orderNo: string) =>
   extraFeesOf(world, orderNo).some(({ paidBy }) => paidBy === "customer");
 
-/** Why nothing may be applied for; empty when it may. */
+/** Returns the message why no fees can be added to the order; "" if they can. */
 export function whyFeesAreClosed(order: OwnOrder): string {
   if (customerPays(order)) return "客户自费单不支持申请附加费";
   return ["finished", "paid", "cancelled"].includes(order.job.stage) ? "该订单已结束，不能再申请附加费" : "";
 }
 
-// The settings
+// Settings
 
 const SHARED: ExtraFeeConfig = {
   contactMobile: "4008001234",
@@ -107,7 +107,7 @@ const SETTINGS: Record<FeePayer, ExtraFeeConfig> = {
       { type: "lockBody", desc: "更换锁体", money: 120 },
       { type: "other", desc: "其他" },
     ],
-    // Nothing has to be proved to somebody who stands beside it.
+    // No photos needed: the customer can see the work.
     extraConfig: [],
     batchHintExtraFeeList: ["门体开孔"],
     multiLockBigChangePrice: 45,
@@ -116,7 +116,7 @@ const SETTINGS: Record<FeePayer, ExtraFeeConfig> = {
   },
 };
 
-/** What the back office has changed for one order alone. */
+/** Settings that the back office has changed for a single order. */
 const changedSettings = slice<Order, Partial<Record<FeePayer, ExtraFeeConfig>>>(() => ({}));
 
 export function changeFeeSettings(order: Order, payer: FeePayer, settings: ExtraFeeConfig) {
@@ -129,12 +129,12 @@ export const feeSettings = (order: Order, payer: FeePayer): ExtraFeeConfig => ({
   ...changedSettings(order)[payer],
 });
 
-// What the engineer has entered and not sent yet
+// Fees that the engineer has entered but not submitted yet
 
-/** The app's own text, by its target. */
+/** Texts in the app's own format, by `target`. */
 export const pendingFees = slice<Order, Record<string, string>>(() => ({}));
 
-// Applying
+// Applying for fees
 
 const proofsOf = ({ extraConfig }: ExtraFeeConfig, reason: string) => {
   const groups = Array.isArray(extraConfig) ? {} : (extraConfig ?? {});
@@ -143,7 +143,7 @@ const proofsOf = ({ extraConfig }: ExtraFeeConfig, reason: string) => {
 
 const readKeys = (sent: unknown) => JSON.parse(String(sent ?? "[]")) as string[];
 
-/** Whole, where the app sends the price of a piece. */
+/** Returns the amount for all pieces. The app sends the price of one; several door holes cost less each. */
 function amountOf({ amount, reason, addFeeBatch }: SentFee, settings: ExtraFeeConfig): string {
   const pieces = Number(addFeeBatch ?? 1);
   const isCheaper = reason === "bigChange" && pieces > 1;
@@ -198,7 +198,7 @@ export function record(world: World, fees: ExtraFee[]) {
   for (const fee of fees) known.unshift({ ...fee, id: 7000 + known.length + 1 });
 }
 
-/** Nobody was at home: the engineer, or another one, comes on another day. */
+/** Books another visit after nobody was at home. Another engineer can make it. */
 function agreeSecondVisit(
   world: World,
   engineer: Engineer,
@@ -214,7 +214,7 @@ function agreeSecondVisit(
   moveOn(world, order, "appointed", `空跑，再次预约上门时间：${visitText(job.visit)}`, dueAt);
 }
 
-/** The platform pays each reason once. */
+/** Submits fees to the platform. Refuses reasons that were already used for this order. */
 export function applyForFees(world: World, engineer: Engineer, orderNo: string, sent: SentFee[]) {
   const { order, fees } = readFees(world, engineer, orderNo, "platform", sent);
   const before = extraFeesOf(world, orderNo).filter(({ status }) => status !== "refused");
@@ -226,10 +226,10 @@ export function applyForFees(world: World, engineer: Engineer, orderNo: string, 
   agreeSecondVisit(world, engineer, order, sent.find(({ appointParams }) => appointParams)?.appointParams);
 }
 
-/** The code that the customer was shown last. */
+/** The payment code that was last shown to the customer. */
 const charges = slice<Order, { last?: Payment }>(() => ({}));
 
-/** A new code takes the place of an unpaid one, so that nobody pays twice. */
+/** Starts a payment by the customer. It replaces an unpaid one, so that nobody pays twice. */
 export function chargeFees(world: World, engineer: Engineer, orderNo: string, sent: SentFee[]) {
   const { order, fees } = readFees(world, engineer, orderNo, "customer", sent);
   const { last } = charges(order);
@@ -247,7 +247,7 @@ export function chargeFees(world: World, engineer: Engineer, orderNo: string, se
   return { payment, fees };
 }
 
-/** The back office's answer; a refusal tells why. */
+/** Approves a fee for the back office, or refuses it if a reason is given. */
 export function reviewFee(world: World, id: number, refusal = "") {
   const fee = extraFees(world).find((one) => one.id === id) ?? refuse("没有找到该申请");
   if (fee.status !== "underReview") refuse("该申请已审核");

@@ -2,8 +2,11 @@ import type { OrderDetail } from "@/apis/records/order";
 import type { Order } from "../orders";
 import { slice } from "../slice";
 
-/** Fields of an order's record that no rule works out here, such as its partner platform or who pays. */
+/**
+ * Fields of an order's record that follow from no rule here, such as its partner platform or who pays. The back office
+ * sets them.
+ */
 export const factsOf = slice<Order, Partial<OrderDetail>>(() => ({}));
 
-/** Its partner platform has rules of its own for visits and acceptance. */
+/** Returns whether the order comes from the partner platform, which has its own rules for visits and acceptance. */
 export const isPartners = (order: Order) => factsOf(order).thirdPartyType === "TMALL";

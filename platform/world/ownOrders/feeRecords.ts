@@ -1,4 +1,4 @@
-/** The fees that an engineer has applied for, as his list shows them. */
+// The list of extra fees for which an engineer has applied.
 import type { ExtraFeeRecord } from "@/apis/catalogue";
 import type { NumberLike } from "@/apis/types";
 import { refuse } from "../../refusal";
@@ -9,16 +9,16 @@ import type { World } from "../world";
 import { extraFees, feeSettings, whyFeesAreClosed, type ExtraFee } from "./extraFees";
 import { isTaken } from "./moves";
 
-/** By their tabs. */
+/** The numbers by which the app knows the tabs of the list. */
 export const FEE_STATUS = { underReview: 1, passed: 2, refused: 3 };
 
-/** The reviewers are left in peace so long after an application, and after each reminder. */
+/** Minutes that must pass after an application or a reminder before the engineer can send the next reminder. */
 const PEACE_MINUTES = 30;
 
 export const feesOf = (world: World, engineer: Engineer) =>
   extraFees(world).filter(({ engineerId }) => engineerId === engineer.id);
 
-/** A field left empty matches all. */
+/** Returns the engineer's fees that match the search. Empty fields match everything. */
 export const findFees = (
   world: World,
   engineer: Engineer,
@@ -28,7 +28,7 @@ export const findFees = (
     (fee) => (!status || FEE_STATUS[fee.status] === Number(status)) && (!orderNo || fee.orderNo === orderNo),
   );
 
-/** What the platform keeps of a fee that the customer pays: 0.06. */
+/** Returns the platform's share of a fee that the customer pays, such as 0.06. */
 export const commissionOn = (order: Order) =>
   (Number.parseFloat(String(feeSettings(order, "customer").customerFeeTaxRate)) || 0) / 100;
 

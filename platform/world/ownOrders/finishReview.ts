@@ -1,4 +1,4 @@
-/** The platform looks at finished work again, and may not believe its serial number. */
+// Reviews after the completion, in which the platform can reject the serial number.
 import { refuse } from "../../refusal";
 import type { Order } from "../orders";
 import { slice } from "../slice";

@@ -1,4 +1,4 @@
-/** The brand that wants each repair named by its own list of faults. */
+// Repair reports for a brand that has its own list of faults.
 import type { GongniuProduct, GongniuReport } from "@/apis/catalogue";
 import { refuse } from "../../refusal";
 import type { Order } from "../orders";

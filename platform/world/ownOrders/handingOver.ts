@@ -1,4 +1,4 @@
-/** An engineer asks for another one in his place, or for the end of an order. */
+// Handing orders over: the engineer asks for a replacement or for closing the order.
 import type { GiveUpOrder, HandBackConfig } from "@/apis/catalogue";
 import { refuse } from "../../refusal";
 import type { Engineer } from "../engineers";
@@ -31,7 +31,7 @@ interface HandedOver {
 }
 
 const handedOverBy = slice<Engineer, HandedOver[]>(() => []);
-/** Streets that he has had taken out of his contract area. */
+/** Streets that the engineer has removed from their contract area. */
 const droppedStreets = slice<Engineer, string[]>(() => []);
 
 const thisMonth = (world: World, engineer: Engineer) =>
@@ -60,7 +60,7 @@ export function handingOverConfig(world: World, engineer: Engineer, orderNo: str
   };
 }
 
-/** He has nothing more to do with the order, and sees in it what became of it. */
+/** Ends the engineer's work on the order. They still see its record, with the result. */
 export function handOver(world: World, engineer: Engineer, asked: GiveUpOrder) {
   const { orderNo, reason } = asked;
   const order = orderFor(world, engineer, orderNo, "giveUp");

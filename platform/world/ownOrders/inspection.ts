@@ -1,4 +1,4 @@
-/** Before the work: the goods are looked at, and the customer hears of the risks. */
+// Steps before the work: inspecting the goods, and explaining the risks to the customer.
 import type { InspectionBody, InspectionConfig, RiskQuestion } from "@/apis/catalogue";
 import type { Sent } from "../../answer";
 import { refuse } from "../../refusal";
@@ -12,7 +12,7 @@ import { appoint, comeAgain, orderFor, refuseUnlessPossible } from "./moves";
 interface Step<Terms, Body> {
   isDue: boolean;
   terms: Terms;
-  /** What the engineer has sent. */
+  /** The engineer's answers. */
   sent?: Body;
 }
 

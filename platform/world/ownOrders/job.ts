@@ -1,16 +1,16 @@
 import type { TaskStep } from "@/apis/catalogue/ownOrders";
 
 interface StageTexts {
-  /** As order records tell it. */
+  /** The number by which the app knows the stage. */
   status: number;
   name: string;
-  /** The tab of order management that holds it. */
+  /** Key of the tab of order management that lists the order. */
   tab: string;
-  /** What the to-do list wants the engineer to do. */
+  /** The next step in the list of tasks; undefined if the engineer has nothing to do. */
   task?: TaskStep;
 }
 
-/** Where an order can stand while an engineer has it, in the order in which it goes well. */
+/** Stages of an order that an engineer has taken, in their usual order. */
 export const STAGES = {
   dispatched: { status: 3, name: "待接单", tab: "toAccept", task: "toAppoint" },
   accepted: { status: 0, name: "待预约", tab: "toAppoint", task: "toAppoint" },
@@ -27,7 +27,7 @@ export type Stage = keyof typeof STAGES;
 
 export const stageOf = (job: Job): StageTexts => STAGES[job.stage];
 
-/** By the keys that the app sends. */
+/** Periods for visits. The app sends the index. */
 export const VISIT_PERIODS = [
   "08:00-10:00",
   "10:00-12:00",
@@ -38,31 +38,31 @@ export const VISIT_PERIODS = [
 ];
 
 export interface Visit {
-  /** "2024-05-20" */
+  /** For example "2024-05-20". */
   day: string;
   period: number;
 }
 
 export const visitText = ({ day, period }: Visit) => `${day} ${VISIT_PERIODS[period]}`;
 
-/** An engineer's work on an order, from the moment it is his. */
+/** An engineer's work on an order, from taking it to the payment. */
 export interface Job {
   engineerId: number;
-  /** The colleague who gave it to this engineer; their team still sees it. */
+  /** Id of the colleague who assigned the order. Their team still sees it. */
   assignedBy?: number;
   takenAt: Date;
   stage: Stage;
-  /** What happened, oldest first; a step can have come too late. */
+  /** What happened, oldest first. `late` marks overdue steps. */
   log: { at: Date; what: string; late: boolean }[];
-  /** His calls to the customer. */
+  /** The engineer's calls to the customer. */
   calls: { at: Date; answered: boolean }[];
   visit?: Visit;
   visitChanges: number;
-  /** The day on which a suspended order goes on. */
+  /** The day on which a suspended order continues. */
   waitsUntil?: string;
-  /** After that the next step is overdue. */
+  /** After this moment the next step is overdue. */
   dueAt?: Date;
-  /** The customer has asked after it. */
+  /** When the customer last asked for a faster visit. */
   urgedAt?: Date;
 }
 

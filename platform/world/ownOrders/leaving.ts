@@ -1,4 +1,4 @@
-/** An engineer who does not want an order hands it back, and others may have it. */
+// Engineers can return an order that they don't want. It is then free for others.
 import { offersFor } from "../bidding";
 import type { Engineer } from "../engineers";
 import { takeOut } from "../lists";
@@ -13,13 +13,13 @@ function handBack(order: Order, { id }: Engineer) {
   order.job = undefined;
 }
 
-/** Refuses an order that was dispatched to him. */
+/** Refuses an order that was dispatched to the engineer. */
 export function turnDown(world: World, engineer: Engineer, orderNo: string) {
   handBack(orderFor(world, engineer, orderNo, "turnDown"), engineer);
   pauseFixedPrice(world, engineer);
 }
 
-/** Gives up an order that he had accepted. */
+/** Gives up an accepted order. */
 export function giveUp(world: World, engineer: Engineer, orderNo: string) {
   handBack(orderFor(world, engineer, orderNo, "giveUp"), engineer);
   restToday(world, engineer);

@@ -1,4 +1,4 @@
-/** The orders that an engineer sees, by list, by search and by day. */
+// Lists of an engineer's orders, the search, and the daily tasks.
 import type { OrderSearch, TaskDay, TaskStep } from "@/apis/catalogue/ownOrders";
 import type { AppRole } from "@/apis/records/user";
 import type { Engineer } from "../engineers";
@@ -11,11 +11,11 @@ import { isAssignedTo, isInSight, type OwnOrder } from "./moves";
 const newestFirst = (orders: OwnOrder[]) =>
   orders.toSorted((a, b) => b.job.takenAt.getTime() - a.job.takenAt.getTime());
 
-/** The orders that the engineer does or did in person: their money, fines and records. */
+/** Returns the orders that the engineer does in person. Income, fines and records are based on them. */
 export const ordersOf = (world: World, engineer: Engineer): OwnOrder[] =>
   newestFirst(world.orders.filter((order): order is OwnOrder => isAssignedTo(order, engineer)));
 
-/** All orders that the engineer sees in a role, with those of the members whom they lead. */
+/** Returns all orders that the engineer sees in a role, including those of the members whom they lead. */
 export const visibleOrders = (world: World, engineer: Engineer, role?: AppRole): OwnOrder[] =>
   newestFirst(world.orders.filter((order): order is OwnOrder => isInSight(world, order, engineer, role)));
 
@@ -30,7 +30,7 @@ const DAY = 24 * 60;
 
 const isWriteOffOverdue: IsIn = ({ job }, now) => isOverdue(job, now) && stageOf(job).tab === "toWriteOff";
 
-/** Lists that the app asks for by key; a topic with a list of its own adds a line. */
+/** The lists for which the app asks, by key. */
 const LISTS: Record<string, IsIn> = {
   ...Object.fromEntries(
     Object.values(STAGES).map(({ tab }) => [tab, ({ job }: OwnOrder) => stageOf(job).tab === tab]),
@@ -46,7 +46,7 @@ const LISTS: Record<string, IsIn> = {
   unpaid: ({ job }) => job.stage === "finished",
 };
 
-/** The parts in which the app shows a list; "all" is the whole of it. */
+/** Parts in which the app shows a list; "all" is the whole list. */
 export const SUB_LISTS = {
   timeout: ["all", "appointTimeout", "writeOffTimeout"],
   willTimeout: ["all", "toAppoint", "toWriteOff"],
@@ -57,11 +57,11 @@ export function ordersIn(world: World, engineer: Engineer, list: string): OwnOrd
   return visibleOrders(world, engineer).filter((order) => isIn(order, world.now()));
 }
 
-/** How many orders each list holds. */
+/** Returns the number of orders in each list. */
 export const listCounts = (world: World, engineer: Engineer): Record<string, number> =>
   Object.fromEntries(Object.keys(LISTS).map((list) => [list, ordersIn(world, engineer, list).length]));
 
-/** Overdue or soon to be, or urged by the customer. */
+/** Returns orders that are overdue, will soon be, or for which the customer wants a faster visit. */
 export const urgentOrders = (world: World, engineer: Engineer) => [
   ...new Set(["timeout", "willTimeout", "urge"].flatMap((list) => ordersIn(world, engineer, list))),
 ];
@@ -76,7 +76,7 @@ const dayOf = ({ job }: OwnOrder, step: string) => {
   return at && dayText(at);
 };
 
-/** The app's search form; a field left empty matches all. */
+/** Returns the orders that match the app's search form. Empty fields match everything. */
 export function findOrders(world: World, engineer: Engineer, search: Partial<OrderSearch>): OwnOrder[] {
   const { status, orderType, keyword = "", orderNo, mobile, customerName = "" } = search;
   const several = listIn(status);
@@ -104,14 +104,14 @@ export function findOrders(world: World, engineer: Engineer, search: Partial<Ord
   });
 }
 
-/** The day on which something is to be done for the order: what should have been done before is for today. */
+/** Returns the day of the order's next step. Overdue steps are listed for today. */
 function taskDay({ job }: OwnOrder, today: string): string {
   const planned =
     job.stage === "suspended" ? job.waitsUntil : job.stage === "appointed" ? job.visit?.day : today;
   return planned && planned > today ? planned : today;
 }
 
-/** What is to be done, on one day or at all; the most urgent first. */
+/** Returns the orders with a task, most urgent first, optionally of one kind or for one day. */
 export function tasksOf(world: World, engineer: Engineer, task?: TaskStep, day?: string): OwnOrder[] {
   const today = dayText(world.now());
   const due = ({ job }: OwnOrder) => job.dueAt?.getTime() ?? Infinity;
@@ -123,7 +123,7 @@ export function tasksOf(world: World, engineer: Engineer, task?: TaskStep, day?:
     .toSorted((a, b) => (due(a) === due(b) ? 0 : due(a) - due(b)));
 }
 
-/** The orders with something to do that the engineer would see in this role. */
+/** Returns the orders with a task that the engineer sees in this role. */
 export const openTasks = (world: World, engineer: Engineer, role: AppRole) =>
   visibleOrders(world, engineer, role).filter(({ job }) => stageOf(job).task);
 
@@ -135,7 +135,7 @@ export const taskCounts = (world: World, engineer: Engineer, day?: string) =>
     number
   >;
 
-/** The visit periods among these orders, to narrow a day by. */
+/** Returns the visit periods of these orders, which the app offers as a filter. */
 export const visitPeriods = (orders: OwnOrder[]) =>
   VISIT_PERIODS.map((name, value) => ({
     name,
@@ -146,7 +146,7 @@ export const visitPeriods = (orders: OwnOrder[]) =>
 const DAYS_BEFORE = 6;
 const DAYS = 30;
 
-/** The app opens the strip of days at the seventh, which is today. */
+/** Returns the tasks of each day. The app expects today as the seventh day. */
 export function schedule(world: World, engineer: Engineer): TaskDay[] {
   const today = dayText(world.now());
   return Array.from({ length: DAYS }, (_, index) => {

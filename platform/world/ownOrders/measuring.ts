@@ -1,4 +1,4 @@
-/** What engineers measure for an order that others will deliver and install. */
+// Measurements for orders that others will deliver and install.
 import type { MeasuredRoom } from "@/apis/catalogue";
 import type { ServerRecord } from "@/apis/types";
 import { refuse } from "../../refusal";
@@ -10,15 +10,15 @@ import { completionOf } from "./completion";
 import { orderFor, ownOrder } from "./moves";
 
 interface Measuring {
-  /** By area. */
+  /** Measured curtains by area. */
   curtains: ServerRecord;
-  /** Rooms as the app keeps them while they are measured. */
+  /** Measured rooms that were not submitted yet, in the app's own format. */
   draft?: string;
 }
 
 export const measuringOf = slice<Order, Measuring>(() => ({ curtains: {} }));
 
-/** The order's own areas come first, with their product codes alone until they are measured. */
+/** Returns the measured curtains by area. Areas that were not measured yet contain only their product code. */
 export function curtainsOf(world: World, engineer: Engineer, orderNo: string): ServerRecord {
   const order = ownOrder(world, engineer, orderNo);
   const areas = order.products.map(({ 安装位置: name = "客厅", productCode }) => [name, { productCode }]);
@@ -38,7 +38,7 @@ export function draftOfRooms(world: World, engineer: Engineer, orderNo: string, 
 
 const PICTURES = ["allViewPics", "installViewPics", "scenePics", "handDrawnPics"] as const;
 
-/** For whoever works there next. */
+/** Returns the measured rooms of an order, for the engineer of the next order there. */
 export function roomsMeasured(
   world: World,
   orderNo: string,

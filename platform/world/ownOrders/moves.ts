@@ -1,4 +1,5 @@
-/** How an order goes on once an engineer has it. A move that may not be refuses, and changes nothing. */
+// The moves by which an order proceeds after an engineer has taken it. A move that is not allowed refuses and changes
+// nothing.
 import { refuse } from "../../refusal";
 import type { Engineer } from "../engineers";
 import { orderOf, type Order } from "../orders";
@@ -13,7 +14,7 @@ export type OwnOrder = Order & { job: Job };
 
 const UNDER_WAY: Stage[] = ["dispatched", "accepted", "suspended", "appointed", "signedIn"];
 
-/** From which stages each move starts. */
+/** The stages in which each move is allowed. */
 const STARTS = {
   accept: ["dispatched"],
   turnDown: ["dispatched"],
@@ -41,7 +42,10 @@ export const isTaken = (order: Order): order is OwnOrder => order.job !== undefi
 export const isAssignedTo = (order: Order, engineer: Engineer): order is OwnOrder =>
   order.job?.engineerId === engineer.id;
 
-/** An engineer sees their own orders and, in a role that leads others, those that the team has given to its members. */
+/**
+ * Returns whether an engineer sees an order: their own, and in a leading role those that the team has assigned to its
+ * members.
+ */
 export const isInSight = (
   world: World,
   order: Order,
@@ -58,11 +62,11 @@ function refuseUnless(order: OwnOrder, move: Move): OwnOrder {
   return may(order, move) ? order : refuse(`该订单${stageOf(order.job).name}，不能进行此操作`);
 }
 
-/** His order, if this may be done with it now. */
+/** Returns the engineer's order. Refuses if the move is not allowed now. */
 export const orderFor = (world: World, engineer: Engineer, orderNo: string, move: Move) =>
   refuseUnless(ownOrder(world, engineer, orderNo), move);
 
-/** The next step is overdue after `dueAt`. */
+/** Moves an order to another stage and adds `what` to its log. The next step is overdue after `dueAt`. */
 export function moveOn(world: World, { job }: OwnOrder, stage: Stage, what: string, dueAt?: Date) {
   const now = world.now();
   job.log.push({ at: now, what, late: isOverdue(job, now) });
@@ -73,7 +77,7 @@ const isUrgent = ({ flags }: Order) => Object.values(flags).flat().includes("加
 
 const appointDue = (world: World, order: Order) => minutesAfter(world.now(), isUrgent(order) ? 30 : 120);
 
-/** The order leaves the hall and stands with the engineer, who has yet to accept it if it was dispatched. */
+/** Gives an order to an engineer, so it leaves the hall. The engineer still has to accept dispatched orders. */
 export function startJob(
   world: World,
   order: Order,
@@ -100,16 +104,16 @@ export function accept(world: World, engineer: Engineer, orderNo: string) {
   seeNews(engineer, orderNo);
 }
 
-/** A call through the platform's number, or one that a picture of the phone's call list proves. */
+/** Adds a call to the customer: through the platform's number, or proved by a screenshot. */
 export function recordCall(world: World, engineer: Engineer, orderNo: string, answered: boolean) {
   const { job } = orderFor(world, engineer, orderNo, "call");
   job.calls.push({ at: world.now(), answered });
 }
 
-/** A number of the platform that leads to the order's customer. */
+/** Returns the platform's number that connects to the order's customer. */
 export const virtualNumberOf = ({ orderNo }: Order) => `170${orderNo.slice(-8)}`;
 
-/** A phone dials it, and the platform has the call on record. */
+/** Adds the call when a phone dials a number of the platform. */
 export function callThrough(world: World, number: string, answered: boolean) {
   const order = world.orders.find((one): one is OwnOrder => isTaken(one) && virtualNumberOf(one) === number);
   if (order && may(order, "call")) order.job.calls.push({ at: world.now(), answered });
@@ -120,7 +124,7 @@ export const hasMissedCustomer = ({ calls }: Job) => calls.some(({ answered }) =
 
 const endOf = (day: string) => momentOf(daysAfter(day, 1));
 
-/** How many days ahead a visit may be. */
+/** How many days in advance a visit can be booked. */
 export const APPOINT_DAYS = 15;
 
 export function refuseUnlessPossible(world: World, { job }: OwnOrder, { day, period }: Visit) {
@@ -131,7 +135,7 @@ export function refuseUnlessPossible(world: World, { job }: OwnOrder, { day, per
   if (!hasReachedCustomer(job)) refuse("请先联系客户，再预约上门时间");
 }
 
-/** Agrees the visit, or another time for it. */
+/** Books the visit or changes its time. */
 export function appoint(world: World, engineer: Engineer, orderNo: string, { day, period }: Visit) {
   const order = orderFor(world, engineer, orderNo, "appoint");
   const { job } = order;
@@ -148,7 +152,7 @@ function wait(world: World, order: OwnOrder, day: string, what: string, dueAt: D
   moveOn(world, order, "suspended", what, dueAt);
 }
 
-/** The customer cannot have the visit yet; without a day the engineer asks him again tomorrow. */
+/** Suspends an order because the customer isn't ready for the visit. It continues on `day`, or tomorrow without one. */
 export function suspend(world: World, engineer: Engineer, orderNo: string, reason: string, day = "") {
   const order = orderFor(world, engineer, orderNo, "suspend");
   const today = dayText(world.now());
@@ -157,29 +161,29 @@ export function suspend(world: World, engineer: Engineer, orderNo: string, reaso
   wait(world, order, until, `异常挂起：${reason}`, endOf(until));
 }
 
-/** Nobody answers: the engineer tries again the next morning. */
+/** Suspends an order until tomorrow morning, because the customer doesn't answer. */
 export function reportNoContact(world: World, engineer: Engineer, orderNo: string, reason: string) {
   const order = orderFor(world, engineer, orderNo, "reportNoContact");
   if (!hasMissedCustomer(order.job)) refuse("请先联系客户，再提交预约失败");
-  // Another report takes other calls.
+  // The next report needs new calls.
   order.job.calls = [];
   const tomorrow = daysAfter(dayText(world.now()), 1);
   wait(world, order, tomorrow, `预约失败：${reason}`, momentOf(tomorrow, "10:00"));
 }
 
-/** At the customer's door. */
+/** Signs the engineer in at the customer's door. */
 export function signIn(world: World, engineer: Engineer, orderNo: string) {
   moveOn(world, orderFor(world, engineer, orderNo, "signIn"), "signedIn", "上门打卡");
 }
 
-/** The work is done and reported. */
+/** Completes the work (write-off). */
 export function complete(world: World, engineer: Engineer, orderNo: string) {
   const order = orderFor(world, engineer, orderNo, "complete");
   refuseUntilPaid(order);
   moveOn(world, order, "writtenOff", "核销订单");
 }
 
-/** The work could not be finished: the next visit has to be agreed. */
+/** Returns an order to the stage before booking, because the work needs another visit. */
 export function comeAgain(world: World, engineer: Engineer, orderNo: string, reason: string) {
   const order = orderFor(world, engineer, orderNo, "complete");
   order.job.visit = undefined;
@@ -190,14 +194,14 @@ export function cancel(world: World, engineer: Engineer, orderNo: string, reason
   moveOn(world, orderFor(world, engineer, orderNo, "cancel"), "cancelled", `取消安装：${reason}`);
 }
 
-// The other side's moves
+// Moves of merchant, customer and back office
 
 const takenOrder = (world: World, orderNo: string, move: Move) => {
   const order = orderOf(world, orderNo);
   return isTaken(order) ? refuseUnless(order, move) : refuse("该订单还没有师傅接单");
 };
 
-/** The merchant accepts the work. */
+/** Accepts the finished work for the merchant. */
 export function approve(world: World, orderNo: string) {
   const order = takenOrder(world, orderNo, "approve");
   moveOn(world, order, "finished", "验收通过");
@@ -210,14 +214,14 @@ export function pay(world: World, orderNo: string) {
   tell(world, order, "paid");
 }
 
-/** The customer asks when somebody comes. */
+/** Asks for a faster visit for the customer. */
 export function urge(world: World, orderNo: string) {
   const order = takenOrder(world, orderNo, "urge");
   order.job.urgedAt = world.now();
   tell(world, order, "urged");
 }
 
-/** The merchant no longer wants it done, whoever has it. */
+/** Closes an order for the merchant, even if an engineer has taken it. */
 export function closeOrder(world: World, orderNo: string) {
   const order = orderOf(world, orderNo);
   if (isTaken(order)) {

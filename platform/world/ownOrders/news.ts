@@ -1,4 +1,4 @@
-/** What the platform tells an engineer about an order of his. */
+// Messages to engineers about their orders.
 import { engineerById, type Engineer } from "../engineers";
 import { messagesOf, notify, readMessages, type Notice } from "../messages";
 import type { Order } from "../orders";
@@ -20,7 +20,7 @@ export function tell(world: World, { orderNo, products, job }: Order, news: keyo
   notify(world, engineerById(world, job?.engineerId), { type, title, text: text(name), orderNos: [orderNo] });
 }
 
-/** Whoever accepts an order knows that it was dispatched to him. */
+/** Marks the message about a new order as read, because the engineer has accepted it. */
 export const seeNews = (engineer: Engineer, orderNo: string) =>
   readMessages(
     messagesOf(engineer).filter(({ type, orderNos }) => type === "0" && orderNos?.includes(orderNo)),

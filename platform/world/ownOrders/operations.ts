@@ -1,4 +1,4 @@
-/** What an engineer may do with one of his orders now. */
+// The operations that an engineer can do with an order at present. The app shows them as buttons.
 import type { Operates } from "@/apis/records/order";
 import type { Engineer } from "../engineers";
 import { wantsLockRecord } from "../locks";
@@ -10,7 +10,7 @@ import type { Stage } from "./job";
 import { may, type Move, type OwnOrder } from "./moves";
 
 interface Operation {
-  /** As the app knows it. */
+  /** The key by which the app knows the operation. */
   key: string;
   label: string | ((order: OwnOrder) => string);
   isOffered(order: OwnOrder, engineer: Engineer): boolean;
@@ -22,7 +22,7 @@ const move = (key: string, label: Operation["label"], name: Move): Operation => 
   isOffered: (order) => may(order, name),
 });
 
-/** An operation that changes no stage. */
+/** Returns an operation that doesn't change the order's stage. It is offered in the given stages. */
 const at = (
   stages: Stage[],
   key: string,
@@ -41,14 +41,14 @@ const DONE: Stage[] = ["writtenOff", "finished", "paid"];
 const measuresCurtains = ({ type, category }: OwnOrder) => type === 2 && category === 2;
 const leadsOthers = (_: OwnOrder, { info }: Engineer) => info.appRole !== "engineer";
 
-/** In the order of the buttons. A topic with an operation of its own adds a line. */
+/** All operations, in the order of their buttons. */
 const OPERATIONS: Operation[] = [
   move("acceptOrder", "接单", "accept"),
   move("refuseOrder", "拒单", "turnDown"),
   at(AT_THE_DOOR, "installConfirm", "锁体确认", wantsLockRecord),
   move("writeOff", "核销", "complete"),
   move("signIn", "上门打卡", "signIn"),
-  // Any other label tells the app that an earlier appointment is changed.
+  // The label must be "预约" for the first booking: the app takes any other for a change.
   move("appointOrder", ({ job }) => (job.visit ? "改约" : "预约"), "appoint"),
   move("call", "联系客户", "call"),
   at(["dispatched", "accepted", "appointed"], "dispatchEngineer", "指派师傅", leadsOthers),
@@ -79,9 +79,9 @@ const OPERATIONS: Operation[] = [
   at(["finished", "paid"], "orderSettle", "结款"),
   at(DONE, "installShow", "晒单"),
 
-  // No button: the order's page has a way there of its own.
+  // No button: the order's page has its own link.
   at(DONE, "addThirdpartyFiveStarPic", "上传好评图", (order) => Boolean(factsOf(order).shopFiveStarReward)),
-  // No buttons: the app offers them after a call.
+  // No buttons: the app offers these after a call.
   move("delayAppoint", "异常挂起", "suspend"),
   move("appointFailed", "预约失败", "reportNoContact"),
 ];

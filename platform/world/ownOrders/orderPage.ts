@@ -1,4 +1,4 @@
-/** What an order's page shows beside the order itself: campaign, tutorials, and what the engineer has done so far. */
+// Additional parts of an order's page: its campaign, tutorials, and the engineer's history.
 import type { OrderCampaignSteps, OrderCourse } from "@/apis/catalogue";
 import type { OrderDetail } from "@/apis/records/order";
 import { offerOf } from "../bidding";
@@ -15,7 +15,7 @@ import type { OwnOrder } from "./moves";
 
 const writtenOffAt = ({ job }: OwnOrder) => job.log.find(({ what }) => what === "核销订单")?.at;
 
-/** Which of his finished orders this one is, and whether he has shown it around. */
+/** Returns how many orders the engineer had completed with this one, so that the app can offer to share it. */
 export function shareOf(world: World, engineer: Engineer, order: OwnOrder): Partial<OrderDetail> {
   const at = writtenOffAt(order);
   if (!at) return {};
@@ -29,7 +29,7 @@ export function historyOf(world: World, engineer: Engineer) {
   return { registerDays: 365, finishedCount: done.length, goodReviewCount: praised.length };
 }
 
-/** A notice that he has read does not come again, on any of his orders. */
+/** Hides a notice on all orders after the engineer has read it. */
 export function endNotice(world: World, engineer: Engineer, notice: "showFiveStarMask" | "showEmptyRunMask") {
   for (const order of ordersOf(world, engineer)) factsOf(order)[notice] = false;
 }
@@ -40,7 +40,7 @@ function stepState(job: Job | undefined, what: string) {
   return step.late ? 2 : 1;
 }
 
-/** Orders that reward a quick offer reward a quick visit too. */
+/** Returns the engineer's progress in an order's campaign, which rewards a quick offer and a quick visit. */
 export function campaignSteps(world: World, engineer: Engineer, order: Order): OrderCampaignSteps {
   const { activityTips, campaignUntil, job } = order;
   const takesPart = activityTips.includes("offer");
@@ -53,7 +53,7 @@ export function campaignSteps(world: World, engineer: Engineer, order: Order): O
   };
 }
 
-/** How its product is installed or repaired, and the manual; measuring needs none. */
+/** Returns the tutorials and manuals for an order's product. Orders for measuring have none. */
 export function coursesFor(reader: Reader, { type, category }: Order): OrderCourse[] {
   if (type === 2) return [];
   const kinds = [type === 1 ? 1 : 2, 3];

@@ -29,7 +29,7 @@ beforeEach(() => {
 const wait = (hours: number) => (world.clockAhead += hours * 60 * 60_000);
 const detail = (orderNo: string) => orderDetail(world, wang, moves.ownOrder(world, wang, orderNo), "");
 
-test("an order goes from the hall to its pay", () => {
+test("takes an order from the hall to its payment", () => {
   const [{ orderNo }] = hallOrders(world, wang, "grab");
   const visit = { day: daysAfter(today, 1), period: 2 };
   const seen: unknown[] = [];
@@ -66,10 +66,14 @@ test("an order goes from the hall to its pay", () => {
 });
 
 test.each<[string, Parameters<typeof addOwnOrder>[2]["stage"], (orderNo: string) => void]>([
-  ["somebody else's order", "dispatched", (orderNo) => moves.accept(world, chen, orderNo)],
-  ["accepting twice", "accepted", (orderNo) => moves.accept(world, wang, orderNo)],
-  ["signing in without an appointment", "accepted", (orderNo) => moves.signIn(world, wang, orderNo)],
-  ["completing from afar", "appointed", (orderNo) => moves.complete(world, wang, orderNo)],
+  ["accepting somebody else's order", "dispatched", (orderNo) => moves.accept(world, chen, orderNo)],
+  ["accepting an order twice", "accepted", (orderNo) => moves.accept(world, wang, orderNo)],
+  ["signing in without a booked visit", "accepted", (orderNo) => moves.signIn(world, wang, orderNo)],
+  [
+    "completing an order before signing in at the door",
+    "appointed",
+    (orderNo) => moves.complete(world, wang, orderNo),
+  ],
   [
     "a visit yesterday",
     "appointed",
@@ -80,17 +84,21 @@ test.each<[string, Parameters<typeof addOwnOrder>[2]["stage"], (orderNo: string)
     "appointed",
     (orderNo) => moves.appoint(world, wang, orderNo, { day: daysAfter(today, 365), period: 0 }),
   ],
-  ["no day at all", "appointed", (orderNo) => moves.appoint(world, wang, orderNo, { day: "", period: 0 })],
-  ["cancelling what is done", "writtenOff", (orderNo) => moves.cancel(world, wang, orderNo, "")],
+  [
+    "a visit without a day",
+    "appointed",
+    (orderNo) => moves.appoint(world, wang, orderNo, { day: "", period: 0 }),
+  ],
+  ["cancelling completed work", "writtenOff", (orderNo) => moves.cancel(world, wang, orderNo, "")],
   ["paying before the work was accepted", "writtenOff", (orderNo) => moves.pay(world, orderNo)],
-])("refused, and nothing changes: %s", (_, stage, move) => {
+])("refuses %s, and changes nothing", (_, stage, move) => {
   const order = addOwnOrder(world, wang, { stage });
   const before = structuredClone(order);
   expect(() => move(order.orderNo)).toThrow();
   expect(order).toEqual(before);
 });
 
-test("who hands an order back frees it for others and gets no new one for a while", () => {
+test("frees a returned order for others and gives the engineer no new one for a while", () => {
   const refused = addOwnOrder(world, wang, { stage: "dispatched" });
   const givenUp = addOwnOrder(world, wang, { stage: "appointed" });
   turnDown(world, wang, refused.orderNo);
@@ -101,7 +109,7 @@ test("who hands an order back frees it for others and gets no new one for a whil
   grab(world, wang, refused.orderNo);
 });
 
-test("a suspended order comes back on its day, and is overdue after it", () => {
+test("lists a suspended order on its day, and as overdue after it", () => {
   const { orderNo } = addOwnOrder(world, wang, { stage: "accepted" });
   const day = daysAfter(today, 3);
   const isDue = (on: string) => tasksOf(world, wang, "toAppoint", on).length === 1;
@@ -112,7 +120,7 @@ test("a suspended order comes back on its day, and is overdue after it", () => {
   expect(detail(orderNo).orderDetail).toMatchObject({ timeout: "1", timeoutDesc: "已超时" });
 });
 
-test("the buttons that a provider and an engineer get for the same order differ", () => {
+test("lets a provider assign an order, but not the engineer who does it", () => {
   const order = moves.ownOrder(world, chen, "8600000001");
   expect(operatesOf(wang, order)).toHaveProperty("dispatchEngineer");
   expect(operatesOf(chen, order)).not.toHaveProperty("dispatchEngineer");
@@ -123,11 +131,11 @@ test.each<[AppRole, member: number, isSeen: boolean]>([
   ["service", 3, true],
   ["dispatcher", 3, true],
   ["groupLeader", 0, true],
-  // The leader of another group.
+  // Leads another group than the member's.
   ["groupLeader", 3, false],
   ["engineer", 0, false],
 ])(
-  "in the role %s, lists, counts and searches include the order given to member %i: %s",
+  "in the role %s, lists, counts and searches include the order assigned to colleague %i: %s",
   (role, member, isSeen) => {
     const colleague = world.engineers[member];
     const { orderNo } = addOwnOrder(world, wang, { stage: "accepted" });
@@ -138,15 +146,15 @@ test.each<[AppRole, member: number, isSeen: boolean]>([
     expect(findOrders(world, wang, {}).map((order) => order.orderNo)).toEqual(expected);
     expect(listCounts(world, wang).toAppoint).toBe(expected.length);
     expect(tasksOf(world, wang)).toHaveLength(expected.length);
-    // What a member has taken alone is not the team's.
+    // Orders that members took themselves don't belong to the team.
     expect(() => moves.ownOrder(world, wang, taken.orderNo)).toThrow("没有找到该订单");
   },
 );
 
 test.each([
-  ["engineers who call from a colleague's phone", "王五", 10005],
+  ["the engineer who books it", "王五", 10005],
   ["the colleague", "陈建国", 10001],
-])("a booking with the colleague's number is for %s, by the name sent with it", (_, engineerName, id) => {
+])("assigns a visit booked with a colleague's number to %s, as the sent name says", (_, engineerName, id) => {
   const order = addOwnOrder(world, wang, { stage: "accepted" });
   const { orderNo } = order;
   moves.recordCall(world, wang, orderNo, true);

@@ -1,4 +1,4 @@
-/** Parts that the manufacturer sends for an order: asked for by the engineer, agreed to, shipped and on their way. */
+// Parts from the manufacturer: the engineer requests them for an order, and the manufacturer ships them.
 import type { PartsRequest, PartsRequestBody } from "@/apis/catalogue";
 import type { OrderConfig } from "@/apis/records/user";
 import { listOf } from "@/apis/serverList";
@@ -8,7 +8,7 @@ import { slice } from "../slice";
 import { timeText } from "../times";
 import type { World } from "../world";
 
-/** The app tells the type that is described in words by its name. */
+/** Part type for which the engineer enters a description. The app expects exactly this name. */
 const OTHER = "other";
 
 export const REQUESTED_PARTS = {
@@ -29,7 +29,7 @@ const STATUSES = { 1: "申请已提交，等待厂家审核", 2: "申请已通�
 interface Request {
   status: keyof typeof STATUSES;
   sent: { partType: string; partSize?: string; detail?: string; remark: string; createTime: string };
-  /** Object keys. */
+  /** Storage keys. */
   pictures: string[];
   deal?: { dealTime: string; remark: string };
 }
@@ -83,7 +83,7 @@ export function partsRequestDetail(order: Order, fileAddress: (key: string) => s
   };
 }
 
-/** The manufacturer's answer; with a reason it is a refusal, else he ships the parts. */
+/** Answers a request for parts for the manufacturer: refuses it if a reason is given, otherwise ships the parts. */
 export function answerPartsRequest(world: World, order: Order, refusal = "") {
   const mail = partsByMail(order);
   if (mail.request?.status !== 1) return refuse("该订单没有待审核的配件申请");
@@ -111,10 +111,10 @@ const WAY = [
   "已签收，签收人：本人",
 ];
 
-/** Goods come to be installed; to a repair only what was asked for. */
+/** Returns whether a parcel is on its way. For repairs there is one only if parts were requested. */
 const hasParcel = (order: Order) => order.type !== 0 || Boolean(partsByMail(order).parcel);
 
-/** The courier has come one step further each time somebody looks; newest first. */
+/** Returns the parcel's tracking messages, newest first. Each call adds the next one. */
 export function refreshTrace(world: World, order: Order): string[] {
   const [product] = order.products;
   const trace = listOf(product?.kuaidiTrack);

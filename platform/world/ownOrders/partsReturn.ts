@@ -1,4 +1,4 @@
-/** Old parts that an engineer sends back to their manufacturer. */
+// Returning old parts to the manufacturer.
 import type { PartsReturnConfig } from "@/apis/catalogue";
 import type { ServerRecord } from "@/apis/types";
 import { refuse } from "../../refusal";
@@ -12,10 +12,10 @@ import { visibleOrders } from "./lists";
 import { ownOrder, type OwnOrder } from "./moves";
 
 interface PartsReturn {
-  /** What the engineer has entered, a record for each part. */
+  /** The engineer's entries, one record for each part. */
   parcels?: ServerRecord[];
   isReceived?: boolean;
-  /** The manufacturer's word on a return that will not do. */
+  /** Why the manufacturer has rejected the last return. */
   sentAgainBecause?: string;
 }
 
@@ -38,7 +38,7 @@ export const returnsIn = (world: World, engineer: Engineer, tab: string) =>
 
 const DAYS = 7;
 
-/** What the card of such an order tells beside the order itself. */
+/** Returns the additional fields for the card of an order with parts to return. */
 export function returnFacts(world: World, order: OwnOrder) {
   if (tabOf(order) !== "toReturn") return {};
   const { sentAgainBecause } = returnOf(order);
@@ -78,7 +78,7 @@ export function returnConfig(world: World, engineer: Engineer, orderNo: string):
   };
 }
 
-/** The same return may come twice, when its answer was lost. */
+/** Saves that the parts were sent. If the answer was lost, the app can send the same return again. */
 export function sendBack(world: World, engineer: Engineer, orderNo: string, parcels: ServerRecord[]) {
   const order = ownOrder(world, engineer, orderNo);
   const tab = tabOf(order);
@@ -92,7 +92,7 @@ export function sendBack(world: World, engineer: Engineer, orderNo: string, parc
   factsOf(order).partsNeedReturn = 0;
 }
 
-// The manufacturer
+// Answers of the manufacturer
 
 export const parcelsUnderWay = (world: World) => world.orders.filter((order) => tabOf(order) === "inReview");
 

@@ -1,4 +1,4 @@
-/** The visits that are agreed, by day, and the way from one to the next. */
+// The service calendar: booked visits by day, and the route between them.
 import type { MapRoute, ServiceCalendar } from "@/apis/catalogue";
 import type { NumberLike } from "@/apis/types";
 import type { Engineer } from "../engineers";
@@ -71,7 +71,7 @@ export function serviceCalendar(
   };
 }
 
-/** The stops from where he is: by the hour agreed, and within it the nearest next. */
+/** Returns the stops of a route from `start`: sorted by period, and within a period always the nearest one next. */
 export function itinerary(world: World, engineer: Engineer, orderNos: string[], start: Place) {
   const left = orderNos.map((orderNo) => ownOrder(world, engineer, orderNo));
   const stops = [{ ...start, customerName: "" }];
@@ -90,7 +90,7 @@ const placeIn = (text: string): Place => {
   return { lat, long };
 };
 
-/** Streets run north and east in this city. */
+/** Returns a route on the map. Between two places it goes north or south first, then east or west. */
 export function routeThrough(places: string[]): MapRoute {
   const points = places.filter(Boolean).map(placeIn);
   const steps = points.slice(1).map((to, index) => {

@@ -1,4 +1,4 @@
-/** An engineer's order as the app reads it: a row of his lists, and the order in full. */
+// Records of an engineer's order: the row in a list, and all details for the order's page.
 import type { OrderDetailAnswer } from "@/apis/catalogue/ownOrders";
 import type { Order as OrderRow, OrderProgress } from "@/apis/records/order";
 import { customerVideos } from "../customerVideos";
@@ -69,7 +69,7 @@ function progressOf(job: Job, now: Date): OrderProgress {
       time: timeText(at),
       timeoutFlag: late,
       active: true,
-      // The hint goes to every step that names the present status.
+      // The app shows the hint at every step with the present status, so only the last step gets one.
       status: index === job.log.length - 1 ? status : undefined,
     },
   ]);
@@ -84,7 +84,7 @@ function progressOf(job: Job, now: Date): OrderProgress {
   };
 }
 
-/** A topic with fields of its own in the order's record adds them here. */
+/** Returns the answer for an order's page. Topics with their own fields in the record add them here. */
 export const orderDetail = (
   world: World,
   engineer: Engineer,

@@ -1,4 +1,4 @@
-/** Merchants who want their money back for an order that an engineer works on. */
+// Refunds: merchants ask for their money back for an order that an engineer is working on.
 import type { RefundApplication } from "@/apis/records/order";
 import { refuse } from "../../refusal";
 import type { Engineer } from "../engineers";
@@ -34,7 +34,7 @@ export const refundsOf = (world: World, engineer: Engineer): RefundApplication[]
 export const findRefunds = (world: World, engineer: Engineer, orderNo = "") =>
   refundsOf(world, engineer).filter(({ order_no }) => order_no.includes(orderNo));
 
-/** The engineer's word; with his consent the order ends. */
+/** Accepts or refuses a refund for the engineer. Accepting it closes the order. */
 export function reviewRefund(world: World, engineer: Engineer, id: string, agrees: boolean, reason: string) {
   const order = visibleOrders(world, engineer).find((each) => String(refundOf(each).asked?.id) === id);
   const asked = order && refundOf(order).asked;

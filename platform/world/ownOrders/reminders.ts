@@ -1,4 +1,4 @@
-/** What an engineer should see to besides his deadlines. */
+// Reminders about things that have no deadline: rejected serial numbers and prices proposed by merchants.
 import type { Reminder } from "@/apis/records/order";
 import { offerOf } from "../bidding";
 import type { Engineer } from "../engineers";

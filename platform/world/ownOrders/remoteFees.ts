@@ -1,4 +1,4 @@
-/** What the platform adds for a long way to the customer. */
+// The fee that the platform pays for long distances to the customer.
 import type { FeeApplication } from "@/apis/catalogue";
 import { multiplyMoney, subtractMoney } from "@/common/money";
 import { refuse } from "../../refusal";
@@ -15,7 +15,7 @@ function whyNoRemoteFee(world: World, order: OwnOrder): string {
   return isClaimed ? "该订单已申请过远程费" : whyFeesAreClosed(order);
 }
 
-/** What may be applied for on the order. */
+/** Returns the kinds of fees, with the reason if one can't be applied for now. */
 export const feeApplications = (world: World, order: OwnOrder): FeeApplication[] => [
   {
     title: "附加费申请",

@@ -1,7 +1,7 @@
-/** What the servers of two brands offer to those who repair their products. */
+// Repair options of two brands, as their servers return them.
 import type { FaultType } from "@/apis/catalogue";
 
-/** Each level of 好太太's trees by the field that asks for it: the id of the node above, then the nodes. */
+/** Repair options of 好太太: by the field that asks for them and by the id of the option chosen before. */
 export const HTT_ITEMS: Record<string, Record<string, Record<string, string>[]>> = {
   srcErrorAssemblyId: {
     ZJ01: [

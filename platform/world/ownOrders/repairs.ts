@@ -1,4 +1,4 @@
-/** What the engineer tells of a repair before its completion. */
+// The engineer's report about a repair, before the order is completed.
 import type { RepairFeedbackBody, RepairInfo } from "@/apis/catalogue";
 import type { ServerRecord } from "@/apis/types";
 import { refuse } from "../../refusal";
@@ -11,7 +11,7 @@ import { HTT_ITEMS, HTT_RESULTS, YUNMI_RESULTS } from "./repairBrands";
 import { writeOffEntryOf } from "./writeOffEntry";
 
 interface Repair {
-  /** Fields of `RepairInfo` by which a brand asks for more. */
+  /** Fields with which some brands ask for more information. */
   brand: Partial<RepairInfo>;
   told: Partial<RepairFeedbackBody>;
 }
@@ -47,7 +47,7 @@ export function repairInfo(world: World, engineer: Engineer, orderNo: string): R
   };
 }
 
-/** Before he begins, so that nobody doubts later what was broken. */
+/** Saves the video of the fault. It is taken before the repair, as a proof. */
 export function takeVideo(world: World, engineer: Engineer, orderNo: string, repairVideo: string) {
   const order = ownOrder(world, engineer, orderNo);
   if (!repairVideo) refuse("请先上传维修前的故障视频");
@@ -64,7 +64,7 @@ export function takeFeedback(world: World, engineer: Engineer, told: ServerRecor
   if (finishResult === "申请配件") comeAgain(world, engineer, order.orderNo, "等待配件");
 }
 
-/** The level below the node whose id was sent. */
+/** Returns the options below the one whose id was sent. */
 export function httItems(asked: ServerRecord) {
   const field = Object.keys(HTT_ITEMS).find((name) => name in asked) ?? "";
   return HTT_ITEMS[field]?.[String(asked[field])] ?? refuse("没有找到该维修项目");

@@ -1,4 +1,4 @@
-/** Orders that engineers already have when a world begins, and the way there for any other one. */
+// Orders that engineers already have when a world begins, and adding an order at any stage.
 import type { OrderDetail, OrderProduct } from "@/apis/records/order";
 import type { Engineer } from "../engineers";
 import { orderOf, type Order } from "../orders";
@@ -14,7 +14,7 @@ import * as moves from "./moves";
 import { factsOf } from "./facts";
 import { SAMPLE_FORM } from "./workRecord";
 
-/** `day`: when the last step is taken, also where the earlier ones lie before midnight. */
+/** A step in the life of an order. `day` is the day of the last step; visits are booked for it. */
 type Step = (world: World, engineer: Engineer, orderNo: string, day: string) => void;
 
 const call: Step = (world, engineer, orderNo) => moves.recordCall(world, engineer, orderNo, true);
@@ -35,7 +35,7 @@ const cancel: Step = (world, engineer, orderNo) => moves.cancel(world, engineer,
 const approve: Step = (world, _, orderNo) => moves.approve(world, orderNo);
 const pay: Step = (world, _, orderNo) => moves.pay(world, orderNo);
 
-/** The steps that lead an order to each stage. */
+/** The steps that lead to each stage. */
 const ROADS: Record<Stage, Step[]> = {
   dispatched: [],
   accepted: [moves.accept],
@@ -50,7 +50,7 @@ const ROADS: Record<Stage, Step[]> = {
 
 const MINUTES_PER_STEP = 10;
 
-/** Lets an engineer have an order that has come this far, the last step so many minutes ago. */
+/** Gives an order to an engineer and takes it to a stage, as if the last step had been `minutesAgo` minutes ago. */
 function bringTo(world: World, engineer: Engineer, order: Order, stage: Stage, minutesAgo = 0) {
   const present = world.clockAhead;
   const day = dayText(minutesAfter(world.now(), -minutesAgo));
@@ -94,7 +94,7 @@ const PARTS_STORE = {
   address: "浙江省杭州市余杭区良睦路 1399 号 5 号库",
 };
 
-/** One for each stage, and one that cannot wait. */
+/** Sample orders: one for each stage, including an urgent one. */
 const SAMPLES: Record<string, Sample[]> = {
   13800000001: [
     { orderNo: "8600000001", stage: "dispatched" },
@@ -136,7 +136,7 @@ const SAMPLES: Record<string, Sample[]> = {
 };
 
 export function addOwnOrder(world: World, engineer: Engineer, sample: Sample): Order {
-  // A copy: the samples stand in a table that all worlds read.
+  // Copy the sample, because all worlds share the constant.
   const { stage, minutesAgo, urged, facts, ...fields } = structuredClone(sample);
   const order = addOrder(world.orders, world.now(), { flags: {}, ...fields });
   Object.assign(factsOf(order), facts);

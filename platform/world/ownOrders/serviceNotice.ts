@@ -1,4 +1,4 @@
-/** What the customer of some installations reads and signs before the order is written off. */
+// The service notice that customers of some installations must read and sign before the order is completed.
 import { refuse } from "../../refusal";
 import type { Order } from "../orders";
 import { slice } from "../slice";
@@ -6,7 +6,7 @@ import { writeOffEntryOf } from "./writeOffEntry";
 
 interface Notice {
   pages: { title: string; content: string; reminder: string }[];
-  /** Key of his signature. */
+  /** Storage key of the customer's signature. */
   signed?: string;
 }
 

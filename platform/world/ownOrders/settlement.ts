@@ -1,4 +1,4 @@
-/** What an engineer is paid for an order, and how far that has come. */
+// What an engineer earns with an order, and the state of the payment.
 import type { SettleDetail } from "@/apis/catalogue/settlement";
 import { addMoney, multiplyMoney, subtractMoney } from "@/common/money";
 import { refuse } from "../../refusal";
@@ -14,11 +14,11 @@ import type { OwnOrder } from "./moves";
 
 const settlementOf = slice<Order, { confirmedAt?: Date }>(() => ({}));
 
-/** Of what a customer pays, the platform keeps its commission. */
+/** Returns what the engineer gets of a fee. The platform keeps a commission if the customer pays it. */
 const earnedWith = (order: Order, { paidBy, amount }: ExtraFee) =>
   paidBy === "customer" ? subtractMoney(amount, multiplyMoney(amount, commissionOn(order))) : amount;
 
-/** His price, and what he has earned beyond it. */
+/** Returns the engineer's income from an order: its price, fees, and parts. */
 const earningsOf = (world: World, order: Order) => [
   { name: "订单服务费", amount: addMoney(order.price) },
   ...extraFeesOf(world, order.orderNo)
@@ -33,7 +33,7 @@ export const settledAt = ({ job }: OwnOrder) => job.log.at(-1)?.at ?? job.takenA
 
 const waitsForHim = (order: OwnOrder) => order.job.stage === "finished" && !settlementOf(order).confirmedAt;
 
-/** What the order pays as it stands now. */
+/** Returns the income from an order at present. */
 export function priceDetail(world: World, order: OwnOrder) {
   const timeOf = (step: string) => {
     const at = order.job.log.find(({ what }) => what === step)?.at;

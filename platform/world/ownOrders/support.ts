@@ -1,4 +1,4 @@
-/** Whom an engineer may call for help with an order. */
+// People who help engineers with an order.
 import type { SupportContacts } from "@/apis/records/order";
 import type { Order } from "../orders";
 
@@ -13,5 +13,5 @@ export const supportOf = ({ customer }: Order): SupportContacts => ({
   ],
 });
 
-/** One number that joins the two; nobody sees the other's own. */
+/** Returns a number that connects two people without showing them each other's own. */
 export const numberBetween = (caller: string, callee: string) => `171${caller.slice(-4)}${callee.slice(-4)}`;

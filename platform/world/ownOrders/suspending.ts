@@ -1,4 +1,4 @@
-/** Why a customer cannot have his visit yet, and how far ahead it may be put off. */
+// Suspending an order: the reasons, and for how many days the visit can be postponed.
 import type { Engineer } from "../engineers";
 import { refuse } from "../../refusal";
 import { dayText, daysAfter } from "../times";

@@ -1,4 +1,4 @@
-/** What the platform asks and tells of an order's visit before it is agreed. */
+// Settings and notices for booking an order's visit.
 import type { AppointInfo, AppointOperates, ExpectedVisit } from "@/apis/catalogue";
 import type { Engineer } from "../engineers";
 import type { Order } from "../orders";
@@ -18,13 +18,13 @@ export const CHANGE_REASONS = [
 
 const CHANGES_BEFORE_REMINDER = 3;
 
-/** Which notices about visits an engineer has read. */
+/** Which notices about visits the engineer has read. */
 export const readNoticesOf = slice<Engineer, { appoint: boolean; changeAppoint: boolean }>(() => ({
   appoint: true,
   changeAppoint: true,
 }));
 
-/** What the back office demands or forbids for one order alone. */
+/** Settings of the back office for a single order. */
 export const visitTermsOf = slice<Order, Partial<AppointInfo & AppointOperates>>(() => ({}));
 
 export function visitInfo(world: World, engineer: Engineer, order: OwnOrder): Partial<AppointInfo> {
@@ -60,7 +60,9 @@ export function visitOperates(world: World, engineer: Engineer, orderNo: string)
   };
 }
 
-/** The hall's "5月21日 13:00-15:00" as a day and one of the periods. */
+/**
+ * Returns the visit that the customer wants. The hall's text, such as "5月21日 13:00-15:00", becomes a day and a period.
+ */
 export function expectedVisit(world: World, engineer: Engineer, orderNo: string): ExpectedVisit {
   const { expectedTime, job } = ownOrder(world, engineer, orderNo);
   const [month = 0, date = 0, hour = 0] = (expectedTime.match(/\d+/g) ?? []).map(Number);

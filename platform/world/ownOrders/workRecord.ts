@@ -1,4 +1,4 @@
-/** What an order's record tells of the work, from the form that the engineer has handed in last. */
+// The record of the finished work on an order's page, taken from the last submitted form.
 import type { AnotherVisit, SavedAnswers } from "@/apis/catalogue";
 import type { FailedWork, OrderWork } from "@/apis/records/order";
 import { appPicture, EXAMPLE_PICTURE } from "../pictures";
@@ -9,7 +9,7 @@ import type { OwnOrder } from "./moves";
 
 type Visits = Record<string, AnotherVisit & { serviceStatus?: string }>;
 
-/** Of the orders that were finished before a world began. */
+/** The form of orders that were completed before a world began. */
 export const SAMPLE_FORM = {
   servicePics: JSON.stringify({
     before: [EXAMPLE_PICTURE],
@@ -32,7 +32,7 @@ function failures({ job }: OwnOrder, visits: Visits, fileAddress: (key: string) 
   ]);
 }
 
-/** An order without such a form says nothing of the work. */
+/** Returns the record of the work. It is empty until a form was submitted. */
 export function workRecordOf(order: OwnOrder, origin: string): OrderWork {
   const { handedIn } = completionOf(order);
   if (!handedIn) return {};
@@ -47,7 +47,7 @@ export function workRecordOf(order: OwnOrder, origin: string): OrderWork {
     multiplePorductWriteOff: order.products.length > 1 ? "1" : "0",
     customerSignaturePic: signature,
     customerSignatureThumbnailPic: signature,
-    // Empty maps come as lists.
+    // Like the real servers, send an empty map as a list.
     failWorkInfo: failed.length ? Object.fromEntries(failed) : [],
   };
 }

@@ -8,16 +8,16 @@ import type { World } from "../world";
 import { refuseUntilPaid } from "./charges";
 import { orderFor } from "./moves";
 
-/** What has to come before the completion of this order. */
+/** What the engineer must do before the completion form of an order. */
 export const writeOffEntryOf = slice<Order, WriteOffEntry>(({ type, category }) => {
   // A whole home is measured room by room.
   if (type === 2 && category === 13) return { isGroundWallMeasure: true };
-  // What was wrong with a lock has to be seen before it is repaired.
+  // The engineer must record the fault of a lock before repairing it.
   if (type === 0 && category === 1) return { needUploadRepairVideo: true };
   return { normalOrder: true };
 });
 
-/** The app asks before it opens the completion form. */
+/** Returns what to do before the completion form. Refuses if something else is missing. */
 export function enterWriteOff(world: World, engineer: Engineer, orderNo: string): WriteOffEntry {
   const order = orderFor(world, engineer, orderNo, "complete");
   refuseUntilPaid(order);
