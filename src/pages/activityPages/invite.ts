@@ -4,7 +4,10 @@ import { useDialogs } from "@/kit";
 import WxShareDialog from "@/pages/common/dialogs/WxShareDialog.vue";
 import { $store } from "@/store";
 
-/** Shares what `@/common/invitation` makes. WeChat's browser shares by a menu of its own, to which a hint points. */
+/**
+ * Returns a function that shares an invitation from `@/common/invitation`. WeChat's browser has its own share menu, so
+ * there a dialog points to it.
+ */
 export function useInvite() {
   const { shareInfo, share } = mixinShare();
   const { ask } = useDialogs();

@@ -13,7 +13,7 @@ const saved: Omit<AutoOfferConfig, "requiredCond"> = {
   },
 };
 
-test("saved settings come back as they were, and a district without streets is not lost", () => {
+test("sends loaded settings back unchanged, including a district without streets", () => {
   expect(bodyOf("1", formOf(saved))).toEqual({
     category: "1",
     installPrice: "",
@@ -32,11 +32,11 @@ const both = (installPrice: string, repairPrice = "60"): Partial<AutoOfferForm> 
 test.each<[string, number, Partial<AutoOfferForm>, string | undefined]>([
   ["no type", 1, { types: [] }, "请选择服务类型"],
   ["no price", 1, both("", ""), "请输入安装单价"],
-  ["nothing asked", 1, both("0"), "安装单价不能低于1"],
-  ["the most", 1, both("70"), undefined],
-  ["too much, and not whole", 1, both("70.5"), "安装单价不能高于70"],
-  ["not whole", 1, both("1.5"), "安装单价必须为整数"],
-  ["too much for a repair", 1, both("70", "61"), "维修单价不能高于60"],
+  ["a price of 0", 1, both("0"), "安装单价不能低于1"],
+  ["the highest price", 1, both("70"), undefined],
+  ["a price that is too high and not whole", 1, both("70.5"), "安装单价不能高于70"],
+  ["a price that is not whole", 1, both("1.5"), "安装单价必须为整数"],
+  ["a repair price that is too high", 1, both("70", "61"), "维修单价不能高于60"],
   ["another category's limit", 11, both("61"), "安装单价不能高于60"],
   ["a category without a limit", 5, both("300"), undefined],
   [
@@ -55,6 +55,6 @@ test.each([
   [{}, ["未认证", "未缴纳", "已完成0单，去接单"]],
   [{ idAuth: 1, depositCondPassed: true, orderCountPassed: "4" }, ["已认证", "已缴纳", "已完成4单，去接单"]],
   [{ orderCountPassed: 12 }, ["未认证", "未缴纳", "已完成"]],
-])("tells how the conditions stand: %o", (met, states) => {
+])("shows the state of each condition when the servers send %o", (met, states) => {
   expect(conditionsOf(met).map(({ state }) => state)).toEqual(states);
 });

@@ -6,13 +6,13 @@ const ORDERS_NEEDED = 5;
 interface Condition {
   name: string;
   isMet: boolean;
-  /** How it stands. */
+  /** Text that says how far the condition is met. */
   state: string;
-  /** Where it is met. */
+  /** The page on which the engineer can meet it. */
   page: NavRequest;
 }
 
-/** What an engineer has to have done before the platform makes offers for him. */
+/** Returns what engineers must have done before the platform makes offers for them. */
 export function conditionsOf(met: Partial<AutoOfferConfig["requiredCond"]> = {}): Condition[] {
   const finished = Number(met.orderCountPassed) || 0;
   const hasFinishedEnough = finished >= ORDERS_NEEDED;

@@ -4,7 +4,7 @@ import type { NumberLike } from "@/apis/types";
 import type { Question } from "@/pages/common/forms/formCheck";
 import type { CityChoice } from "@/pages/common/forms/serviceProfile";
 
-/** The kinds of order that offers are made for, by the field of their unit price. */
+/** The kinds of order for which offers are made, by the field that holds their unit price. */
 export const serviceTypes = { installPrice: "安装", repairPrice: "维修" };
 export type PriceField = keyof typeof serviceTypes;
 
@@ -26,7 +26,7 @@ interface PriceLimits extends Record<PriceField, number> {
   hint: string;
 }
 
-/** The most that an offer may ask, in yuan, by category; elsewhere only the platform itself may object. */
+/** The highest unit prices in yuan, by category. For other categories only the servers check the price. */
 const limits: Record<string, PriceLimits | undefined> = {
   1: { installPrice: 70, repairPrice: 60, hint: "*门锁安装单价不得超过70元，维修单价不得超过60元" },
   11: { installPrice: 60, repairPrice: 60, hint: "*浴霸自动报价最高不得超过60" },
@@ -35,12 +35,12 @@ const LOWEST_PRICE = 1;
 
 export const priceHint = (category: NumberLike) => limits[category]?.hint;
 
-/** The types in the order of the form, whichever was ticked first. */
+/** Returns the ticked types, in the order of the form. */
 export const tickedTypes = ({ types }: AutoOfferForm) => priceFields.filter((field) => types.includes(field));
 
 export const cityText = ({ city }: AutoOfferForm) => (city ? `${city.province.name}|${city.city.name}` : "");
 
-function whatIsWrong(price: string, most = Infinity): string | undefined {
+function priceProblem(price: string, most = Infinity): string | undefined {
   const yuan = Number(price);
   if (yuan < LOWEST_PRICE) return `单价不能低于${LOWEST_PRICE}`;
   if (yuan > most) return `单价不能高于${most}`;
@@ -49,7 +49,7 @@ function whatIsWrong(price: string, most = Infinity): string | undefined {
 
 export function questionsOf(category: NumberLike, form: AutoOfferForm): Question[] {
   const priceQuestion = (field: PriceField): Question => {
-    const wrong = whatIsWrong(form.prices[field], limits[category]?.[field]);
+    const wrong = priceProblem(form.prices[field], limits[category]?.[field]);
     return {
       name: field,
       answer: form.prices[field],
@@ -67,7 +67,7 @@ export function questionsOf(category: NumberLike, form: AutoOfferForm): Question
 
 export const isOn = ({ offerConfig }: Partial<AutoOfferConfig>) => Boolean(offerConfig?.enable);
 
-/** The settings as the servers have them. */
+/** Fills the form with the settings that the servers have. */
 export function formOf({ offerConfig, cityInfo, offerAreas }: Partial<AutoOfferConfig>): AutoOfferForm {
   const priceOf = (field: PriceField) =>
     Number(offerConfig?.[field]) > 0 ? String(offerConfig?.[field]) : "";
@@ -86,7 +86,7 @@ export function formOf({ offerConfig, cityInfo, offerAreas }: Partial<AutoOfferC
   };
 }
 
-/** A district that has no streets below it stands for its own one. */
+/** A district without streets is sent as a street of the same name. */
 const streetsIn = ({ district, streets }: Area) => (streets.length ? streets : [district]);
 
 export function bodyOf(category: NumberLike, form: AutoOfferForm): AutoOfferBody {

@@ -1,7 +1,7 @@
 import type { Campaign } from "@/apis/catalogue";
 import { $mAssetsPath } from "@/config/assets.config";
 
-/** The app's own words and pictures for these campaigns. */
+/** The app's own texts and pictures, by the name of the campaign. */
 const descMap: Record<string, Pick<Campaign, "desc" | "image">> = {
   报价抽奖: {
     desc: "活动期间每报价一次，可获得一次抽奖次数，抽奖次数无上限。",
@@ -18,5 +18,5 @@ const descMap: Record<string, Pick<Campaign, "desc" | "image">> = {
   },
 };
 
-/** They win over what the servers send. */
-export const inOwnWords = (campaign: Campaign): Campaign => ({ ...campaign, ...descMap[campaign.name] });
+/** Replaces the servers' text and picture of a campaign by the app's own, if it has them. */
+export const withOwnTexts = (campaign: Campaign): Campaign => ({ ...campaign, ...descMap[campaign.name] });

@@ -15,28 +15,28 @@ interface CashAnswer {
 }
 
 export interface CashPrize {
-  /** What lay under the scratched layer or on the card. */
-  nextPaint: string;
-  /** What the engineer gets. */
+  /** The prize as drawn, before an amount is multiplied. */
+  drawn: string;
+  /** The prize that the engineer gets. */
   won: string;
-  /** How the one became the other. */
+  /** How the drawn amount was multiplied: "8.80元 × 2倍". */
   raised?: string;
 }
 
 export const yuan = (amount: NumberLike) => `${money(amount)}元`;
 
-/** Nothing where nothing was won. A record of a win tells its prize in words. */
+/** Returns the prize to show, or undefined if nothing was won. Records of earlier wins hold it as text. */
 export function cashPrizeOf(won: CashAnswer | Win): CashPrize | undefined {
   if ("prizeName" in won) {
     const { prizeName, multipleFactor } = won;
     const raised = Number(multipleFactor) > 1 ? `已翻${multipleFactor}倍` : undefined;
-    return { nextPaint: prizeName, won: prizeName, raised };
+    return { drawn: prizeName, won: prizeName, raised };
   }
   const { lotteryAmount = 0, multilpleFactor, totalAmount = lotteryAmount } = won as CashAnswer;
   if (toCents(lotteryAmount) <= 0) return undefined;
-  const nextPaint = yuan(lotteryAmount);
-  const raised = multilpleFactor === undefined ? undefined : `${nextPaint} × ${multilpleFactor}倍`;
-  return { nextPaint, won: yuan(totalAmount), raised };
+  const drawn = yuan(lotteryAmount);
+  const raised = multilpleFactor === undefined ? undefined : `${drawn} × ${multilpleFactor}倍`;
+  return { drawn, won: yuan(totalAmount), raised };
 }
 
 export const loadCampaignDraws = async (activity: string) => {
@@ -44,7 +44,7 @@ export const loadCampaignDraws = async (activity: string) => {
   return { left: Number(data?.remainLotteryNum ?? 0), wins: recordsOf(data?.lotteryRecords) };
 };
 
-/** The draws for money that the servers know by a campaign's code. */
+/** Loads and makes the draws of a campaign that pays money; `activity` is its code on the servers. */
 export function useCampaign(activity: string, show: (prize?: CashPrize) => unknown) {
   const period = useRecord(async () => {
     const { data } = await $apis.getLotteryConfigApi({ activity });
@@ -66,8 +66,8 @@ export function useCampaign(activity: string, show: (prize?: CashPrize) => unkno
     send: () => $apis.lotteryApi({ activity }),
     show: (won: CashAnswer | Win) => show(cashPrizeOf(won)),
   });
-  // Friends may have earned him a draw meanwhile.
-  onShow(draws.standing.reload);
+  // Invited friends may have earned the engineer another draw meanwhile.
+  onShow(draws.drawState.reload);
 
   return { ...draws, period: period.record, winners: winners.record };
 }

@@ -9,14 +9,17 @@ import { withLoadingMask, pause } from "@/kit";
 
 const LONGEST_WAIT = 2000;
 
-/** What the servers say of an engineer's draws in a campaign. */
-interface Standing<Win> {
+/** The engineer's draws in a campaign, as the servers know them. */
+interface DrawState<Win> {
   left: number;
-  /** Missing where they could not be had. */
+  /** Undefined if the list of wins could not be loaded. */
   wins?: Win[];
 }
 
-/** The engineer's wins so far. Only a lost answer needs them, so a draw doesn't wait for a slow or failed list. */
+/**
+ * Returns the engineer's wins, or undefined if the list is slow or fails. Only a lost answer needs them, so a draw
+ * doesn't wait longer.
+ */
 export const winsIn = <Win extends object>(list: Promise<ApiResponse<ServerList<Win>>>) =>
   Promise.race([
     list.then(
@@ -29,16 +32,16 @@ export const winsIn = <Win extends object>(list: Promise<ApiResponse<ServerList<
 interface DrawOptions<Answer, Win, Known> {
   load(): Promise<Known>;
   send(): Promise<ApiResponse<Answer>>;
-  /** Shows what was won; after a lost answer that is the record of the win. */
+  /** Shows what was won. After a lost answer it gets the record of the win instead. */
   show(won: Answer | Win): unknown;
-  /** Asked before it is looked whether he has a draw left. */
+  /** Returns whether the engineer may draw at all. Checked before the number of draws left. */
   mayDraw?(known: Known): boolean;
   loading?: string;
   noneLeft?: string;
 }
 
-/** One draw at a time, from the tap until its outcome has been shown. The servers alone decide what it brings. */
-export function useDraw<Answer, Win, Known extends Standing<Win>>({
+/** Makes one draw at a time, from the tap until the result has been shown. Only the servers decide the result. */
+export function useDraw<Answer, Win, Known extends DrawState<Win>>({
   load,
   send,
   show,
@@ -46,12 +49,14 @@ export function useDraw<Answer, Win, Known extends Standing<Win>>({
   loading = "抽奖中",
   noneLeft = "暂无抽奖机会",
 }: DrawOptions<Answer, Win, Known>) {
-  const standing = useRecord(load);
-  const { record, failure, isLoading, reload } = standing;
+  const drawState = useRecord(load);
+  const { record, failure, isLoading, reload } = drawState;
   let found: Win | undefined;
 
-  /** An old record would refuse a draw that he has, and pass an earlier win for a new one. */
-  async function isSure(): Promise<boolean> {
+  /**
+   * Reloads a record that may be outdated: it could refuse a draw that the engineer has, or show an earlier win as new.
+   */
+  async function ensureCurrent(): Promise<boolean> {
     if (record.value && !failure.value && !isLoading.value) return true;
     if (await withLoadingMask(loading, reload)) return true;
     if (failure.value) showFailure(failure.value);
@@ -61,7 +66,7 @@ export function useDraw<Answer, Win, Known extends Standing<Win>>({
   const { busy, submit } = useSubmit({
     loading,
     async before() {
-      if (!(await isSure()) || !record.value || !mayDraw(record.value)) return false;
+      if (!(await ensureCurrent()) || !record.value || !mayDraw(record.value)) return false;
       if (record.value.left > 0) return true;
       toast(noneLeft);
       return false;
@@ -70,7 +75,7 @@ export function useDraw<Answer, Win, Known extends Standing<Win>>({
     send,
     async wasReceived(before) {
       if (!before) return undefined;
-      // Look again at the next tap: the draw may have been lost or made.
+      // Nobody knows whether the draw was made, so the next tap checks again.
       if (!(await reload()) || !record.value) throw failure.value;
       const { wins } = record.value;
       [found] = before.wins && wins ? newRows(before.wins, wins) : [];
@@ -84,6 +89,6 @@ export function useDraw<Answer, Win, Known extends Standing<Win>>({
     done: "本次抽奖已完成，结果请在抽奖记录中查看",
   });
 
-  // Without the tap's event, which would count as something that is sent.
-  return { standing, busy, draw: () => submit() };
+  // Drops the click event, which `submit` would take for something to send.
+  return { drawState, busy, draw: () => submit() };
 }

@@ -10,16 +10,16 @@ const win = (prizeName: string, multipleFactor?: number) => ({
 test.each([
   [
     { lotteryAmount: "8.8", multilpleFactor: 2, totalAmount: 17.6 },
-    { nextPaint: "8.80元", won: "17.60元", raised: "8.80元 × 2倍" },
+    { drawn: "8.80元", won: "17.60元", raised: "8.80元 × 2倍" },
   ],
   [
     { lotteryAmount: 5, multilpleFactor: 1, totalAmount: 5 },
-    { nextPaint: "5.00元", won: "5.00元", raised: "5.00元 × 1倍" },
+    { drawn: "5.00元", won: "5.00元", raised: "5.00元 × 1倍" },
   ],
-  [{ lotteryAmount: 5 }, { nextPaint: "5.00元", won: "5.00元" }],
+  [{ lotteryAmount: 5 }, { drawn: "5.00元", won: "5.00元" }],
   [{ lotteryAmount: 0, multilpleFactor: 3, totalAmount: 0 }, undefined],
   [{}, undefined],
-  [win("现金红包8.8元", 2), { nextPaint: "现金红包8.8元", won: "现金红包8.8元", raised: "已翻2倍" }],
-])("%o is shown as %o", (answer, prize) => {
+  [win("现金红包8.8元", 2), { drawn: "现金红包8.8元", won: "现金红包8.8元", raised: "已翻2倍" }],
+])("shows the result %o of a draw as %o", (answer, prize) => {
   expect(cashPrizeOf(answer)).toEqual(prize);
 });

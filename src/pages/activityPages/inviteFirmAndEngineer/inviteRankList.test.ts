@@ -6,6 +6,6 @@ test.each([
   ["8", 0, "8元现金"],
   ["8", "0", "8元现金"],
   ["8", undefined, "8元现金"],
-])("%s yuan and %s days read %s", (shareFee, shareCardDays, message) => {
-  expect(rewardText({ name: "陈师傅", shareFee, shareCardDays })).toBe(message);
+])("shows a reward of %s yuan and %s days as %s", (shareFee, shareCardDays, text) => {
+  expect(rewardText({ name: "陈师傅", shareFee, shareCardDays })).toBe(text);
 });

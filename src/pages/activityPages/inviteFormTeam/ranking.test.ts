@@ -15,15 +15,15 @@ test.each([
   [[d], ["", "丁", ""], 1],
   [[a, b], ["乙", "甲", ""], "暂未上榜"],
   [[a, b, c, d, d], ["乙", "甲", "丙"], 4],
-])("%j stand on the podium as %j, the own team at %s", (ranked, names, place) => {
+])("shows the teams %j on the podium as %j, and the own team at place %s", (ranked, names, place) => {
   expect(podiumOf(ranked).map(({ name }) => name)).toEqual(names);
   expect(ownPlace(ranked)).toBe(place);
 });
 
 test.each([
-  ["in front", [{ avatar: "1" }, { avatar: "2" }, { avatar: "3", captain: 1 }], "312"],
-  ["nowhere", [{ avatar: "1" }, { avatar: "2" }], "12"],
-])("a captain stands %s", (_, members, order) => {
+  ["lists the captain first", [{ avatar: "1" }, { avatar: "2" }, { avatar: "3", captain: 1 }], "312"],
+  ["keeps the order of a team without a captain", [{ avatar: "1" }, { avatar: "2" }], "12"],
+])("%s", (_, members, order) => {
   expect(
     captainFirst(members)
       .map(({ avatar }) => avatar)

@@ -14,7 +14,7 @@ export function captainFirst(list: ServerList<TeamMember>): TeamMember[] {
   return captain ? [captain, ...members.filter((member) => member !== captain)] : members;
 }
 
-/** The three best as they stand there: second, first, third. Places that nobody has taken are empty. */
+/** Returns the three best teams in the order of the podium: second, first, third. Free places are empty. */
 export const podiumOf = ([first, second, third]: RankedGroup[]): PodiumTeam[] =>
   [second, first, third].map((team) => ({
     name: team?.name ?? "",

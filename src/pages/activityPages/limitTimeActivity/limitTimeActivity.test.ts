@@ -11,7 +11,7 @@ test.each([
   [orderPrice, 9, 0, 10],
   [orderPrice, 20, 50, 30],
   [orderPrice, 45, 80, undefined],
-])("of %j, %s bring %s yuan, and %s are needed for more", (tiers, done, price, more) => {
+])("in the tiers %j, a count of %s earns %s yuan, and the next tier needs %s", (tiers, done, price, more) => {
   expect(rewardFor(tiers, done)).toBe(price);
   expect(nextTier(tiers, done)?.count).toBe(more);
 });
@@ -20,6 +20,6 @@ test.each([
   [1, /现在领取10元后，.*不能领取30元、50元奖励/],
   ["3", /现在领取30元后，.*不能领取50元奖励/],
   [5, undefined],
-])("says what claiming for %s invited engineers gives up", (done, loss) => {
+])("warns which rewards are lost by claiming with %s invited engineers", (done, loss) => {
   expect(lossByClaiming(invitePrice, done)).toEqual(loss && expect.stringMatching(loss));
 });

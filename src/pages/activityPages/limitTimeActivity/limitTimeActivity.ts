@@ -1,13 +1,13 @@
 import type { NumberLike } from "@/apis/types";
 
-/** Claim states of the servers. */
+/** Claim states, as the servers number them. */
 export const CLAIMABLE = 1;
 export const CLAIMED = 2;
 
 export interface Tier {
-  /** How many it takes. */
+  /** Invited engineers or finished orders that are needed. */
   count: number;
-  /** In yuan. */
+  /** Reward in yuan. */
   price: number;
 }
 
@@ -24,14 +24,14 @@ export const priceNeedList = {
   ],
 };
 
-/** Only the highest tier reached is paid. */
+/** Returns the reward in yuan. Only the highest tier reached is paid. */
 export const rewardFor = (tiers: readonly Tier[], done: NumberLike = 0): number =>
   tiers.findLast(({ count }) => Number(done) >= count)?.price ?? 0;
 
 export const nextTier = (tiers: readonly Tier[], done: NumberLike = 0) =>
   tiers.find(({ count }) => Number(done) < count);
 
-/** What the engineer gives up by claiming now; undefined at the highest tier. */
+/** Returns a warning about the rewards that are lost by claiming now; undefined at the highest tier. */
 export function lossByClaiming(tiers: readonly Tier[], done: NumberLike): string | undefined {
   const higher = tiers.filter(({ count }) => count > Number(done)).map(({ price }) => `${price}元`);
   if (!higher.length) return undefined;

@@ -1,13 +1,13 @@
 import { expect, test } from "vitest";
 import { turnTo } from "./wheel";
 
-/** The slot under the pointer, which stands at the top. */
+/** Returns the slot under the pointer, which is at the top. */
 const slotAt = (turned: number, slots: number) => Math.round(((360 - (turned % 360)) / 360) * slots) % slots;
 
 test.each([
-  ["from its first place", 2, 6, 0],
+  ["from its start position", 2, 6, 0],
   ["to the first slot", 0, 6, 0],
-  ["on from where the last prize lay", 1, 6, 2040],
+  ["on from the last prize", 1, 6, 2040],
   ["to the same prize again", 2, 6, 2040],
   ["to a slot just passed", 4, 7, 1800 + 360 / 7],
 ])("the wheel turns %s", (_, slot, slots, from) => {

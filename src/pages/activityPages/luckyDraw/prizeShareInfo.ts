@@ -1,8 +1,8 @@
 const PAGE = encodeURIComponent("/pages/activityPages/luckyDraw/luckyDrawIndex");
 const START = `/pages/index/index?appRedirectUrl=${PAGE}`;
 
-/** Shares a win together with the wheel it came from. */
-export const wonPrize = (prize: string) => ({
+/** Returns the texts and pictures to share a win. The link opens the prize wheel. */
+export const prizeShareInfo = (prize: string) => ({
   url: `/tvd/appnew${START}`,
   smallRoutineUrl: START,
   title: "幸运大转盘，报价得奖励",
