@@ -18,20 +18,31 @@ vi.mock("@/config/openOtherApp", () => ({ openApp: async () => {} }));
 const GIVE_UP = "暂不认证";
 const DONE = "我已完成认证";
 
-/** Only a forced check insists on the engineer's own face. */
 test.each<
   [string, { mustPassVerify: boolean; isSelf: boolean; tap: string }, { told: string[]; stays: boolean }]
 >([
-  ["his own face", { mustPassVerify: true, isSelf: true, tap: DONE }, { told: ["success"], stays: false }],
-  ["a stranger's face", { mustPassVerify: true, isSelf: false, tap: DONE }, { told: [], stays: true }],
   [
-    "a stranger's, unforced",
+    "accepts the engineer's own face",
+    { mustPassVerify: true, isSelf: true, tap: DONE },
+    { told: ["success"], stays: false },
+  ],
+  [
+    "rejects another person's face if the check is forced",
+    { mustPassVerify: true, isSelf: false, tap: DONE },
+    { told: [], stays: true },
+  ],
+  [
+    "accepts another person's face if the check is optional",
     { mustPassVerify: false, isSelf: false, tap: DONE },
     { told: ["success"], stays: false },
   ],
-  ["giving up", { mustPassVerify: true, isSelf: true, tap: GIVE_UP }, { told: [], stays: true }],
   [
-    "giving up, unforced",
+    "cannot be given up if the check is forced",
+    { mustPassVerify: true, isSelf: true, tap: GIVE_UP },
+    { told: [], stays: true },
+  ],
+  [
+    "can be given up if the check is optional",
     { mustPassVerify: false, isSelf: true, tap: GIVE_UP },
     { told: ["cancelFace"], stays: false },
   ],

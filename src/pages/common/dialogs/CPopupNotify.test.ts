@@ -17,7 +17,7 @@ function start(...titles: string[]) {
   );
   const cards = mount(CPopupNotify);
   cards.vm.open();
-  /** What shows after this time, and how many are queued. */
+  /** Returns the text shown after `time` ms, and the number of queued notices. */
   const after = async (time: number) => {
     await vi.advanceTimersByTimeAsync(time);
     return `${cards.text()} ${$store.state.popupNotifyData.length}`;
@@ -30,7 +30,7 @@ beforeEach(() => {
   $store.commit("CLEAR_POPUP_NOTIFY_DATA");
 });
 
-it("shows each notice for its time", async () => {
+it("shows the queued notices one after the other, the last one longer", async () => {
   const { cards, after } = start("a", "b");
   expect(await after(1799)).toBe("a 2");
   cards.vm.open();
@@ -40,7 +40,7 @@ it("shows each notice for its time", async () => {
   expect(await after(501)).toBe(" 0");
 });
 
-it("opens a tapped notice once, and a swiped one never", async () => {
+it("opens a tapped notice once, and removes a swiped one without opening it", async () => {
   const { cards, after } = start("a", "b", "c");
   await after(0);
   const card = cards.find("button");

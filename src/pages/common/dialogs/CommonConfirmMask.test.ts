@@ -32,7 +32,7 @@ function openQueue(data: unknown) {
   return { queue, shown, buttons, tap };
 }
 
-test("confirmations come one after the other, and none is lost when the page shows again", async () => {
+test("shows confirmations one after the other and loses none when the page is shown again", async () => {
   const { queue, shown, buttons, tap } = openQueue([
     item("一", { sureName: "同意", cancelName: "不同意", sureApi: "/sure", sureParams: { id: 1 } }),
     item("二", { sureName: "知道", sureApi: "/known" }),
@@ -58,7 +58,7 @@ test("confirmations come one after the other, and none is lost when the page sho
   ]);
 });
 
-test("nobody goes on when it stays unknown what has to be confirmed", async () => {
+test("throws an error if the answer contains no list of confirmations", async () => {
   await expect(openQueue(null).queue.vm.getQueryFrontConfigMask()).rejects.toThrow();
   expect(await openQueue({}).queue.vm.getQueryFrontConfigMask()).toBe(0);
 });

@@ -17,7 +17,7 @@ test.each<[string, EngineerLimits, string]>([
   ["offer", all, "3 天"],
   ["home", { ...all, accept: limit(0) }, "7 天"],
   ["exclusive", all, "3 天"],
-])("on page '%s' of %o the one of %s shows", async (page, limits, days) => {
+])("opened from '%s' with the limits %o, the dialog shows %s", async (page, limits, days) => {
   $store.commit("SET_QUERYENGINEERLIMITEDINFO", limits);
   const dialog = mount(ReassignPunishDialog, { global: { mocks: { $mAssetsPath } } });
   dialog.vm.controlDialog(page);

@@ -5,7 +5,7 @@ import { $mAssetsPath } from "@/config/assets.config";
 import { pageKey } from "@/kit/pages/hooks";
 import ServicePopup from "./ServicePopup.vue";
 
-/** Requests and events in their order. */
+/** Requests and events, in order. */
 const told = vi.hoisted((): unknown[][] => []);
 
 vi.mock("@/apis", async () => {
@@ -24,7 +24,10 @@ beforeEach(() => void (told.length = 0));
 
 const events = (ServicePopup as unknown as { emits: string[] }).emits;
 
-/** Opens the popup, taps what reads like this, in the list rather than above it, and types what follows a "=". */
+/**
+ * Opens the popup and runs the steps: "=text" fills in the field, any other step taps the last button with that
+ * label (an earlier one may be part of the breadcrumb). Returns requests and events.
+ */
 async function use(props: object, steps: string[]) {
   const listeners = events.map((name) => [
     toHandlerKey(name),
@@ -85,7 +88,7 @@ test.each<[string, object, string[], unknown[][]]>([
     ["=13900000000", "确定"],
     saved("urgentMobile", "13900000000"),
   ],
-  ["half a number", { popupType: "urgentMobile" }, ["=139", "确定"], []],
+  ["nothing for an incomplete number", { popupType: "urgentMobile" }, ["=139", "确定"], []],
   [
     "an address down to the street",
     { popupType: "address" },
@@ -98,7 +101,7 @@ test.each<[string, object, string[], unknown[][]]>([
     ["请选择地区", "广东省", "东莞市", "虎门镇", "=1 号", "确定"],
     saved("address", "广东省|东莞市|虎门镇|1 号"),
   ],
-  ["an address without its area", { popupType: "address" }, ["=1 号", "确定"], []],
+  ["nothing for an address without a region", { popupType: "address" }, ["=1 号", "确定"], []],
   [
     "a customer's address",
     { popupType: "editAddress" },
@@ -107,7 +110,7 @@ test.each<[string, object, string[], unknown[][]]>([
   ],
   ["a city", { popupType: "serviceCity" }, ["浙江省", "杭州市"], saved("serviceCity", "浙江省|杭州市")],
   [
-    "a city for the page",
+    "a city that the page asked for, without saving it",
     { popupType: "serviceCity", fromPage: "expectServiceArea", showPopup: false, showCitySelect: true },
     ["浙江省", "杭州市"],
     [["confirmCity", hangzhou], ["update:showCitySelect", false], closed],
@@ -174,6 +177,6 @@ test.each<[string, object, string[], unknown[][]]>([
       ],
     ],
   ],
-])("the popup hands over %s", async (_, props, steps, expected) => {
+])("saves or emits %s", async (_, props, steps, expected) => {
   expect(await use(props, steps)).toEqual(expected);
 });

@@ -7,7 +7,7 @@ import CBtn from "../CBtn.vue";
 import CPopup from "./CPopup.vue";
 import HConfirm from "./HConfirm.vue";
 
-/** Taps once in a component that stands in a tappable page, and gives every event in its order. */
+/** Taps `target` in a component inside a tappable page and returns all events in order. */
 async function tap(component: Component & { emits?: unknown }, props: object, target: string) {
   const told: string[] = [];
   const listeners = (component.emits as string[]).map((name) => [
@@ -33,36 +33,36 @@ async function tap(component: Component & { emits?: unknown }, props: object, ta
 }
 
 test.each([
-  ["confirm", HConfirm, { show: true }, "确认", ["confirm"]],
-  ["confirm's cancel", HConfirm, { show: true }, "取消", ["cancel"]],
-  ["confirm's cross", HConfirm, { show: true }, "关闭", ["cancel"]],
-  ["confirm's single button", HConfirm, { show: true, button: "我知道了" }, "我知道了", ["buttonEvent"]],
-  ["confirm's mask", HConfirm, { show: true }, "[role=dialog]", []],
+  ["confirm button of HConfirm", HConfirm, { show: true }, "确认", ["confirm"]],
+  ["cancel button of HConfirm", HConfirm, { show: true }, "取消", ["cancel"]],
+  ["cross of HConfirm", HConfirm, { show: true }, "关闭", ["cancel"]],
+  ["single button of HConfirm", HConfirm, { show: true, button: "我知道了" }, "我知道了", ["buttonEvent"]],
+  ["mask of HConfirm", HConfirm, { show: true }, "[role=dialog]", []],
 
-  ["brief dialog", BriefDialog, { show: true }, "我知道了", ["update:show false", "yes"]],
-  ["brief dialog's refusal", BriefDialog, { show: true, no: "取消" }, "取消", ["update:show false", "no"]],
+  ["button of BriefDialog", BriefDialog, { show: true }, "我知道了", ["update:show false", "yes"]],
+  ["refusal in BriefDialog", BriefDialog, { show: true, no: "取消" }, "取消", ["update:show false", "no"]],
 
-  ["bar", CBtn, {}, "确认", ["click"]],
-  ["bar's cancel", CBtn, { cancelName: "取消" }, "取消", ["cancel"]],
-  ["bar while disabled", CBtn, { disabled: true }, "确认", []],
+  ["button of CBtn", CBtn, {}, "确认", ["click"]],
+  ["cancel button of CBtn", CBtn, { cancelName: "取消" }, "取消", ["cancel"]],
+  ["disabled button of CBtn", CBtn, { disabled: true }, "确认", []],
 
-  ["popup", CPopup, { show: true }, "确定", ["onSure", "update:show false", "close"]],
-  ["popup that its caller closes", CPopup, { show: true, staysOpen: true }, "确定", ["onSure"]],
+  ["button of CPopup", CPopup, { show: true }, "确定", ["onSure", "update:show false", "close"]],
+  ["button of CPopup that its caller closes", CPopup, { show: true, staysOpen: true }, "确定", ["onSure"]],
   [
-    "popup's cancel",
+    "cancel button of CPopup",
     CPopup,
     { show: true, cancelName: "取消", staysOpen: true },
     "取消",
     ["onClose", "update:show false", "close"],
   ],
-  ["popup's cross", CPopup, { show: true }, "关闭", ["update:show false", "close"]],
-  ["popup's mask", CPopup, { show: true }, ".van-overlay", ["update:show false", "close"]],
-  ["popup's dead mask", CPopup, { show: true, maskCloseAble: false }, ".van-overlay", []],
-])("a tap on the %s", async (_, component, props, target, events) => {
+  ["cross of CPopup", CPopup, { show: true }, "关闭", ["update:show false", "close"]],
+  ["mask of CPopup", CPopup, { show: true }, ".van-overlay", ["update:show false", "close"]],
+  ["mask of CPopup that does not close it", CPopup, { show: true, maskCloseAble: false }, ".van-overlay", []],
+])("emits the right events after a tap on the %s", async (_, component, props, target, events) => {
   expect(await tap(component, props, target)).toEqual(events);
 });
 
-test("a dialog takes neither the second tap on what opens it nor the second on its button", async () => {
+test("a double tap neither closes a dialog that has just opened nor confirms it twice", async () => {
   vi.useFakeTimers();
   const open = ref(false);
   let confirmed = 0;
@@ -78,7 +78,7 @@ test("a dialog takes neither the second tap on what opens it nor the second on i
     { attachTo: "body" },
   );
   const app = page.get<HTMLElement>("#app").element;
-  /** As a thumb does it: what takes no pointer is not reached. */
+  /** Taps like a finger: does nothing while the app ignores pointer events. */
   const tap = async (target: string) => {
     const button = page.findAll("button").find((one) => one.text() === target);
     if (app.style.pointerEvents !== "none") await (button ?? page.get(target)).trigger("click");
@@ -102,14 +102,14 @@ test("a dialog takes neither the second tap on what opens it nor the second on i
   vi.useRealTimers();
 });
 
-test("the back key closes a brief dialog without an answer", () => {
+test("the back key closes BriefDialog without an answer", () => {
   const dialog = mount(BriefDialog, { props: { show: true, no: "取消" } });
   expect(closeTopLayer()).toBe(true);
   expect(dialog.emitted()).toEqual({ "update:show": [[false]] });
   dialog.unmount();
 });
 
-test("a dialog takes the focus and gives it back", async () => {
+test("a dialog takes the focus and returns it when it closes", async () => {
   const open = ref(false);
   const page = mount(() => [h("button", "提交"), h(HConfirm, { show: open.value })], { attachTo: "body" });
   const opener = page.get("button").element;

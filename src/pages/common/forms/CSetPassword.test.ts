@@ -7,7 +7,7 @@ import CSetPassword from "./CSetPassword.vue";
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
-/** An open keypad in a page that answers every password with `refusal`. */
+/** Opens a keypad in a page that answers every password with `refusal`. */
 async function openKeypad(type: "verify" | "set", refusal = "") {
   const given: string[] = [];
   const state = reactive({ show: false, wrongStr: "" });
@@ -39,7 +39,7 @@ async function openKeypad(type: "verify" | "set", refusal = "") {
   return { press, given, state, page };
 }
 
-test("a new password counts once both entries agree; after a mismatch the first one is typed anew too", async () => {
+test("accepts a new password after two equal entries; after a mismatch both are entered again", async () => {
   const { press, given, page } = await openKeypad("set");
   await press("111111");
   await press("222222");
@@ -52,7 +52,7 @@ test("a new password counts once both entries agree; after a mismatch the first 
   expect(given).toEqual(["123456"]);
 });
 
-test("a refused password can be typed again at once, also when it is refused in the same words", async () => {
+test("a refused password can be entered again at once, also after the same refusal", async () => {
   const { press, given, state, page } = await openKeypad("verify", "密码错误");
   for (const password of ["111111", "222222", "333333"]) {
     await press(password);
@@ -63,7 +63,7 @@ test("a refused password can be typed again at once, also when it is refused in 
   expect(state.wrongStr).toBe("");
 });
 
-test("a keypad closed right after the sixth digit hands nothing over", async () => {
+test("a keypad that is closed right after the sixth digit emits no password", async () => {
   const { press, given, state } = await openKeypad("verify");
   await press("123456x");
   expect(given).toEqual([]);

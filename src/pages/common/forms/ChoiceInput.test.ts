@@ -9,8 +9,8 @@ const banks = { alipay: "支付宝", bank: "银行卡" };
 
 test.each<[string, Key | Key[], Options | undefined, Key | Key[]]>([
   ["drops a choice that is no longer offered", "wechat", banks, ""],
-  ["drops a choice where nothing is offered", "alipay", [], ""],
-  ["drops only the withdrawn ones of several", ["wechat", "bank"], banks, ["bank"]],
+  ["drops a choice if there are no options", "alipay", [], ""],
+  ["drops only those of several choices that are no longer offered", ["wechat", "bank"], banks, ["bank"]],
   ["keeps a choice whose key the servers now send as a number", "2", [{ key: 2, name: "窗帘" }], "2"],
 ])("%s once the options have loaded", async (_, saved, options, kept) => {
   const Form = defineComponent({

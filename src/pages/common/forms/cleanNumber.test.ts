@@ -24,11 +24,11 @@ test.each([
   ["12.5", 0, "12"],
   ["12,5", 0, "12"],
   ["", 2, ""],
-])("of %j with %i decimals keeps %j", (typed, decimals, text) => {
+])("cleans %j with %i decimals to %j", (typed, decimals, text) => {
   expect(cleanNumber(typed, decimals)).toBe(text);
 });
 
-test("a whole number takes no digits after a decimal point", () => {
+test("ignores digits after a decimal point in a whole number", () => {
   const typeAll = (keys: string) => [...keys].reduce((text, key) => cleanWholeInput(text + key), "");
   expect(typeAll("12.5")).toBe("12.");
   expect(typeAll("125")).toBe("125");
@@ -41,7 +41,7 @@ test.each([
   " 138000000019",
   "1３800０00001",
   "\u202d138\u00a00000\u00a00001\u202c",
-])("a mobile number copied as %j is complete", (copied) => expect(cleanMobile(copied)).toBe("13800000001"));
+])("cleans a mobile number copied as %j", (copied) => expect(cleanMobile(copied)).toBe("13800000001"));
 
 test.each([
   [" 12 34 56 ", 6, "123456"],
@@ -49,6 +49,6 @@ test.each([
   ["QL2024 0501\n", undefined, "QL20240501"],
   ["ｓｎ－０１\u200b", undefined, "sn-01"],
   ["浙A·12345", undefined, "浙A·12345"],
-])("a code copied as %j keeps at most %s characters: %j", (copied, length, code) =>
+])("cleans a code copied as %j with at most %s characters to %j", (copied, length, code) =>
   expect(cleanCode(copied, length)).toBe(code),
 );

@@ -1,10 +1,13 @@
-/** Chinese keyboards have a mode that types full-width digits and letters (１２Ａ), which no server understands. */
+/**
+ * Converts full-width digits and letters (１２Ａ) to normal ones. Chinese keyboards can type them, but no server
+ * accepts them.
+ */
 export const toHalfWidth = (typed: string): string =>
   typed.replace(/[０-９Ａ-Ｚａ-ｚ]/g, (letter) => String.fromCharCode(letter.charCodeAt(0) - 0xfee0));
 
 /**
- * Cleans a code, an order number or a card number of at most `length` characters. Copied ones contain blanks and
- * invisible formatting characters.
+ * Cleans a code, an order number or a card number and cuts it to `length` characters. Copied ones contain blanks
+ * and invisible formatting characters.
  */
 export const cleanCode = (typed: string, length?: number): string =>
   toHalfWidth(typed)
@@ -13,8 +16,8 @@ export const cleanCode = (typed: string, length?: number): string =>
     .slice(0, length);
 
 /**
- * In "3,2" the comma is a decimal point; in "1,000.50" and "1,000,000" commas separate thousands, and in a copied
- * "1,000" too, unless the field takes three decimals.
+ * Replaces commas. In "3,2" the comma is a decimal point; in "1,000.50" and "1,000,000" commas separate thousands,
+ * and also in a copied "1,000", unless the field takes three decimals.
  */
 function withPoint(typed: string, decimals: number): string {
   const [, ...parts] = typed.split(",");
@@ -24,8 +27,8 @@ function withPoint(typed: string, decimals: number): string {
 }
 
 /**
- * Cleans a typed amount: digits and one decimal point with at most `decimals` digits after it. It stays a text and is
- * cut, never rounded, so "0.29" and "1.15" are sent as they were typed.
+ * Cleans a typed amount: digits and one decimal point with at most `decimals` digits after it. The result is text
+ * and is cut, never rounded, so that "0.29" and "1.15" are sent as typed.
  */
 export function cleanNumber(typed: string, decimals = 2): string {
   const plain = toHalfWidth(typed)
@@ -40,8 +43,8 @@ export function cleanNumber(typed: string, decimals = 2): string {
 }
 
 /**
- * Cleans a whole number while it is typed. A decimal point stays in the field: without it, the next digit would make
- * 125 of "12.5".
+ * Cleans a whole number while it is typed. Keeps a decimal point, because otherwise typing "12.5" would result in
+ * 125.
  */
 export const cleanWholeInput = (typed: string): string =>
   cleanNumber(typed, 0) + (cleanNumber(typed, 1).includes(".") ? "." : "");

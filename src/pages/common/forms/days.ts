@@ -1,16 +1,17 @@
 import { monthOf } from "@/common/monthGrid";
 import { formateDate } from "@/common/utils/dates";
 
-/** Which days may be chosen, all as "2024-05-20". */
+/** Limits of a day picker. All days are texts such as "2024-05-20". */
 export interface DayChoice {
   from?: string;
   to?: string;
+  /** Returns whether a day between `from` and `to` cannot be chosen. */
   isOff?: (day: string) => boolean;
-  /** Said below a day, such as how many orders it has. */
+  /** Text below a day, such as its number of orders. */
   marks?: Record<string, string | number>;
 }
 
-/** The month to begin with: that of the day chosen, or the one nearest to today. */
+/** Returns the month to show first: that of the chosen day, or the allowed one nearest to today. */
 export function firstMonth({ from = "", to = "9999" }: DayChoice, chosen = ""): string {
   const today = formateDate();
   if (chosen) return monthOf(chosen);

@@ -7,6 +7,7 @@ import { forgetFormsOfOthers, useDraft } from "./draft";
 
 const DAY_MS = 24 * 60 * 60 * 1000;
 
+/** Returns everything that is stored on the phone. */
 async function inPhone() {
   const keys = await keptRecords.keys();
   return JSON.stringify(await Promise.all(keys.map(keptRecords.get)));
@@ -21,13 +22,16 @@ beforeEach(async () => {
 const empty = () => ({ remark: "", fee: "", pictures: [] as string[] });
 
 interface Visit<Form> {
-  /** What the engineer changes. */
+  /** What the engineer enters. */
   entry?: Partial<Form>;
   key?: string;
   secrets?: string[];
 }
 
-/** A page with a form as it opens; it closes as by a killed app. */
+/**
+ * Opens a page with a form, enters something, and closes the page as an app restart does. Returns what the form
+ * contained when it opened.
+ */
 async function visit<Form extends object>(
   values: Form,
   { entry, key = "repair/QL1", secrets }: Visit<Form> = {},
@@ -44,7 +48,7 @@ async function visit<Form extends object>(
   return { found, clear: () => draft?.clear() };
 }
 
-test("what was entered is there again, until it has been submitted", async () => {
+test("restores what was entered until it has been submitted", async () => {
   const entry = { remark: "锁舌卡住", pictures: ["a.jpg"] };
   await visit(empty(), { entry });
   const { found, clear } = await visit(empty());
@@ -54,7 +58,7 @@ test("what was entered is there again, until it has been submitted", async () =>
   expect((await visit(empty())).found).toEqual(empty());
 });
 
-test("on a full phone an entry lasts until the app ends", async () => {
+test("keeps entries until the app is closed if the phone's storage is full", async () => {
   const put = vi.spyOn(IDBObjectStore.prototype, "put").mockImplementation(() => {
     throw new DOMException("", "QuotaExceededError");
   });
@@ -66,19 +70,19 @@ test("on a full phone an entry lasts until the app ends", async () => {
   put.mockRestore();
 });
 
-test("where the servers have something newer, that counts", async () => {
+test("prefers a value that has changed on the servers since it was edited", async () => {
   await visit({ ...empty(), fee: "10.00" }, { entry: { remark: "锁舌卡住", fee: "20.00" } });
   const { found } = await visit({ ...empty(), fee: "35.00" });
   expect(found).toMatchObject({ remark: "锁舌卡住", fee: "35.00" });
 });
 
-test("what he has taken out stays out", async () => {
+test("does not restore a field that the engineer has removed", async () => {
   const rooms = () => ({ 客厅: "3.2", 书房: "1.8" });
   await visit<Partial<ReturnType<typeof rooms>>>(rooms(), { entry: { 书房: undefined } });
   expect((await visit(rooms())).found).toEqual({ 客厅: "3.2" });
 });
 
-test("what a form loads is no entry of the engineer's", async () => {
+test("does not store what the form has loaded as an entry", async () => {
   await visit(empty(), { entry: { remark: "锁舌卡住" } });
   const form = reactive(empty());
   const isLoaded = ref(false);
@@ -93,7 +97,7 @@ test("what a form loads is no entry of the engineer's", async () => {
   expect((await visit(empty())).found.fee).toBe("");
 });
 
-test("another engineer finds nothing, on the screen or in the phone; the same one comes back to his own", async () => {
+test("restores drafts for the same engineer and deletes them when another signs in", async () => {
   await visit(empty(), { entry: { remark: "锁舌卡住" } });
   forgetFormsOfOthers();
   $store.commit("SET_LOGOUT");
@@ -106,7 +110,7 @@ test("another engineer finds nothing, on the screen or in the phone; the same on
   await vi.waitUntil(async () => !(await inPhone()).includes("锁舌卡住"));
 });
 
-test("papers that prove who he is go with his session, and after a day", async () => {
+test("deletes drafts with identity papers after a day and when the engineer signs out", async () => {
   const papers = { key: "personal/identityVerify", entry: { remark: "330106198503120017" } };
   await visit(empty(), papers);
   forgetFormsOfOthers();
@@ -124,7 +128,7 @@ test("papers that prove who he is go with his session, and after a day", async (
   vi.restoreAllMocks();
 });
 
-test("what a form names a secret is never kept, and an old draft goes by its age", async () => {
+test("never stores secret fields, and deletes drafts after 60 days", async () => {
   const entry = { name: "李", vcode: "X8841" };
   await visit({ name: "", vcode: "" }, { entry, secrets: ["vcode"] });
   expect(await inPhone()).toContain("李");

@@ -6,50 +6,61 @@ import { mergeEntry } from "./mergeEntries";
 
 const HOUR_MS = 60 * 60 * 1000;
 const DAY_MS = 24 * HOUR_MS;
-/** Whoever has not come back to a form by then will not. */
+/** How long drafts are stored. */
 const KEPT_MS = 60 * DAY_MS;
 
-/** Forms whose place begins with "personal/" hold papers of the engineer's: they go after a day, and with his session. */
+/**
+ * Returns whether a draft contains the engineer's personal papers (its place begins with "personal/"). Such drafts
+ * are deleted after a day and when the session ends.
+ */
 const isPersonal = (key: string) => /^[^/]*\/(draft\/)?personal\//.test(key);
 
-/** JSON texts of a form's fields; none for a field without a value. */
+/** The fields of a form as JSON; undefined for a field without a value. */
 type Texts = Record<string, string | undefined>;
 
 const valueOf = (text?: string): unknown => (text === undefined ? undefined : JSON.parse(text));
 
 interface Draft {
   at: number;
-  /** The fields that the engineer has changed: `from` what the servers had, `to` what was entered. */
+  /** The fields that the engineer has changed: `from` is the servers' value at that time, `to` what was entered. */
   changes: Record<string, { from?: string; to?: string }>;
 }
 
 const engineer = () => $store.state.appCommonConfig.userInfo?.id;
 
-/** Where his entries and photos stand; nobody else who signs in on this phone sees any of them. */
+/**
+ * Returns the key prefix of the engineer's drafts and photos, so that others who sign in on this phone never see
+ * them.
+ */
 export const placeOfEngineer = () => `${engineer()}/`;
 
 const placeOfDraft = (key: string) => `${placeOfEngineer()}draft/${key}`;
 
-let hasToldOfFullStorage = false;
+let hasWarnedOfFullStorage = false;
 
-/** Once is enough: he goes on working, and the form can still be sent. */
+/**
+ * Warns that the phone's storage is full, but only once: the engineer can continue, and the form can still be sent.
+ */
 export function tellIfNotKept(failure: unknown) {
   reportProgramError(failure);
-  if (!isStorageFull(failure) || hasToldOfFullStorage) return;
-  hasToldOfFullStorage = true;
+  if (!isStorageFull(failure) || hasWarnedOfFullStorage) return;
+  hasWarnedOfFullStorage = true;
   toast("手机存储空间不足，填写的内容无法保留，请尽快提交");
 }
 
-/** After a sign-out he may well come back. */
+/**
+ * Returns whether a record may stay on the phone: it belongs to the current engineer, or nobody is signed in and it
+ * is not personal.
+ */
 const mayStay = (key: string) => (engineer() ? key.startsWith(placeOfEngineer()) : !isPersonal(key));
 
 const isOld = (key: string, at = 0) => at < Date.now() - (isPersonal(key) ? DAY_MS : KEPT_MS);
-/** The time is the first part of a kept file's name. */
+/** Returns when a file was stored, which is the first part of its name. */
 const timeOfFile = (key: string) => Number(key.split("/").at(-1)?.split("-")[0]);
 const timeOfDraft = async (key: string) => ((await keptRecords.get(key)) as Draft | undefined)?.at;
 
 async function tidy() {
-  // Drafts once stood among the small values.
+  // Earlier versions of the app kept drafts in `storage`: move them.
   for (const key of storage.keys().filter((one) => one.startsWith("draft/"))) {
     await keptRecords.put(key.replace(/^draft\/([^/]*)\//, "$1/draft/"), storage.get(key));
     storage.remove(key);
@@ -63,39 +74,42 @@ async function tidy() {
   }
 }
 
-/** What one engineer has entered, customers' data among it, does not stay for the next one on the phone. */
+/**
+ * Deletes drafts and photos of other engineers, which contain customers' data, and those that are too old. Runs at
+ * each sign-in and every hour.
+ */
 export function forgetFormsOfOthers() {
   const tidyUp = () => void tidy().catch(reportProgramError);
   watch(engineer, tidyUp, { immediate: true });
-  // Phones keep an app open for days.
+  // Phones may keep the app open for days.
   setInterval(tidyUp, HOUR_MS);
 }
 
 interface Settings {
-  /** For a form that begins with what the servers know: whether that stands in it. */
+  /** For a form that starts with a record from the servers: returns whether the record is in the form. */
   isLoaded?: () => boolean;
-  /** Fields that never stay on the phone, such as codes and passwords. */
+  /** Fields that are never stored, such as codes and passwords. */
   secrets?: string[];
 }
 
-/** Deletes what `useDraft` has stored for a form that no page shows. */
+/** Deletes the stored draft of a form that is not open. */
 export const forgetDraft = (key: string) => keptRecords.remove(placeOfDraft(key));
 
 /**
- * Stores what the engineer enters, at every change, until `clear` is called after a successful submit, so that an app
- * restart or a lost connection loses nothing. `key` names the form and the order: "repair/QL2024...". Entries are merged
- * with what the servers have when the form opens again: see `mergeEntry`.
+ * Stores everything the engineer enters, so that an app restart or a lost connection loses nothing. Call `clear`
+ * after a successful submit. `key` names the form and the order: "repair/QL2024...". When the form opens again, the
+ * entries are merged with the servers' current values (see `mergeEntry`).
  */
 export function useDraft(key: string, form: object, { isLoaded = () => true, secrets = [] }: Settings = {}) {
   const fields = form as Record<string, unknown>;
   const isRestored = ref(false);
-  let tellRestored = () => {};
-  const restored = new Promise<void>((resolve) => (tellRestored = resolve));
+  let resolveRestored = () => {};
+  const restored = new Promise<void>((resolve) => (resolveRestored = resolve));
   let place = "";
   let known: Texts = {};
   let isClosed = false;
   onScopeDispose(() => {
-    // Its watcher comes too late for what the page has noted while it closed.
+    // The watcher below runs too late for changes that the page makes while it closes.
     void save();
     isClosed = true;
   }, true);
@@ -118,14 +132,14 @@ export function useDraft(key: string, form: object, { isLoaded = () => true, sec
       else fields[field] = merged;
     }
     isRestored.value = true;
-    tellRestored();
+    resolveRestored();
     await save();
   }
 
   async function save() {
     if (!isRestored.value) return;
     const texts = textsOf();
-    // What he has taken out counts too.
+    // Fields that the engineer has removed count as changes too.
     const changes = Object.keys({ ...known, ...texts })
       .filter((field) => texts[field] !== known[field])
       .map((field) => [field, { from: known[field], to: texts[field] }]);
@@ -137,15 +151,15 @@ export function useDraft(key: string, form: object, { isLoaded = () => true, sec
   watch(
     () => isLoaded() && engineer(),
     (id) => id && !place && begin(),
-    // The page may fill the form in a watcher of its own.
+    // Run after the page's own watchers, which may fill the form.
     { immediate: true, flush: "post" },
   );
   watch(form, save, { deep: true });
 
   return {
-    /** What was kept stands in the form now. */
+    /** Whether the stored entries are back in the form. */
     isRestored,
-    /** The same, to wait for. */
+    /** Resolves when they are. */
     restored,
     save,
     clear() {

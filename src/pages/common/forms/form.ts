@@ -9,21 +9,24 @@ import { useFormCheck, type Question } from "./formCheck";
 import { journalIn } from "./journal";
 
 interface Settings {
-  /** For a form that begins with what the servers know: whether that stands in it. */
+  /** For a form that starts with a record from the servers: returns whether the record is in the form. */
   isLoaded?: () => boolean;
-  /** Fields that never stay on the phone, such as codes and passwords; nor does what is handed in with them. */
+  /**
+   * Fields that are never stored on the phone, such as codes and passwords. With them, unfinished submits are not
+   * stored either.
+   */
   secrets?: string[];
-  /** Told while a photo is on its way. */
+  /** Message if the form is submitted while a photo is still uploading. */
   waiting?: string;
-  /** Kept only for an app that ends over it: who leaves the page has changed his mind. */
+  /** Deletes the draft when the engineer leaves the page. It is only restored after an app restart. */
   endsWithPage?: boolean;
 }
 
-interface HandIn<Given extends unknown[], Body, Answer, Known> extends Omit<
+interface SubmitStep<Given extends unknown[], Body, Answer, Known> extends Omit<
   Step<[Body], Answer, Known>,
   "journal"
 > {
-  /** What goes out, as the form is at the tap; `submit` hands on what it is given. */
+  /** Returns what to send, from the form at the time of the tap. Gets the arguments of `submit`. */
   body(...given: Given): Body;
 }
 
@@ -32,14 +35,14 @@ const deletePicture = (address: string) => $store.dispatch("removeOssObject", ad
 const removedKey: InjectionKey<(address: string, isNew?: boolean) => unknown> = Symbol("removed pictures");
 
 /**
- * Deletes a stored picture that was taken out of a form, once nothing on the servers names it any more. A new one, that
- * came into the storage from this form, goes at once if nothing can have been sent yet.
+ * Returns a function that deletes a picture removed from the form, once no record on the servers refers to it. A
+ * picture uploaded by this form (`isNew`) is deleted at once if nothing can have been submitted yet.
  */
 export const useRemovedPictures = () => inject(removedKey, deletePicture);
 
 /**
- * A form of the calling page. Whatever the engineer enters or picks stays on the phone, under its `place`
- * ("partsRequest/QL2024..."), until it has been handed in. `questions` are what it asks, in the order of the check.
+ * Manages the form of the calling page. Whatever the engineer enters is stored on the phone under `place`
+ * ("partsRequest/QL2024...") until it has been submitted. `questions` are checked in their order.
  */
 export function useForm(
   place: string,
@@ -59,17 +62,17 @@ export function useForm(
 
   const state = reactive({
     removed: [] as string[],
-    /** A hand-in whose end the app has not lived to see, by its number. */
+    /** Submits without a result, by the number of their `createSubmit`. They are resolved after an app restart. */
     onTheWay: {} as Record<string, Attempt>,
   });
   const kept = useDraft(`${place}/handIn`, state);
-  /** A picture named there is the servers' now. */
-  let handedIn = "";
+  /** All submitted content, as JSON. Pictures named in it belong to the servers' records now. */
+  let submitted = "";
   provide(removedKey, async (address, isNew) => {
-    if (handedIn.includes(getObject(address))) return;
+    if (submitted.includes(getObject(address))) return;
     const isUnsent = !mayBeSent && !Object.keys(state.onTheWay).length;
     if (!isNew || !isUnsent) return state.removed.push(address);
-    // An app that ends now must not bring it back into the form.
+    // Save the form first, or the deleted picture would be back in it after an app restart.
     await entries.save();
     await deletePicture(address).catch(reportProgramError);
   });
@@ -79,30 +82,31 @@ export function useForm(
     await Promise.all([entries.clear(), kept.clear(), unsent.forget()]);
   }
 
-  /** Deletes everything stored for the form; for pages that submit it without `handIn`. */
+  /** Deletes everything stored for the form. For pages that submit it without `createSubmit`. */
   async function forget() {
     const { removed } = state;
     await clear();
     for (const address of removed) {
-      // After a lost answer the servers may have accepted an earlier version, with a picture that was replaced since.
-      if (!handedIn.includes(getObject(address))) deletePicture(address).catch(reportProgramError);
+      // After a lost answer, the servers may have accepted an earlier version with a picture that was replaced
+      // since.
+      if (!submitted.includes(getObject(address))) deletePicture(address).catch(reportProgramError);
     }
   }
 
-  // What was saved before still names the pictures that he took out.
+  // The pictures in `removed` are not deleted here, because the record on the servers still refers to them.
   if (settings.endsWithPage) onUnload(clear);
 
-  let handIns = 0;
+  let submitCount = 0;
 
-  /** Checks the form and sends it, like `useSubmit`; after a success it is forgotten. */
+  /** Like `useSubmit`, but checks the form first and deletes its draft after a success. */
   function createSubmit<Given extends unknown[], Body, Answer, Known = undefined>(
-    step: HandIn<Given, Body, Answer, Known>,
+    step: SubmitStep<Given, Body, Answer, Known>,
   ) {
-    const number = String((handIns += 1));
+    const number = String((submitCount += 1));
     const { busy, submit } = useSubmit<[Body], Answer, Known>({
       ...step,
       after(answer, body) {
-        handedIn += JSON.stringify(body);
+        submitted += JSON.stringify(body);
         void forget();
         return step.after?.(answer, body);
       },
@@ -111,7 +115,8 @@ export function useForm(
         : journalIn(kept, {
             async read() {
               const attempt = state.onTheWay[number] as Attempt<[Body], Known> | undefined;
-              // If the attempt has arrived, the draft is deleted: it must be back in the form before that.
+              // If the attempt has arrived, the draft is deleted, so the draft must be restored into the form
+              // before.
               if (attempt) await entries.restored;
               return attempt;
             },
@@ -132,11 +137,11 @@ export function useForm(
   return {
     isReady,
     tell,
-    /** What was kept stands in the form now. */
+    /** Whether the stored entries are back in the form. */
     isRestored: entries.isRestored,
-    /** The same, to wait for. */
+    /** Resolves when they are. */
     restored: entries.restored,
-    /** The fields that still have photos to send. */
+    /** The fields with photos that are not uploaded yet. */
     unsentFields: unsent.fields,
     createSubmit,
     forget,

@@ -6,7 +6,7 @@ const mobile = { name: "mobile", missing: "请输入手机号", wrong: "手机�
 
 test.each<[string, Question[], string | undefined]>([
   [
-    "the first one that is not in order",
+    "the first missing answer",
     [
       { ...name, answer: "" },
       { ...mobile, answer: "" },
@@ -21,21 +21,25 @@ test.each<[string, Question[], string | undefined]>([
     ],
     "手机号格式不正确",
   ],
-  ["an empty list", [{ ...name, answer: [] }], "请输入姓名"],
-  ["a text of blanks", [{ ...name, answer: " \u3000\u00a0\n" }], "请输入姓名"],
-  ["what a cleared number field holds", [{ ...name, answer: NaN }], "请输入姓名"],
+  ["an empty list as missing", [{ ...name, answer: [] }], "请输入姓名"],
+  ["a text of blanks as missing", [{ ...name, answer: " \u3000\u00a0\n" }], "请输入姓名"],
+  ["the value of a cleared number field (NaN) as missing", [{ ...name, answer: NaN }], "请输入姓名"],
   [
-    "nothing of 0 and false",
+    "nothing for the answers 0 and false",
     [
       { ...name, answer: 0 },
       { ...name, answer: false },
     ],
     undefined,
   ],
-  ["nothing of what may be left out", [{ ...mobile, missing: false, answer: undefined }], undefined],
   [
-    "a wrong answer to what may be left out",
+    "nothing for an optional question without an answer",
+    [{ ...mobile, missing: false, answer: undefined }],
+    undefined,
+  ],
+  [
+    "a wrong answer to an optional question",
     [{ ...mobile, missing: false, answer: "1" }],
     "手机号格式不正确",
   ],
-])("tells %s", (_, questions, message) => expect(firstProblem(questions)?.message).toBe(message));
+])("reports %s", (_, questions, message) => expect(firstProblem(questions)?.message).toBe(message));

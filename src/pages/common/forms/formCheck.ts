@@ -11,18 +11,18 @@ import { toast } from "@/common/utils";
 import { retryFailedUploads } from "../media/failedUploads";
 import { useFieldName } from "../media/unsentFiles";
 
-/** What a form asks, in the order in which it is checked. */
+/** A question of a form. Questions are checked in their order. */
 export interface Question {
-  /** The name of the row that asks it; one row may ask several. */
+  /** Name of the `FormRow` that asks the question; a row may ask several. */
   name: string;
   answer: unknown;
-  /** Told while there is no answer; without words it may be left out. */
+  /** Message while there is no answer. Without it, the question is optional. */
   missing?: string | false;
-  /** Why the answer given will not do. */
+  /** Message if the answer is not acceptable. */
   wrong?: string | false;
 }
 
-/** Whether nothing was answered. 0 and false are answers, a text of blanks is none. */
+/** Returns whether there is no answer. 0 and false are answers, a text of blanks is not. */
 export const isMissing = (answer: unknown): boolean =>
   answer == null ||
   (typeof answer === "string" && !answer.trim()) ||
@@ -31,7 +31,7 @@ export const isMissing = (answer: unknown): boolean =>
 
 const problemOf = ({ answer, missing, wrong }: Question) => (isMissing(answer) ? missing : wrong) || "";
 
-/** The first question that keeps the form from being sent, with the words for it. */
+/** Returns the first question that prevents the form from being sent, with the message to show. */
 export function firstProblem(questions: Question[]): { name: string; message: string } | undefined {
   for (const question of questions) {
     const message = problemOf(question);
@@ -41,37 +41,37 @@ export function firstProblem(questions: Question[]): { name: string; message: st
 }
 
 interface FormCheck {
-  /** The row that the engineer was sent to last; a new record each time, so it may be the same again. */
+  /** The row that the engineer was last sent to. Each time a new object, so that the same row can be shown again. */
   sentTo: ShallowRef<{ name: string } | undefined>;
   isRequired(name?: string): boolean;
-  /** What is still wrong in the row that he was sent to. */
-  wordsFor(name?: string): string;
+  /** Returns what is still wrong in the row that the engineer was last sent to. */
+  messageFor(name?: string): string;
   uploads: Set<Uploads>;
 }
 
-/** What is on its way into one row; sent now, the form would go without it. */
+/** Uploads of one row. The form must wait for them, or it would be sent without the files. */
 interface Uploads {
   row: string;
   message?: string;
-  areOnTheWay(): boolean;
+  areRunning(): boolean;
 }
 
 const formKey: InjectionKey<FormCheck> = Symbol("form");
 
-/** The check of the form in which the calling row or field stands. */
+/** Returns the check of the form that the calling row or field belongs to. */
 export const useFormAround = () => inject(formKey, undefined);
 
-/** Called by a field: its form waits for what is on its way into it. */
-export function blockSubmitWhile(areOnTheWay: () => boolean, message?: string) {
+/** Prevents the form around the calling field from being sent while an upload is running. */
+export function blockSubmitWhile(areRunning: () => boolean, message?: string) {
   const all = useFormAround()?.uploads;
-  const uploads = { row: useFieldName() ?? "", message, areOnTheWay };
+  const uploads = { row: useFieldName() ?? "", message, areRunning };
   all?.add(uploads);
   onScopeDispose(() => all?.delete(uploads));
 }
 
 /**
- * Checks the form of the calling page. The rows (`FormRow`) get their red stars from it, and the first one that is not
- * in order is told, brought into sight and focused.
+ * Checks the form of the calling page. Each `FormRow` gets its red star from it. If a check fails, the first
+ * question with a problem is scrolled into view and focused, and its message is shown.
  */
 export function useFormCheck(questions: () => Question[], waiting = "请等待所有图片上传完成再点击") {
   const sentTo: FormCheck["sentTo"] = shallowRef();
@@ -80,7 +80,7 @@ export function useFormCheck(questions: () => Question[], waiting = "请等待�
   const questionsOf = (name?: string) => asked.value.filter((question) => question.name === name);
 
   function waitingFor(isMeant = (_row: string) => true) {
-    const found = [...uploads].find(({ row, areOnTheWay }) => isMeant(row) && areOnTheWay());
+    const found = [...uploads].find(({ row, areRunning }) => isMeant(row) && areRunning());
     return found && { name: found.row, message: found.message ?? waiting };
   }
 
@@ -88,14 +88,14 @@ export function useFormCheck(questions: () => Question[], waiting = "请等待�
     sentTo,
     uploads,
     isRequired: (name) => questionsOf(name).some(({ missing }) => missing),
-    wordsFor(name) {
+    messageFor(name) {
       if (name !== sentTo.value?.name) return "";
       const problem = waitingFor((row) => row === name) ?? firstProblem(questionsOf(name));
       return problem?.message ?? "";
     },
   });
 
-  /** Sends the engineer to a row, which then says what its questions say; for forms with checks of their own. */
+  /** Sends the engineer to a row and shows a message there. For forms with checks of their own. */
   function tell(problem: { name: string; message: string }) {
     sentTo.value = problem;
     toast(problem.message);
@@ -103,7 +103,10 @@ export function useFormCheck(questions: () => Question[], waiting = "请等待�
     retryFailedUploads();
   }
 
-  /** Whether the form may be sent; goes well with `before` of `useSubmit`. */
+  /**
+   * Returns whether the form may be sent; otherwise shows the first problem. Can be used as `before` of
+   * `useSubmit`.
+   */
   function isReady(): boolean {
     const problem = waitingFor() ?? firstProblem(asked.value);
     if (problem) tell(problem);

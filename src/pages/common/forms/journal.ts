@@ -5,13 +5,16 @@ import { useDraft } from "./draft";
 
 type Kept = Pick<ReturnType<typeof useDraft>, "restored" | "save">;
 
-/** A journal for `useSubmit` whose attempt is part of a draft; `access` reads and changes it there. */
+/**
+ * Creates a journal for `useSubmit` that stores the attempt as part of a draft. `access` reads and changes it
+ * there.
+ */
 export const journalIn = <Args extends unknown[], Known>(
   kept: Kept,
   access: Journal<Args, Known>,
 ): Journal<Args, Known> => ({
   async read() {
-    // Drafts belong to an engineer: for a guest there is nothing to wait for.
+    // Drafts belong to an engineer, so guests have none to wait for.
     if (!$store.state.appCommonConfig.userInfo?.id) return undefined;
     await kept.restored;
     return access.read();
@@ -23,8 +26,8 @@ export const journalIn = <Args extends unknown[], Known>(
 });
 
 /**
- * A journal for a step without a form: an attempt survives an app restart, so money never moves twice. Steps with the
- * same `place` share it.
+ * Creates a journal for a step without a form. It remembers an attempt after an app restart, so that money never
+ * moves twice. Steps with the same `place` share it.
  */
 export function useJournal<Args extends unknown[], Known>(place: string): Journal<Args, Known> {
   const state = reactive<{ attempt?: Attempt<Args, Known> }>({});

@@ -6,26 +6,26 @@ const measured = { ...curtain, 宽度: "3.255" };
 const fee = (orderNo: string, content = "") => ({ orderNo, content });
 
 test.each<[string, base: unknown, own: unknown, theirs: unknown, merged: unknown]>([
-  ["an entry, where nothing has changed on the servers", "", "3.2", "", "3.2"],
-  ["the servers' value, where it has changed since", "10.00", "20.00", "35.00", "35.00"],
-  ["an entry, where the servers only send a number as text", { a: 10 }, { a: 20 }, { a: "10" }, { a: 20 }],
-  ["an entry, where the servers send nothing in another way", [], { a: "1" }, null, { a: "1" }],
+  ["an entry if nothing has changed on the servers", "", "3.2", "", "3.2"],
+  ["the servers' value if it has changed since", "10.00", "20.00", "35.00", "35.00"],
+  ["an entry if the servers only send the same number as text", { a: 10 }, { a: 20 }, { a: "10" }, { a: 20 }],
+  ["an entry if the servers only send another kind of empty value", [], { a: "1" }, null, { a: "1" }],
   [
-    "a measured room whose product code was added meanwhile",
+    "a measured room if its product code was added meanwhile",
     { curtains: { 位置1: curtain } },
     { curtains: { 位置1: measured } },
     { productCode: "A1", curtains: { 位置1: curtain } },
     { productCode: "A1", curtains: { 位置1: measured } },
   ],
   [
-    "a measured room whose product was replaced meanwhile",
+    "a measured room if its product was replaced meanwhile",
     { productCode: "A1", curtains: curtain },
     { productCode: "A1", curtains: measured },
     { productCode: "A2", curtains: curtain },
     { productCode: "A2", curtains: measured },
   ],
   [
-    "both, of changes to different fields",
+    "both changes if they concern different fields",
     { a: "", b: "" },
     { a: "1", b: "" },
     { a: "", b: "2" },
@@ -40,7 +40,7 @@ test.each<[string, base: unknown, own: unknown, theirs: unknown, merged: unknown
   ],
   ["a deletion", { a: { b: "1" }, c: "1" }, { c: "1" }, { a: { b: "1" }, c: "2" }, { c: "2" }],
   [
-    "a deleted room that has changed on the servers",
+    "a deleted room if it has changed on the servers",
     { a: { b: "1" } },
     {},
     { a: { b: "2" } },
@@ -61,41 +61,35 @@ test.each<[string, base: unknown, own: unknown, theirs: unknown, merged: unknown
     { rows: ["a"], more: [] },
   ],
   [
-    "nothing of a part that another one has replaced",
+    "no entries for a part that was replaced by another one",
     { productId: 1, trackNo: "" },
     { productId: 1, trackNo: "SF1" },
     { productId: 2, trackNo: "" },
     { productId: 2, trackNo: "" },
   ],
   [
-    "another choice whole, though the old one has a new name",
+    "all fields of a new choice, although the old one was renamed",
     { code: 1, name: "杭州" },
     { code: 2, name: "宁波" },
     { code: 1, name: "杭州市" },
     { code: 2, name: "宁波" },
   ],
   [
-    "rows by their key",
+    "the changes of both sides to rows with the same key",
     [fee("A"), fee("B"), fee("C")],
     [fee("A", "多扣"), fee("C"), fee("D")],
     [fee("A"), fee("B"), fee("C", "已退"), fee("E")],
     [fee("A", "多扣"), fee("C", "已退"), fee("E"), fee("D")],
   ],
   [
-    "a row that had no key yet",
+    "an entry in a row that had no key yet",
     [fee("")],
     [fee("B", "漏算")],
     [fee("A"), fee("")],
     [fee("A"), fee("B", "漏算")],
   ],
-  [
-    "the servers' list, where its rows have no keys",
-    [{ sn: "1" }],
-    [{ sn: "2" }],
-    [{ sn: "3" }],
-    [{ sn: "3" }],
-  ],
-  ["the servers' photo, where there is room for one", ["a.jpg"], ["b.jpg"], ["c.jpg"], ["c.jpg"]],
+  ["the servers' list if its rows have no keys", [{ sn: "1" }], [{ sn: "2" }], [{ sn: "3" }], [{ sn: "3" }]],
+  ["the servers' photo if only one is allowed", ["a.jpg"], ["b.jpg"], ["c.jpg"], ["c.jpg"]],
 ])("keeps %s", (_, base, own, theirs, merged) => {
   expect(mergeEntry(base, own, theirs)).toEqual(merged);
 });

@@ -1,6 +1,6 @@
 type Fields = Record<string, unknown>;
 
-/** Fields that say which thing a record is about. Two records with different values here are never mixed. */
+/** Fields that identify a record. Two records with different values here are never merged. */
 const IDENTITIES = ["id", "key", "uid", "productId", "orderNo", "code"];
 
 const isRecord = (value: unknown): value is Fields =>
@@ -12,7 +12,7 @@ const isBlank = (value: unknown) =>
 
 function isSame(one: unknown, other: unknown): boolean {
   if (isBlank(one) || isBlank(other)) return isBlank(one) && isBlank(other);
-  // Servers send numbers as text too.
+  // Servers sometimes send numbers as text.
   if (typeof one !== "object" || typeof other !== "object") return String(one) === String(other);
   return Object.keys({ ...one, ...other }).every((key) =>
     isSame((one as Fields)[key], (other as Fields)[key]),
@@ -38,7 +38,10 @@ function mergeFields(base: Fields, own: Fields, theirs: Fields): Fields {
   return Object.fromEntries(merged.filter(([, value]) => value !== undefined));
 }
 
-/** The rows of a list by their identity. A row that was just added has none yet, and is found by its content. */
+/**
+ * Returns the rows of a list by their identity. Rows that were just added have none yet and are found by their
+ * content.
+ */
 const rowsOf = (list: unknown) =>
   new Map(
     (Array.isArray(list) ? list : []).map((row) => [identityOf(row) ?? JSON.stringify(row), row as unknown]),
@@ -54,13 +57,13 @@ function mergeRows(base: unknown, own: unknown[], theirs: unknown[]): unknown[] 
 }
 
 /**
- * Merges what the engineer entered (`own`) into what the servers have now (`theirs`). `base` is what the servers had
- * when it was entered: a value that they have changed since then keeps theirs, all others keep the engineer's. Records
- * are merged field by field, and lists row by row where their rows can be told apart.
+ * Merges what the engineer entered (`own`) into the servers' current value (`theirs`). `base` is the servers' value
+ * at the time of the entry: if it has changed since, `theirs` is kept, otherwise `own`. Records are merged field by
+ * field, and lists row by row if their rows can be identified.
  */
 export function mergeEntry(base: unknown, own: unknown, theirs: unknown): unknown {
   if (JSON.stringify(base) === JSON.stringify(theirs)) return own;
-  // A field that this version of the app has added.
+  // An update of the app has added this field.
   if (base === undefined && own === undefined) return theirs;
   if (isRecord(own) && isRecord(theirs)) {
     if (isOther(own, theirs)) return isOther(own, base) && !isOther(base, theirs) ? own : theirs;

@@ -5,11 +5,11 @@ export type Key = string | number;
 export interface Option {
   key: Key;
   name: string;
-  /** Its address; shown in short lists. */
+  /** Address of a picture, shown in short lists. */
   picture?: string;
 }
 
-/** The forms in which the servers send choices: names by code, bare names, or records; none may come as null. */
+/** Choices as the servers send them: names by code, a list of names, or a list of records; null if there are none. */
 export type Options = NameByCode | readonly string[] | readonly Option[] | null;
 
 export function optionsOf(options?: Options): Option[] {
@@ -19,9 +19,9 @@ export function optionsOf(options?: Options): Option[] {
   );
 }
 
-/** The servers send a key as a number or as its text. */
+/** Compares two keys. The servers send them as numbers or as text. */
 export const isSameKey = (one: Key, other: Key) => String(one) === String(other);
 
-/** Whether a saved choice can still be made. Options that have not loaded yet (undefined) rule nothing out. */
+/** Returns whether a saved choice is still offered. True while the options have not loaded (undefined). */
 export const isOffered = (key: Key, options?: Options) =>
   options === undefined || optionsOf(options).some((option) => isSameKey(option.key, key));

@@ -4,13 +4,13 @@ import type { Region } from "@/apis/catalogue/places";
 import { listOf } from "@/apis/serverList";
 import { showFailure } from "@/common/showFailure";
 
-/** One region; both texts are empty where none is chosen. */
+/** A chosen region; both texts are empty if none is chosen. */
 export interface Selection {
   name: string;
   code: string;
 }
 
-/** Several regions in the order of choice. */
+/** Several chosen regions, in the order of choice. */
 export interface MultiSelection {
   name: string[];
   code: string[];
@@ -25,10 +25,16 @@ export const regionNamed = (name: string, regions: Region[]): Selection => {
   return { name, code: found ? String(found.id) : "" };
 };
 
-/** Some cities have no districts: their towns and streets come at once, known by a longer code. */
+/**
+ * Returns whether a region is a town or street, recognised by its longer code. In cities without districts, these
+ * come directly below the city.
+ */
 export const isStreet = ({ code }: Selection) => code.length === 9;
 
-/** The regions one level down, the provinces without a code; nothing when it fails, which it tells. */
+/**
+ * Loads the regions below a code, or the provinces for an empty one. If that fails, shows the failure and returns
+ * undefined.
+ */
 export async function regionsBelow(code: string): Promise<Region[] | undefined> {
   try {
     const { data } = await $apis.getDistrictInfo({ districtId: code });
@@ -42,7 +48,7 @@ export async function regionsBelow(code: string): Promise<Region[] | undefined> 
 const withOne = (list: string[], value: string) => (list.includes(value) ? list : [...list, value]);
 const without = (list: string[], value: string) => list.filter((other) => other !== value);
 
-/** A choice of several among the listed regions. */
+/** Lets the engineer choose several of the listed regions. `hint` is shown while none is chosen. */
 export function useRegionChoice(listed: () => Region[], hint: string) {
   const chosen = ref<MultiSelection>({ name: [], code: [] });
   const isAllSelect = ref(false);
@@ -58,14 +64,14 @@ export function useRegionChoice(listed: () => Region[], hint: string) {
   const clear = () => (chosen.value = { name: [], code: [] });
   const chooseAll = () => listed().forEach((region) => change(withOne, region));
 
-  /** Goes by its own state, whatever single regions were added or removed since. */
+  /** Switches between all regions and none, whatever single regions were chosen since. */
   function allSelect() {
     isAllSelect.value = !isAllSelect.value;
     if (isAllSelect.value) chooseAll();
     else clear();
   }
 
-  /** No names mean every region. */
+  /** Chooses the regions with these names; an empty list means all. */
   function chooseNamed(names: string[]) {
     clear();
     if (!names.length) return chooseAll();

@@ -11,10 +11,10 @@ export interface CityChoice {
   city: Selection;
 }
 
-/** What the service profile popup edits; the page owns it. */
+/** The value that `ServicePopup` edits. The page stores it. */
 export type PopupData = string | string[] | CityChoice | AreaNames;
 
-/** A service area by its names; "serviceAreas" chooses them beforehand. */
+/** Names of a service area, used to select it at the start in "serviceAreas". */
 export interface AreaNames {
   province?: string;
   city?: string;
@@ -25,13 +25,16 @@ export interface AreaNames {
 export type PopupDataChange =
   | { type: "equal"; value: string[] }
   | { type: "push"; value: string }
-  /** The place in the list. */
+  /** `value` is the index in the list. */
   | { type: "delete"; value: number };
 
-/** How long the popup needs to slide out. */
+/** Time that the popup needs to slide out. */
 const CLOSING_MS = 250;
 
-/** What a page keeps for `servicePopup`. It mounts it while `showPopupDelay` holds: each opening starts anew. */
+/**
+ * Holds the state of a page's `ServicePopup`. Render the popup only while `showPopupDelay` is true, so that it
+ * starts empty each time.
+ */
 export function useServicePopup() {
   const showPopup = ref(false);
   const showPopupDelay = ref(false);
@@ -54,14 +57,14 @@ export function useServicePopup() {
   return { showPopup, showPopupDelay, popupType, popupData, changePopupData };
 }
 
-/** Its key in the servers' list; empty where none is chosen, which they also write as 0. */
+/** Returns the key of a service radius; empty if none is chosen, which the servers also write as 0. */
 export const radiusKey = (radius?: NumberLike) => (radius && Number(radius) !== 0 ? String(radius) : "");
 
 const texts = (keys: ServerList<NumberLike>) => listOf(keys).map(String);
 
 /**
- * The engineer's service profile on a page: `profile` is for `Loaded`, the whole for `ServiceProfilePopup`, which
- * edits one field of it at a time. What the store has kept is shown until the servers answer.
+ * Loads the engineer's service profile. Pass `profile` to `Loaded`, and the whole result to `ServiceProfilePopup`,
+ * which edits one field at a time. The stored profile is shown until the servers answer.
  */
 export function useServiceProfile() {
   const { serviceBaseInfo: kept } = $store.state;
@@ -74,13 +77,13 @@ export function useServiceProfile() {
   const configs = computed(() => profile.record.value?.configs ?? {});
   const baseInfo = computed(() => {
     const { address, ...others } = profile.record.value?.baseInfo ?? {};
-    // It is saved in parts.
+    // The address is stored as parts separated by "|".
     return { ...others, address: address?.replaceAll("|", "") };
   });
   const popup = useServicePopup();
 
   async function showSelect(type: string) {
-    // A save over an old record would bring back what he has changed elsewhere.
+    // Saving from an outdated profile would undo changes made elsewhere.
     if (!isFresh) await profile.reload();
     if (!isFresh) return;
     const { serviceCategoryList, serviceOrderTypes, serviceRadius, address } = baseInfo.value;

@@ -1,35 +1,35 @@
 import type { ServerRecord } from "@/apis/types";
 import type { Key } from "./options";
 
-/** What a `TreePicker` offers. Only nodes with nothing below them can be chosen. */
+/** A node in a `TreePicker`. Only nodes without children can be chosen. */
 export interface TreeNode {
-  /** Its own in the whole tree. */
+  /** Unique in the whole tree. */
   key: Key;
   name: string;
-  /** Said below the name. */
+  /** Small text below the name. */
   detail?: string;
   children?: TreeNode[];
-  /** Fetches the children when they are first wanted. */
+  /** Loads the children when the node is first opened. */
   load?: () => Promise<TreeNode[]>;
-  /** What the page wants back with it. */
+  /** Data for the page, returned with the chosen node. */
   record?: ServerRecord;
 }
 
 export interface FoundNode {
   node: TreeNode;
-  /** The nodes above it, from the top. */
-  way: TreeNode[];
+  /** The nodes above this one, from the top. */
+  path: TreeNode[];
 }
 
-/** From the top of the tree down; `below` gives what is known under a node. */
+/** Finds nodes anywhere in a tree, from the top down. `below` returns the children of a node that are known. */
 export function findNodes(
   isWanted: (node: TreeNode) => boolean,
   nodes: TreeNode[],
   below: (node: TreeNode) => TreeNode[],
-  way: TreeNode[] = [],
+  path: TreeNode[] = [],
 ): FoundNode[] {
   return nodes.flatMap((node) => [
-    ...(isWanted(node) ? [{ node, way }] : []),
-    ...findNodes(isWanted, below(node), below, [...way, node]),
+    ...(isWanted(node) ? [{ node, path }] : []),
+    ...findNodes(isWanted, below(node), below, [...path, node]),
   ]);
 }

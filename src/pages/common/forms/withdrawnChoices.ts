@@ -2,8 +2,8 @@ import { computed, watch } from "vue";
 import { isOffered, type Key, type Options } from "./options";
 
 /**
- * Calls `drop` with choices of a draft or record that the servers no longer offer, as soon as the options are known.
- * Such a choice counts as not made: the form must ask again and never send it. `ChoiceInput` does this by itself.
+ * Calls `drop` with saved choices that the servers no longer offer, as soon as the options are known. Such a choice
+ * counts as not made: the form must ask again and never send it. `ChoiceInput` already does this.
  */
 export function dropWithdrawnChoices(
   chosen: () => Key[],
