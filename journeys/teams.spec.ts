@@ -123,6 +123,7 @@ test("opens the team of each card for a dispatcher with an own team", async ({ p
   await open("pages/team/createMyTeam");
   await field(page, "请输入服务网点名称").fill("明亮服务部");
   await button(page, "创建团队").tap();
+  await expect(page.getByText("创建成功").first()).toBeVisible();
   await open("pages/team/teamIndex");
   for (const name of ["城西服务队", "明亮服务部"]) {
     await goTo(page, currentPage(page).getByRole("button", { name: new RegExp(name) }), "我的团队详情");
