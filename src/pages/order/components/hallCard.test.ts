@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import type { HallOrder } from "@/apis/records/order";
-import { actionLabel, isAmount, kilometresApart, productPicture, whatTapOpens } from "./hallCard";
+import { actionLabel, isAmount, kilometresApart, productPicture, getTapOutcome } from "./hallCard";
 
 const orderNo = "86001";
 const open = { onVacation: false, hasServiceWarning: false, hasCreditWarning: false };
@@ -9,12 +9,12 @@ const offerDetail = { page: "offerOrderDetail", query: { orderNo }, renew: true 
 const grabDetail = { page: "offerOrderDetail", query: { orderNo, type: "grab" }, renew: true };
 const refused = { hasRefuseReason: "该订单已关闭", curOfferOrderType: "hasClosed" };
 
-test.each<[string, Partial<HallOrder>, Parameters<typeof whatTapOpens>[1], typeof open, unknown]>([
+test.each<[string, Partial<HallOrder>, Parameters<typeof getTapOutcome>[1], typeof open, unknown]>([
   ["an offer order", {}, {}, open, offerDetail],
   ["a fixed-price order", {}, { isGrabOrder: true }, open, grabDetail],
-  ["an order he is hired for", { isGrabbed: 1 }, {}, shut, undefined],
+  ["an order that the engineer already has", { isGrabbed: 1 }, {}, shut, undefined],
   [
-    "a bargain, whatever gate is shut",
+    "an exclusive price, even while new orders are blocked",
     { bargainId: 5 },
     { exclusiveMode: true },
     shut,
@@ -23,20 +23,26 @@ test.each<[string, Partial<HallOrder>, Parameters<typeof whatTapOpens>[1], typeo
       query: { orderNo, type: "exclusive" },
     },
   ],
-  ["an exclusive order without a bargain", {}, { exclusiveMode: true }, open, offerDetail],
-  ["all gates shut", {}, { isGrabOrder: true }, shut, { gate: "OpenVacationDialog" }],
-  ["back from vacation", {}, {}, { ...shut, onVacation: false }, { gate: "showServiceWarningConfirm" }],
+  ["an exclusive order without a price", {}, { exclusiveMode: true }, open, offerDetail],
+  ["an order during a vacation", {}, { isGrabOrder: true }, shut, { gate: "OpenVacationDialog" }],
   [
-    "only the credit left",
+    "an order before a service warning was read",
+    {},
+    {},
+    { ...shut, onVacation: false },
+    { gate: "showServiceWarningConfirm" },
+  ],
+  [
+    "an order before a credit warning was read",
     refused,
     {},
     { ...open, hasCreditWarning: true },
     { gate: "openServiceCreditScore" },
   ],
-  ["a closed offer record", refused, {}, open, { refusal: "该订单已关闭" }],
-  ["a fixed price beside a refusal", refused, { isGrabOrder: true }, open, grabDetail],
+  ["an offer on a closed order", refused, {}, open, { refusal: "该订单已关闭" }],
+  ["a fixed-price order that has a refusal", refused, { isGrabOrder: true }, open, grabDetail],
   [
-    "an offer that won",
+    "an offer that was accepted",
     { curOfferOrderType: "hasDispatched" },
     {},
     open,
@@ -45,11 +51,11 @@ test.each<[string, Partial<HallOrder>, Parameters<typeof whatTapOpens>[1], typeo
       query: { orderNo },
     },
   ],
-])("a tap on %s", (_, order, card, gates, outcome) => {
-  expect(whatTapOpens({ orderNo, ...order }, card, gates)).toEqual(outcome);
+])("opens the right page or notice after a tap on %s", (_, order, card, gates, outcome) => {
+  expect(getTapOutcome({ orderNo, ...order }, card, gates)).toEqual(outcome);
 });
 
-test("the action follows the offer", () => {
+test("names the button after the state of the offer", () => {
   const label = (order: Partial<HallOrder>, isGrabOrder = false) =>
     actionLabel({ orderNo, ...order }, { isGrabOrder });
   expect(label({ payOut: "待报价", canEditOffer: true })).toBe("去报价");
@@ -59,7 +65,7 @@ test("the action follows the offer", () => {
   expect(label({ payOut: "已报价", isGrabbed: true })).toBe("已雇佣");
 });
 
-test("figures as servers send them", () => {
+test("reads prices, distances and pictures as the servers send them", () => {
   expect([0, "0", "12.50", 80].map(isAmount)).toEqual([true, true, true, true]);
   expect([undefined, null, "", "待报价"].map(isAmount)).toEqual([false, false, false, false]);
   expect([0, "0", "2.5", 2.5].map(kilometresApart)).toEqual([0.1, 0.1, "2.5", 2.5]);

@@ -2,7 +2,7 @@ import type { HallOrder } from "@/apis/records/order";
 import { listOf } from "@/apis/serverList";
 import type { NumberLike } from "@/apis/types";
 
-/** What keeps the engineer from any new order until he has answered it. */
+/** Notices that block all new orders until the engineer has answered them. */
 export interface HallGates {
   onVacation: boolean;
   hasServiceWarning: boolean;
@@ -10,10 +10,10 @@ export interface HallGates {
 }
 
 export type TapOutcome =
-  /** Tells the hall, which shows the dialog of that gate. */
+  /** Event for the hall, which shows the matching notice. */
   | { gate: "OpenVacationDialog" | "showServiceWarningConfirm" | "openServiceCreditScore" }
   | { refusal: string }
-  /** `renew`: the order may have changed when the engineer comes back to its card. */
+  /** The page to open. `renew`: the order may have changed when the engineer returns to its card. */
   | {
       page: "offerOrderDetail" | "orderDetail";
       query: { orderNo: string; type?: "grab" | "exclusive" };
@@ -30,10 +30,10 @@ export function isExclusiveBargain(order: HallOrder, { exclusiveMode }: CardKind
   return Boolean(exclusiveMode && order.bargainId);
 }
 
-/** Several merchants' prices for one order are several cards. */
+/** Returns the key of a card. If several merchants offer a price for one order, each has a card. */
 export const cardKey = ({ bargainId, orderNo }: HallOrder) => bargainId || orderNo;
 
-export function whatTapOpens(order: HallOrder, card: CardKind, gates: HallGates): TapOutcome {
+export function getTapOutcome(order: HallOrder, card: CardKind, gates: HallGates): TapOutcome {
   const { orderNo } = order;
   if (order.isGrabbed) return undefined;
   if (isExclusiveBargain(order, card))
@@ -55,10 +55,10 @@ export function actionLabel(order: HallOrder, { isGrabOrder }: CardKind): string
   return order.canEditOffer ? "修改报价" : "查看详情";
 }
 
-/** A price may also be a word such as "待报价", and any figure may be missing. */
+/** Returns whether a price or distance is a number. Prices can be texts such as "待报价", and either can be missing. */
 export const isAmount = (figure?: NumberLike | null) => /^\d+(\.\d+)?$/.test(String(figure ?? ""));
 
-/** Two orders in the same house are not 0 km apart. */
+/** Returns the distance between two orders. Those in the same house are shown as 0.1 km apart. */
 export const kilometresApart = (distance?: NumberLike) => (Number(distance) === 0 ? 0.1 : distance);
 
 export function productPicture({ productImg }: HallOrder): string | undefined {

@@ -17,7 +17,7 @@ it.each([
   ["offerDetail", answer(0), false, { offer: 0, ...later }],
   ["another page", answer(1, 600), false, { offer: 1, ...later }],
   ["orderDetail", answer(1, 0, "1"), true, { offer: 1, signInFlag: 2 }],
-])("%s shows the campaign for %o: %s", (pageName, told, isShown, states) => {
-  expect(takesPart(pageName, told)).toBe(isShown);
-  expect(stepStates(pageName, told)).toEqual(states);
+])("%s shows the campaign for %o: %s", (pageName, steps, isShown, states) => {
+  expect(takesPart(pageName, steps)).toBe(isShown);
+  expect(stepStates(pageName, steps)).toEqual(states);
 });

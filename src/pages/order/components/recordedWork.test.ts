@@ -11,7 +11,7 @@ const installFields = {
   more: field("sn", "产品码"),
 };
 
-/** Title and value of all that is shown. */
+/** Returns the title and value of everything that is shown. */
 function shown(
   order: Partial<OrderDetail>,
   productCode?: string,
@@ -41,15 +41,20 @@ const byProduct = {
 };
 
 test.each<[string, Partial<OrderDetail>, string | undefined, unknown[][]]>([
-  ["one product", { productInfo: one, servicePics: whole }, undefined, asWhole],
-  ["one product, chosen", { productInfo: one, servicePics: whole }, "A", asWhole],
+  ["an order with one product", { productInfo: one, servicePics: whole }, undefined, asWhole],
+  ["one product that is chosen", { productInfo: one, servicePics: whole }, "A", asWhole],
   [
-    "the doors for two locks",
+    "a measuring order for two locks, recorded once",
     { productInfo: two, category: "1", orderType: "2", servicePics: whole },
     "",
     asWhole,
   ],
-  ["two products, none chosen", { productInfo: two, servicePics: { ...whole, ...byProduct } }, "", []],
+  [
+    "two products while none is chosen",
+    { productInfo: two, servicePics: { ...whole, ...byProduct } },
+    "",
+    [],
+  ],
   [
     "the first of two",
     { productInfo: two, servicePics: byProduct },
@@ -77,11 +82,11 @@ test.each<[string, Partial<OrderDetail>, string | undefined, unknown[][]]>([
     "主卧-飘窗",
     [["施工前", "b.jpg"]],
   ],
-  ["nothing recorded", { productInfo: one, servicePics: [] }, "", []],
-])("the record of the work shows %s", (_, order, productCode, expected) => {
+  ["an order without a record", { productInfo: one, servicePics: [] }, "", []],
+])("shows the recorded work of %s", (_, order, productCode, expected) => {
   expect(shown(order, productCode)).toEqual(expected);
 });
 
-test("without a form there is nothing to name", () => {
+test("shows nothing without the form, which has the names of the fields", () => {
   expect(shown({ productInfo: one, servicePics: whole }, "", [])).toEqual([]);
 });

@@ -6,17 +6,17 @@ import { codeOfRow, NO_CODE, rowOf } from "./orderVerification/form";
 interface RecordedPictures {
   title: string;
   pictures: string[];
-  /** Small versions of the same pictures, where the servers have them. */
+  /** Small versions of the same pictures; empty if the servers have none. */
   thumbnails: string[];
 }
 
 export const codeOfProduct = ({ productCode }: OrderProduct) => productCode || NO_CODE;
 
-/** Otherwise the work is recorded product by product. A lock's door is measured once for all. */
+/** Returns whether there is one record for all products. A door is measured once for all its locks. */
 const isOneRecord = ({ productInfo, category, orderType }: OrderDetail) =>
   listOf(productInfo).length === 1 || (Number(category) === 1 && Number(orderType) === 2);
 
-/** What was recorded under each field's name; nothing for a field that was left out. */
+/** Returns the recorded values by field name. Fields without an answer are missing. */
 function valuesByField(order: OrderDetail, record: OrderWork["servicePics"], productCode: string) {
   const lists = Object.entries(record ?? {}).map(([key, values]) => ({
     key,
@@ -35,7 +35,7 @@ function valuesByField(order: OrderDetail, record: OrderWork["servicePics"], pro
 const groupsOf = ({ installFields }: OrderDetailAnswer) =>
   Array.isArray(installFields) ? {} : (installFields ?? {});
 
-/** The pictures of the finished work, in the order of the form; without a product those of the whole order. */
+/** Returns the pictures of the finished work in the order of the form; without a product, those of the whole order. */
 export function recordedPictures(answer: OrderDetailAnswer, productCode = ""): RecordedPictures[] {
   const { orderDetail: order } = answer;
   const pictures = valuesByField(order, order.servicePics, productCode);
@@ -49,11 +49,11 @@ export function recordedPictures(answer: OrderDetailAnswer, productCode = ""): R
     }));
 }
 
-/** What else was recorded of it. */
+/** Returns the other recorded answers about the finished work. */
 export function recordedValues(answer: OrderDetailAnswer, productCode = "") {
   const values = valuesByField(answer.orderDetail, answer.orderDetail.servicePics, productCode);
   const { pic: _, ...others } = groupsOf(answer);
-  // A field of two groups keeps its first place and takes its last title.
+  // A field that is in two groups keeps its first place and takes its last title.
   return Object.entries(Object.assign({}, ...Object.values(others)) as NonNullable<(typeof others)[string]>)
     .map(([field, { title }]) => ({ label: title, value: values.get(field)?.[0] }))
     .filter(({ value }) => value);

@@ -30,37 +30,33 @@ const B: UsedPart["partsInfo"] = ["电池盒", "B"];
 const C: UsedPart["partsInfo"] = ["锁体", "C"];
 
 test.each([
-  ["nothing", [], "0.00"],
-  ["each piece with its price and 3 more", [row(A, 2), row(C), row(B)], "37.01"],
-  ["only the rows before one without a part", [row(A, 2), row(), row(B)], "26.00"],
-  ["nothing for a part that he no longer has", [row(["锁体", "D"], 2), row(C, 1)], "3.00"],
-  ["nothing while no count is entered", [row(A, "")], "0.00"],
-])("the fee counts %s", (_, rows, fee) => expect(partsFee(rows, stock)).toBe(fee));
+  ["nothing without parts", [], "0.00"],
+  ["the price of each piece and 3 yuan more", [row(A, 2), row(C), row(B)], "37.01"],
+  ["only for the rows above one without a part", [row(A, 2), row(), row(B)], "26.00"],
+  ["nothing for a part that is no longer in stock", [row(["锁体", "D"], 2), row(C, 1)], "3.00"],
+  ["nothing while the count is empty", [row(A, "")], "0.00"],
+])("pays the engineer %s", (_, rows, fee) => expect(partsFee(rows, stock)).toBe(fee));
 
 test.each<[string, UsedPart[], (number | string)[], string | undefined]>([
-  ["what he has", [row(A, 2), row(B, 5)], [2, 5], undefined],
-  ["no more than that", [row(B, 1), row(A, 5), row()], [1, 2, 1], "A库存不足,当前库存2"],
-  ["nothing of what he no longer has", [row(["锁体", "D"], 2)], [0], "D库存不足,当前库存0"],
-])("he can enter %s", (_, rows, counts, shortage) => {
+  ["the parts in stock", [row(A, 2), row(B, 5)], [2, 5], undefined],
+  ["no more than the stock", [row(B, 1), row(A, 5), row()], [1, 2, 1], "A库存不足,当前库存2"],
+  ["nothing of a part that is no longer in stock", [row(["锁体", "D"], 2)], [0], "D库存不足,当前库存0"],
+])("accepts %s", (_, rows, counts, shortage) => {
   const possible = withinStock(rows, stock);
   expect(possible.rows.map(({ count }) => count)).toEqual(counts);
   expect(possible.shortage).toBe(shortage);
 });
 
 test.each<[string, UsedParts, string | undefined]>([
-  ["no parts need no reason", { rows: [], reason: "" }, undefined],
-  ["a row's photo", { rows: [row(A), row([], 0, [])], reason: "" }, "第2个的证明照片未上传"],
-  [
-    "the first row that lacks anything",
-    { rows: [row(), row(A, 1, [])], reason: "" },
-    "第1个的使用配件未选择",
-  ],
-  ["a row's count", { rows: [row(A, "")], reason: "旧的坏了" }, "第1个的配件个数未输入"],
+  ["nothing if no parts were used", { rows: [], reason: "" }, undefined],
+  ["the photo of a row", { rows: [row(A), row([], 0, [])], reason: "" }, "第2个的证明照片未上传"],
+  ["the first answer that is missing", { rows: [row(), row(A, 1, [])], reason: "" }, "第1个的使用配件未选择"],
+  ["the count of a row", { rows: [row(A, "")], reason: "旧的坏了" }, "第1个的配件个数未输入"],
   ["the reason", { rows: [row(A)], reason: "" }, "请输入配件使用原因"],
-  ["nothing", { rows: [row(A)], reason: "旧的坏了" }, undefined],
-])("missing: %s", (_, parts, message) => expect(partsProblem(parts)?.message).toBe(message));
+  ["nothing if all is entered", { rows: [row(A)], reason: "旧的坏了" }, undefined],
+])("reports as missing: %s", (_, parts, message) => expect(partsProblem(parts)?.message).toBe(message));
 
-test("the record names each part with the keys of its photos", () => {
+test("sends each part with the keys of its photos", () => {
   const images = ["https://x.com/order/1.jpg", "https://x.com/order/2.jpg"];
   expect(partsRecord({ rows: [row(A, 2, images)], reason: "旧的坏了" })).toEqual({
     reason: "旧的坏了",
@@ -79,10 +75,15 @@ const onRecord = (name: string, status = "审核中") => ({
 });
 
 test.each<[string, PartsUse[], PartsUse[], boolean]>([
-  ["nothing has come", [], [], false],
-  ["what was refused before is no new one", [onRecord("A", "未通过")], [onRecord("A", "未通过")], false],
-  ["it takes the place of the refused one", [onRecord("A", "未通过")], [onRecord("A")], true],
-  ["another part was sent from elsewhere", [], [onRecord("B")], false],
-])("after a lost answer: %s", (_, before, now, hasArrived) =>
+  ["nothing is on record", [], [], false],
+  [
+    "a record that was refused before does not count",
+    [onRecord("A", "未通过")],
+    [onRecord("A", "未通过")],
+    false,
+  ],
+  ["the new record replaces the refused one", [onRecord("A", "未通过")], [onRecord("A")], true],
+  ["a record of another part does not count", [], [onRecord("B")], false],
+])("checks after a lost answer whether the parts have arrived: %s", (_, before, now, hasArrived) =>
   expect(isNewUse(sent, before, now)).toBe(hasArrived),
 );

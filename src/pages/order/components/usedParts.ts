@@ -1,4 +1,4 @@
-/** The parts of his own stock that an engineer used on an order: what he may enter, what they bring, how they are sent. */
+// Parts of the engineer's own stock that were used on an order: what can be entered, what is paid, and what is sent.
 import type { PartsStock, PartsUse, StockPart, UsedParts as SentParts } from "@/apis/catalogue";
 import { listOf } from "@/apis/serverList";
 import type { NumberLike } from "@/apis/types";
@@ -7,9 +7,9 @@ import { getObject } from "@/common/utils/files";
 import { isMissing } from "@/pages/common/forms/formCheck";
 
 export interface UsedPart {
-  /** Its own among the rows. */
+  /** Unique among the rows. */
   id: string;
-  /** Addresses of the photos that prove it. */
+  /** Addresses of the photos that prove the use. */
   images: string[];
   partsInfo: [kind: string, model: string] | [];
   count: NumberLike;
@@ -17,13 +17,13 @@ export interface UsedPart {
 
 export interface UsedParts {
   rows: UsedPart[];
-  /** One for all of them. */
+  /** One reason for all parts. */
   reason: string;
 }
 
 export const newPart = (id = String(Date.now())): UsedPart => ({ id, images: [], partsInfo: [], count: 1 });
 
-/** Names a field on the page, and the photos that wait for it. */
+/** Returns the name of a part's form field. Its unsent photos are stored under the same name. */
 export const partField = (id: string, field: "images" | "partsInfo" | "count") => `parts-${id}-${field}`;
 export const REASON_FIELD = "parts-reason";
 
@@ -32,7 +32,7 @@ export const stockedPart = (stock: PartsStock, [kind = "", model]: UsedPart["par
 
 const left = (part?: StockPart) => Number(part?.count ?? 0);
 
-/** Whether the servers have the parts on record that were sent, and had not before; they need not tell each field. */
+/** Returns whether the servers have a new record of the parts that were sent. They may leave out fields. */
 export function isNewUse({ parts }: SentParts, before: PartsUse[], now: PartsUse[]): boolean {
   const isSent = ({ name, count }: Partial<SentParts["parts"][number]>) =>
     parts.some(
@@ -44,7 +44,7 @@ export function isNewUse({ parts }: SentParts, before: PartsUse[], now: PartsUse
   );
 }
 
-/** The rows with no more of a part than the engineer has, and what to tell him where he entered more. */
+/** Limits the counts to the engineer's stock. `shortage` is the message if a count was too high. */
 export function withinStock(rows: UsedPart[], stock: PartsStock): { rows: UsedPart[]; shortage?: string } {
   const isShort = ({ partsInfo, count }: UsedPart) =>
     partsInfo.length > 0 && Number(count) > left(stockedPart(stock, partsInfo));
@@ -58,10 +58,10 @@ export function withinStock(rows: UsedPart[], stock: PartsStock): { rows: UsedPa
   };
 }
 
-/** Paid for each piece beside its price. */
+/** In yuan, paid for each piece on top of its price. */
 const EXTRA_PER_PIECE = 3;
 
-/** What the parts bring him; rows after one without a part wait for it. */
+/** Returns what the engineer is paid for the parts. Rows below one without a part don't count yet. */
 export function partsFee(rows: UsedPart[], stock: PartsStock): string {
   const open = rows.findIndex(({ partsInfo }) => !partsInfo.length);
   const counted = open < 0 ? rows : rows.slice(0, open);
@@ -73,7 +73,7 @@ export function partsFee(rows: UsedPart[], stock: PartsStock): string {
   );
 }
 
-/** Fills the form from a refused use, so that the engineer only has to correct it. */
+/** Fills the form from a refused record, so that the engineer only has to correct it. */
 export const usedPartsIn = ({ detail, reason = "" }: PartsUse): UsedParts => ({
   rows: listOf(detail).map(({ type, name, count = 1, pic = "" }, place) => ({
     id: String(place + 1),
@@ -84,7 +84,7 @@ export const usedPartsIn = ({ detail, reason = "" }: PartsUse): UsedParts => ({
   reason,
 });
 
-/** What is still missing, and the field that asks for it. */
+/** Returns the first missing answer and the field that asks for it. */
 export function partsProblem({ rows, reason }: UsedParts): { row: string; message: string } | undefined {
   for (const [index, { id, images, partsInfo, count }] of rows.entries()) {
     const problem = (field: Parameters<typeof partField>[1], message: string) => ({
@@ -98,7 +98,7 @@ export function partsProblem({ rows, reason }: UsedParts): { row: string; messag
   return rows.length && isMissing(reason) ? { row: REASON_FIELD, message: "请输入配件使用原因" } : undefined;
 }
 
-/** As the servers take it; an empty record where no parts were used. */
+/** Converts the parts for the servers; an empty record if none were used. */
 export function partsRecord({ rows, reason }: UsedParts): SentParts | Record<string, never> {
   if (!rows.length) return {};
   const parts = rows.map(({ partsInfo: [type = "", name = ""], count, images }) => ({

@@ -44,7 +44,7 @@ const panel = { sn: "P12345678", skuNo: "100", name: "面板 A" };
 
 const product = { sn: "S12345678", skuNo: "10", name: "智能锁", sendByPart: 1, validExchange: 1 };
 
-/** A quality problem of a lock that came in parts, mended with a new battery. */
+/** A quality problem of a lock that was shipped in parts, repaired with a new battery. */
 const report = (changes: Partial<Report> = {}): Report => ({
   ...emptyReport(),
   serial: "S12345678",
@@ -82,12 +82,12 @@ test.each<[Partial<Report>, string | undefined]>([
   [{ reasonType: 2, way: 3, items: [] }, undefined],
   [{ reasonType: 2, items: ["panel"], logistics: "2" }, undefined],
   [{ reasonType: 3, way: 6, items: [] }, undefined],
-  // Without a serial number nothing is known of the lock.
+  // Without a serial number, the report is complete although nothing is known about the lock.
   [{ ...unknown, serial: "", reasonType: 3, way: 6 }, undefined],
   [{ ...unknown, reasonType: 3, way: 6 }, "序列号还没有查到，请核对后重试，或上传条码照片"],
   [{ ...unknown, barcode: ["a"] }, "请选择维修产品"],
   [{ ...unknown, barcode: ["a"], pickedProduct: "A1", target }, undefined],
-])("%j: %s", (changes, problem) => {
+])("finds in a report with %j the problem: %s", (changes, problem) => {
   expect(firstProblem(questionsOf(report(changes), options))?.message).toBe(problem);
 });
 
@@ -115,56 +115,71 @@ const stored: YsRepairReport = {
 };
 
 test.each<[string, Partial<Report>, object, object | ""]>([
-  ["new battery", {}, { repairItems: '[{"no":"battery"}]', programType: "4" }, { oldLock }],
-  ["old lock body of another brand", { oldLock: foreign }, {}, { oldLock: { sn: "" } }],
+  ["a new battery", {}, { repairItems: '[{"no":"battery"}]', programType: "4" }, { oldLock }],
+  ["an old lock body of another brand", { oldLock: foreign }, {}, { oldLock: { sn: "" } }],
   [
-    "new parts that are there",
+    "new parts that have arrived",
     { logistics: 2, items: ["lock", "panel"], newLock: own, newPanel: panel, newPanelSerial: "P12345678" },
     {},
     { oldLock, newPanel: { sn: "P12345678", skuNo: "100", skuName: "面板 A" }, newLock: oldLock },
   ],
-  ["new parts that are on their way", { logistics: 1, items: ["lock"], newLock: own }, {}, { oldLock }],
+  ["new parts that have not arrived", { logistics: 1, items: ["lock"], newLock: own }, {}, { oldLock }],
   [
-    "new lock body that is known by its serial number",
+    "a new lock body that is known by its serial number",
     { product: { ...whole, skuIsLimited: 1 }, logistics: 2, items: ["lock"], newLock: own },
     {},
     { newLock: { sn: "L12345678", ...oldLock } },
   ],
-  ["lock that came whole", { product: whole }, {}, ""],
-  ["the same at the customer's cost", { product: whole, reasonType: 2 }, {}, {}],
+  ["a lock that was shipped assembled", { product: whole }, {}, ""],
   [
-    "whole new lock",
+    "a lock that was shipped assembled, not covered by the warranty",
+    { product: whole, reasonType: 2 },
+    {},
+    {},
+  ],
+  [
+    "a whole new lock",
     { product: whole, way: 1, items: [], logistics: 2, newPanel: panel, newPanelSerial: "P12345678" },
     { repairItems: "", targetNo: "T1" },
     { newPanel: { sn: "P12345678", skuNo: "100", skuName: "面板 A" } },
   ],
-  ["product picked by hand", { product: untracked, pickedProduct: "A1" }, { targetName: "A1" }, { oldLock }],
   [
-    "way without items",
+    "a product chosen by hand",
+    { product: untracked, pickedProduct: "A1" },
+    { targetName: "A1" },
+    { oldLock },
+  ],
+  [
+    "a solution without repair items",
     { product: untracked, pickedProduct: "A1", reasonType: 2, way: 3 },
     { repairItems: "", targetName: "", targetNo: "T1" },
     { oldLock },
   ],
   [
-    "reason in his own words",
+    "a reason in the engineer's own words",
     { reasons: ["99"], otherReason: "进水" },
     { specificReasonItems: '[{"type":99,"content":"进水"}]' },
     { oldLock },
   ],
-  ["day without its proof", { boughtOn: "2026-05-01" }, { voucherContent: "", realBuyDate: "" }, { oldLock }],
+  [
+    "a purchase date without its proof",
+    { boughtOn: "2026-05-01" },
+    { voucherContent: "", realBuyDate: "" },
+    { oldLock },
+  ],
   [
     "pictures",
     { voucher: ["https://x.com/a/v.jpg"], boughtOn: "2026-05-01", barcode: ["https://x.com/a/b.jpg"] },
     { voucherContent: "a/v.jpg", realBuyDate: "2026-05-01", qrCode: "a/b.jpg" },
     { oldLock },
   ],
-])("reports a %s", (_, changes, fields, lockBodies) => {
+])("sends a report with %s", (_, changes, fields, lockBodies) => {
   const { lockBodyInfo, ...body } = bodyOf("QL1", report(changes), options);
   expect(body).toMatchObject({ orderNo: "QL1", serialNo: "S12345678", reportNo: "", ...fields });
   expect(lockBodyInfo && JSON.parse(lockBodyInfo)).toEqual(lockBodies);
 });
 
-test("a whole lock is exchanged only for the brand's own, in time", () => {
+test("exchanges a whole lock only if it is of the same brand and within the exchange period", () => {
   expect(problemOfWay(report({ oldLock: foreign, product: { ...product, validExchange: 0 } }), 1)).toBe(
     "当前非萤石锁体，不可整机包换",
   );
@@ -173,13 +188,13 @@ test("a whole lock is exchanged only for the brand's own, in time", () => {
   );
   expect(problemOfWay(report(), "1")).toBe("");
   expect(problemOfWay(report({ oldLock: foreign }), 4)).toBe("");
-  // It came with its panel, so nobody was asked about it.
+  // This lock was shipped assembled, so no old lock body was entered.
   expect(
     problemOfWay(readReport({ ...stored, sendByPart: 2, valid_exchange: "1", lockBodyInfo: null }), 1),
   ).toBe("");
 });
 
-test("a choice gives up what it rules out", () => {
+test("clears the answers that a new choice rules out", () => {
   const form = report({ logistics: 2, newPanel: panel, newLock: own });
   expect(takeChoice(form, options, "items", ["lock", "panel"])).toBe("");
   expect(form).toMatchObject({ newLock: undefined, newPanel: undefined });
@@ -197,7 +212,7 @@ test("a choice gives up what it rules out", () => {
   expect(form.items).toEqual([]);
 });
 
-test("another serial number takes nothing over from the lock before", () => {
+test("keeps nothing of the last lock when another serial number is entered", () => {
   const form = report({ way: 1, logistics: 2, newPanel: panel });
   enterSerial(form, "S12345679");
   expect(form).toMatchObject({ product: {}, target: undefined, items: [], newPanel: undefined });
@@ -205,14 +220,14 @@ test("another serial number takes nothing over from the lock before", () => {
   expect(form.way).toBeUndefined();
 });
 
-test("a product that was chosen for a barcode photo is dropped with the photo", () => {
+test("removes a product that was chosen for a barcode photo together with the photo", () => {
   const form = report({ ...unknown, target, pickedProduct: "A1", barcode: ["https://x.com/a/b.jpg"] });
   expect(bodyOf("QL1", form, options)).toMatchObject({ targetName: "A1", targetNo: "T1", qrCode: "a/b.jpg" });
   changeBarcode(form, []);
   expect(form).toMatchObject({ pickedProduct: "", target: undefined, items: [] });
 });
 
-test("a stored report can be sent again as it stands", () => {
+test("can send a stored report again unchanged", () => {
   const form = readReport(stored, target);
   expect(firstProblem(questionsOf(form, options))).toBeUndefined();
   expect(bodyOf("QL1", form, options)).toEqual({

@@ -11,21 +11,21 @@ import { listOf, type ServerList } from "@/apis/serverList";
 import { isSameKey, type Key, type Option } from "@/pages/common/forms/options";
 import type { LockBody } from "../../lockBody";
 
-/** What the engineer reports of a lock that he repairs. Choices are kept by the key that they have on the servers. */
+/** What the engineer reports about a repaired lock. Choices are stored by the servers' keys. */
 export interface Report {
-  /** Empty until the servers have the report. */
+  /** Empty until the report has been submitted. */
   reportNo: string;
-  /** As it was typed; `product` is what the brand knows by it. */
+  /** The serial number as typed; `product` is what the brand knows about it. */
   serial: string;
   product: Partial<YsProduct>;
   target?: YsRepairTarget;
-  /** Chosen by hand where the serial does not tell the product. */
+  /** Chosen by hand if the serial number doesn't identify the product. */
   pickedProduct: string;
-  /** At most one picture each. */
+  /** Both `barcode` and `voucher` hold at most one picture. */
   barcode: string[];
   voucher: string[];
   boughtOn: string;
-  /** Where the new parts are. */
+  /** Whether new parts are needed and have arrived. */
   logistics?: Key;
   reasonType?: Key;
   reasons: Key[];
@@ -65,7 +65,7 @@ export const REASON_TYPES: Record<string, string> = {
   3: "操作或设置问题",
 };
 export const QUALITY = 1;
-/** The reason that the engineer words himself. */
+/** Key of the reason that engineers describe in their own words. */
 export const OTHER = 99;
 
 export const NEW_UNIT = 1;
@@ -75,26 +75,32 @@ const WAYS_WITHOUT_ITEMS = [1, 3, 5];
 const LOCK_BODY = 1;
 const PANEL = 2;
 
-const APART = 1;
-const WHOLE = 2;
-export const shippedInParts = ({ product }: Report) => Number(product.sendByPart) === APART;
-export const shippedAssembled = ({ product }: Report) => Number(product.sendByPart) === WHOLE;
+const SHIPPED_IN_PARTS = 1;
+const SHIPPED_ASSEMBLED = 2;
+export const shippedInParts = ({ product }: Report) => Number(product.sendByPart) === SHIPPED_IN_PARTS;
+export const shippedAssembled = ({ product }: Report) => Number(product.sendByPart) === SHIPPED_ASSEMBLED;
 
-/** Whether the old lock body is the brand's own; one that came with its panel always is. */
+/**
+ * Returns whether the old lock body is of the same brand. Locks that were shipped assembled always have the brand's
+ * own.
+ */
 const isOldLockOwn = (report: Report) => shippedAssembled(report) || Boolean(report.oldLock?.isYsLock);
 
-/** The servers send a no as 0 or "0" too. */
+/** Reads a flag. The servers also send "0", which would count as true. */
 const isYes = (flag?: Flag | null) => Boolean(Number(flag));
 
-/** The brand knows the lock by the serial number that was entered. */
+/** Returns whether the brand knows the serial number that was entered. */
 export const isFound = ({ product }: Report) => Boolean(product.sn);
 
-/** Whether the engineer chooses the product: its serial number does not tell it, or only a barcode photo shows it. */
+/**
+ * Returns whether the engineer chooses the product, because its serial number doesn't identify it or there is only a
+ * photo.
+ */
 export const isPickedByHand = (report: Report) =>
   isYes(report.product.isFreeCheckSn) || (!isFound(report) && report.barcode.length > 0);
 
-/** What the brand knows of the lock; nothing until its serial number has been found. */
-export function productLine({ product }: Report) {
+/** Returns the lock's name and warranty; undefined until its serial number has been found. */
+export function productSummary({ product }: Report) {
   const { sn, name, validWarranty, validExchange } = product;
   if (!sn) return undefined;
   const terms = [
@@ -104,7 +110,7 @@ export function productLine({ product }: Report) {
   return { name: name || sn, message: terms.join(" · ") };
 }
 
-// What there is to choose from
+// Available choices
 
 const titleOf = ({ title, name }: { title?: string; name?: string }) => title || name || "";
 export const titlesOf = (choices: Parameters<typeof titleOf>[0][]) => choices.map(titleOf).join("、");
@@ -122,7 +128,7 @@ function waysFor(options: YsRepairOptions, report: Report): YsRepairChoice[] {
 
 const itemsFor = ({ target }: Report) => listOf(target?.repairItems);
 
-// What is chosen
+// Selected choices
 
 const byType = (choices: YsRepairChoice[], key?: Key) =>
   choices.find(({ type }) => key !== undefined && isSameKey(type, key));
@@ -144,9 +150,9 @@ export const needsNewLock = (report: Report) => hasItem(report, LOCK_BODY);
 export const needsNewPanel = (report: Report) =>
   hasItem(report, PANEL) || (Number(report.way) === NEW_UNIT && !problemOfNewUnit(report));
 
-// What one answer means for the others
+// Effects of one answer on the others
 
-/** Why the lock cannot be exchanged as a whole; empty when it can. */
+/** Returns why the whole lock cannot be exchanged, or an empty text. */
 function problemOfNewUnit(report: Report): string {
   if (!isOldLockOwn(report)) return "当前非萤石锁体，不可整机包换";
   return isYes(report.product.validExchange) ? "" : "当前已过包换期，不可整机包换";
@@ -161,13 +167,13 @@ function dropNewLockBody(report: Report): string {
   return "当前非萤石锁体，不支持包换锁体配件";
 }
 
-/** Numbers of parts that are no longer exchanged would go out with the report. */
+/** Removes new parts that are no longer needed, so that they are not sent with the report. */
 function dropNewParts(report: Report) {
   if (!needsNewLock(report)) report.newLock = undefined;
   if (!needsNewPanel(report)) Object.assign(report, { newPanel: undefined, newPanelSerial: "" });
 }
 
-/** Gives up what this lock does not allow. Answers what the engineer has to be told of it. */
+/** Removes choices that this lock does not allow. Returns the message for the engineer, or an empty text. */
 function fitToLock(report: Report): string {
   const problem = problemOfWay(report, report.way);
   if (problem) report.way = undefined;
@@ -176,7 +182,7 @@ function fitToLock(report: Report): string {
   return message;
 }
 
-/** What was found belongs to the number that was there before. */
+/** Changes the serial number and removes everything that was found or chosen for the last one. */
 export function enterSerial(report: Report, serial: string) {
   if (serial === report.serial) return;
   const { product, target, pickedProduct, items } = emptyReport();
@@ -209,7 +215,7 @@ export function takeReasonType(report: Report, reasonType?: Key) {
   if (isSameKey(reasonType ?? "", report.reasonType ?? "")) return;
   const isFirst = report.reasonType === undefined;
   report.reasonType = reasonType;
-  // What was entered before it does not depend on another one.
+  // Answers entered before the first reason type don't depend on it, so they stay.
   if (isFirst) return;
   const { reasons, otherReason, way, items, pickedProduct } = emptyReport();
   Object.assign(report, { reasons, otherReason, way, items, pickedProduct });
@@ -225,7 +231,7 @@ export function offeredFor(choice: Choice, options: YsRepairOptions, report: Rep
   return offered.map((one) => ({ key: one.type, name: titleOf(one) }));
 }
 
-/** Takes what was confirmed of one choice. Answers what the engineer has to be told of it. */
+/** Stores the confirmed keys of one choice. Returns the message for the engineer, or an empty text. */
 export function takeChoice(report: Report, options: YsRepairOptions, choice: Choice, keys: Key[]): string {
   let message = "";
   if (choice === "reasons") report.reasons = keys;

@@ -19,30 +19,31 @@ import {
   type Report,
 } from "./report";
 
-/** The new parts are there, and their numbers go into the report. */
-const NEW_PARTS_ARE_HERE = 2;
-const HUMAN = 2;
+/** The key of `logistics` for new parts that have arrived. Their serial numbers are then part of the report. */
+const NEW_PARTS_ARRIVED = 2;
+const NOT_COVERED = 2;
 
 const isFor = (reasonType: number, report: Report) => Number(report.reasonType) === reasonType;
 
 const reportsNewParts = (report: Report) =>
-  isFor(QUALITY, report) && Number(report.logistics) === NEW_PARTS_ARE_HERE;
+  isFor(QUALITY, report) && Number(report.logistics) === NEW_PARTS_ARRIVED;
 
-/** Whether the items chosen belong to the report; some ways have none. */
+/** Returns whether the chosen repair items belong in the report. Some solutions have none. */
 function takesItems(report: Report): boolean {
   const way = Number(report.way);
   if (isFor(QUALITY, report)) return way !== NEW_UNIT;
-  return isFor(HUMAN, report) ? way === NEW_PARTS : true;
+  return isFor(NOT_COVERED, report) ? way === NEW_PARTS : true;
 }
 
-const needsItems = (report: Report) => (isFor(QUALITY, report) || isFor(HUMAN, report)) && takesItems(report);
+const needsItems = (report: Report) =>
+  (isFor(QUALITY, report) || isFor(NOT_COVERED, report)) && takesItems(report);
 
-/** What the report has to say, in the order in which it is checked. */
+/** Returns the questions of the report, in the order in which they are checked. */
 export function questionsOf(report: Report, options: YsRepairOptions): Question[] {
   const { voucher, reasonType } = report;
   const isQuality = isFor(QUALITY, report);
   const reasons = chosenReasons(options, report);
-  const isWorded = reasons.some(({ type }) => Number(type) === OTHER);
+  const hasOtherReason = reasons.some(({ type }) => Number(type) === OTHER);
   const newParts = reportsNewParts(report);
   const needsProduct = isQuality && takesItems(report) && isPickedByHand(report);
   const isUnknown = Boolean(report.serial) && !isFound(report) && !report.barcode.length;
@@ -61,7 +62,7 @@ export function questionsOf(report: Report, options: YsRepairOptions): Question[
     },
     { name: "reasonType", answer: reasonType, missing: "请选择维修原因" },
     { name: "reasons", answer: reasons, missing: isQuality && "请选择维修具体原因" },
-    { name: "otherReason", answer: report.otherReason, missing: isWorded && "请填写其他具体维修原因" },
+    { name: "otherReason", answer: report.otherReason, missing: hasOtherReason && "请填写其他具体维修原因" },
     { name: "way", answer: chosenWay(options, report), missing: "请选择维修方案" },
     { name: "product", answer: report.pickedProduct, missing: needsProduct && "请选择维修产品" },
     { name: "items", answer: chosenItems(report), missing: needsItems(report) && "请选择维修项" },

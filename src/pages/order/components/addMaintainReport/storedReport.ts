@@ -7,7 +7,7 @@ import { emptyReport, OTHER, type Report } from "./report";
 
 const PICTURE = 2;
 
-/** The product by whose name its repair items are found. */
+/** Returns the product name by which the repair items are loaded. */
 export const productNameOf = ({ name, target_name }: YsRepairReport) => name || target_name || "";
 
 const numberOf = (value?: NumberLike | null) => (value == null ? undefined : Number(value));
@@ -16,7 +16,7 @@ function lockOf({ sn, skuNo, skuName = "" }: YsReportedPart): LockBody {
   return { isYsLock: sn || skuNo ? 1 : 0, snCode: sn || skuNo || "", lockInfo: skuName, skuNo };
 }
 
-/** A report as it was stored, for the form. */
+/** Converts a stored report for the form. */
 export function readReport(stored: YsRepairReport, target?: YsRepairTarget): Report {
   const { oldLock, newLock, newPanel } = stored.lockBodyInfo ?? {};
   const reasons = listOf(stored.specific_reason_items);

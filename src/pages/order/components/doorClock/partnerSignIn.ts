@@ -13,7 +13,7 @@ import { $store } from "@/store";
 import { frontendSetPoint } from "@/utils/frontendSetPoint";
 import { hasReason } from "../../doorClock";
 
-/** What the partner's web page posts back; the names are its own. */
+/** What the partner's web page posts back, with the partner's own field names. */
 interface WebAnswer {
   singinResult?: boolean;
   type?: string | number;
@@ -27,19 +27,19 @@ interface Door {
   orderNo: string;
   info(): DoorSignInInfo;
   position: ReturnType<typeof mixinLocation>;
-  /** Signs in with what the partner's plug-in has answered. */
+  /** Signs in with the answer of the partner's plug-in. */
   arrive(proof: string): Promise<unknown>;
-  /** Takes a step after which the engineer is signed in. */
+  /** Runs a request after which the engineer is signed in. */
   signIn(step: () => Promise<unknown>): Promise<unknown>;
   reload(): unknown;
 }
 
-/** Orders of the partner platform are signed in on its terms: by its plug-in, or on its own web page. */
+/** Signs in at the door for orders from the partner platform, by its plug-in or its web page. */
 export function usePartnerSignIn({ orderNo, info, position, arrive, signIn, reload }: Door) {
-  /** Why the last try was not taken. */
+  /** Why the last attempt was rejected. */
   const reasons = ref<string[]>([]);
   const hasFailed = ref(false);
-  /** Being far off or not recognised opens the way to the sign code. */
+  /** Whether the engineer was too far away or not recognised. They may then use the sign code. */
   const hasMissed = ref(false);
   const mayForce = ref(false);
   watch(info, ({ canForceSignIn }) => (mayForce.value = Boolean(canForceSignIn)));
@@ -47,7 +47,7 @@ export function usePartnerSignIn({ orderNo, info, position, arrive, signIn, relo
 
   const place = () => `${position.latitude.value},${position.longitude.value}`;
 
-  function tell(type: string, remark: string) {
+  function track(type: string, remark: string) {
     frontendSetPoint({ type, remark, pointData: { orderNo, errorArr: reasons.value, location: place() } });
   }
 
@@ -85,11 +85,11 @@ export function usePartnerSignIn({ orderNo, info, position, arrive, signIn, relo
     showReasons(found);
     mayForce.value ||= Boolean(data.canForceSignIn);
     void reportPlace();
-    tell("tmallSignInUseSDKFail", "ziv订单SDK打卡失败");
+    track("tmallSignInUseSDKFail", "ziv订单SDK打卡失败");
     return false;
   }
 
-  /** Lets the customer service see where the phone really was. */
+  /** Reports the phone's real position for customer service. */
   async function reportPlace() {
     const found = JSON.stringify(reasons.value);
     const isKnown = await position.getLocation(false, false).then(
@@ -106,13 +106,13 @@ export function usePartnerSignIn({ orderNo, info, position, arrive, signIn, relo
     });
   }
 
-  /** From now on the partner's reasons count no more; the servers decide. */
+  /** Ignores the partner's reasons from now on; the servers decide. */
   function force() {
     isForced = true;
-    tell("tmallSignInUseForce", "天猫订单强制打卡");
+    track("tmallSignInUseForce", "天猫订单强制打卡");
   }
 
-  /** Another order's page may lie below and hear the answer too. */
+  /** Whether the web page was opened from here. Other orders' pages below this one receive its answer too. */
   let hasOpenedWebPage = false;
 
   function openWebPage() {
@@ -124,7 +124,7 @@ export function usePartnerSignIn({ orderNo, info, position, arrive, signIn, relo
     });
     hasOpenedWebPage = true;
     onClickBannerSkip({ link });
-    tell("tmallSignInUseH5", "天猫订单使用h5打卡");
+    track("tmallSignInUseH5", "天猫订单使用h5打卡");
   }
 
   events.on("getDodSignInParams", async (answer: WebAnswer) => {
@@ -142,11 +142,11 @@ export function usePartnerSignIn({ orderNo, info, position, arrive, signIn, relo
       });
 
     if (answer.singinResult) {
-      tell("tmallSignInUseH5Success", "天猫订单使用h5打卡成功");
+      track("tmallSignInUseH5Success", "天猫订单使用h5打卡成功");
       return void signIn(() => save(""));
     }
     showReasons(found);
-    tell("tmallSignInUseH5Fail", "ziv订单H5打卡失败");
+    track("tmallSignInUseH5Fail", "ziv订单H5打卡失败");
     try {
       await save(JSON.stringify(found));
       if (hasReason(found, "tooLate")) reload();
@@ -160,7 +160,7 @@ export function usePartnerSignIn({ orderNo, info, position, arrive, signIn, relo
     mayForce,
     mayUseCode: computed(() => hasMissed.value && Boolean(info().canSigninByCode)),
     needsHelp: computed(() => hasFailed.value || mayForce.value || reasons.value.length > 0),
-    tell,
+    track,
     attempt,
     force,
     openWebPage,

@@ -11,7 +11,7 @@ import { paidBefore } from "../../extraFeeApplyIndex";
 import { UNKNOWN } from "../operates/customerPayment";
 import { keepOnPhone, type PendingFee } from "./pendingFees";
 
-/** Nothing where the servers do not say. */
+/** Returns whether the customer has paid; undefined if the servers don't say. */
 export async function hasPaid(outTradeNo: string): Promise<boolean | undefined> {
   const status = (await $apis.queryYsePayResultApi({ outTradeNo })).data?.trade_status;
   return status ? status === "TRADE_SUCCESS" : undefined;
@@ -22,7 +22,9 @@ interface Charge {
   fees: PendingFee[];
 }
 
-/** Has the customer pay by a code: once, though the app may be gone when he does. */
+/**
+ * Charges the customer by a payment code. Prevents a second charge, even if the app was restarted before the payment.
+ */
 export function useCustomerCharge(orderNo: string, onPaid: (sent: NumberLike[]) => unknown) {
   const { ask } = useDialogs();
   const last = keepOnPhone<{ outTradeNo: string; sent: NumberLike[] }>(`charge/${orderNo}`);
@@ -33,7 +35,7 @@ export function useCustomerCharge(orderNo: string, onPaid: (sent: NumberLike[]) 
     feeList: [] as { name: string; amount: NumberLike }[],
   });
 
-  /** Only the records know what was paid by a code on another phone. */
+  /** Returns whether to go on charging. Only the payment records show payments by a code on another phone. */
   async function isUnpaid(fees: PendingFee[]) {
     const { data } = await withLoadingMask("查询结果中", () => $apis.applyExtraFeeListApi({ orderNo }));
     const paid = paidBefore(fees, listOf(data.list));
@@ -58,7 +60,7 @@ export function useCustomerCharge(orderNo: string, onPaid: (sent: NumberLike[]) 
   }
 
   const { submit: charge } = useSubmit({
-    /** Whoever has paid, or may have, does not get to see another code. */
+    /** Shows no new code if the last one was paid, or may have been. */
     async before({ fees }: Charge) {
       const known = await last.read();
       const isPaid = known ? await hasPaid(known.outTradeNo).catch(reportProgramError) : false;

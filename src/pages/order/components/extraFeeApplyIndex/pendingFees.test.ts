@@ -34,7 +34,7 @@ beforeEach(async () => {
   pending.closePendingFees();
 });
 
-test("nothing is saved over a list that could not be read", async () => {
+test("does not overwrite a list of extra fees on the servers that could not be loaded", async () => {
   server.isDown = true;
   await expect(pending.openPendingFees("A", "platform")).rejects.toBeDefined();
   server.isDown = false;
@@ -42,7 +42,7 @@ test("nothing is saved over a list that could not be read", async () => {
   expect(listOnServer("Aplatform")).toEqual([fee(1)]);
 });
 
-test("what the servers did not take is there again when the list opens", async () => {
+test("restores changes that the servers did not receive when the list opens again", async () => {
   await pending.openPendingFees("A", "platform");
   server.isDown = true;
   await pending.savePendingFees([fee(1), fee(2)], "submitApply").catch(() => {});
@@ -55,7 +55,7 @@ test("what the servers did not take is there again when the list opens", async (
   expect(await pending.readPendingFees("A", "platform")).toEqual([fee(3)]);
 });
 
-test("a late list does not take the place of a newer one", async () => {
+test("ignores a list that arrives after another one was opened", async () => {
   server.answersIn = 20;
   const first = pending.openPendingFees("A", "platform");
   server.answersIn = 0;
@@ -65,7 +65,7 @@ test("a late list does not take the place of a newer one", async () => {
   expect(pending.pendingFees()).toEqual([]);
 });
 
-test("what was sent leaves the list, open or not", async () => {
+test("removes submitted fees from their list, whether it is open or not", async () => {
   server.lists.Aplatform = '[{"uid":1},{"uid":2},{"uid":3}]';
   await pending.dropSentFees("A", "platform", ["1"]);
   expect(listOnServer("Aplatform")).toEqual([fee(2), fee(3)]);

@@ -1,4 +1,4 @@
-/** The extra fees of an order that the engineer has entered and not sent yet, a list for each who pays. */
+// Extra fees of an order that the engineer has entered but not submitted yet. Each payer has a list.
 import type { ExtraFeeConfig, FeeProof, SecondVisit } from "@/apis/catalogue";
 import { $apis } from "@/apis";
 import type { NumberLike } from "@/apis/types";
@@ -6,43 +6,43 @@ import { Failure, keptRecords, reportProgramError } from "@/kit";
 import { placeOfEngineer, tellIfNotKept } from "@/pages/common/forms/draft";
 import { $store } from "@/store";
 
-/** The platform pays after a review, or the customer at once. */
+/** Who pays: the platform after a review, or the customer at once. */
 export type FeeTarget = "platform" | "customer";
 
-/** A group of pictures with what was taken for it; full addresses. */
+/** A required proof with the full addresses of its pictures. */
 export interface FilledProof extends FeeProof {
   pics: string[];
 }
 
-/** As the list is kept on the servers. */
+/** A fee in the format in which the servers store the list. */
 export interface PendingFee {
   uid: NumberLike;
   orderNo: string;
   reason: string;
   remark: string;
-  /** For all pieces together. */
+  /** Price of all pieces together. */
   amount: NumberLike;
   reasonName: string;
   subReasonName: string;
   screenshot: FilledProof[];
   subReason: string;
-  /** Full address. */
+  /** Full address of the customer's signature. */
   signature: string;
   extraSize: number;
-  /** Of one piece; empty where the engineer says what it costs. */
+  /** Price of one piece; empty if the engineer sets it. */
   initSurcharge: number | "";
   addFeeBatch: number;
   appointParams: SecondVisit | null;
 }
 
-/** An id that has been in an address is a text. */
+/** Compares two ids of fees. An id from a page's address is a text. */
 export const isSameFee = (one: NumberLike, other: NumberLike) => Number(one) === Number(other);
 
 const { state } = $store;
 
 export const pendingFees = () => state.extraFeeApplyData as PendingFee[];
 
-/** Among the drafts, which the next engineer on this phone does not get to see. */
+/** Stores a value on the phone as a draft, which other engineers on this phone never see. */
 export function keepOnPhone<Content>(name: string) {
   const place = `${placeOfEngineer()}draft/extraFees/${name}`;
   return {
@@ -52,7 +52,7 @@ export function keepOnPhone<Content>(name: string) {
       return (kept as { content: Content } | undefined)?.content;
     },
     write(content: Content) {
-      // The store's own records cannot be kept as they are.
+      // Copy as JSON, because the phone's database cannot store the store's reactive records.
       const copy = JSON.parse(JSON.stringify(content)) as Content;
       return keptRecords.put(place, { at: Date.now(), content: copy }).catch(tellIfNotKept);
     },
@@ -60,7 +60,7 @@ export function keepOnPhone<Content>(name: string) {
   };
 }
 
-/** What the servers have not taken yet outlives a lost line and a killed app. */
+/** Changes that the servers have not received. They survive a lost connection and an app restart. */
 const unsavedFees = (orderNo: string, target: FeeTarget) => keepOnPhone<PendingFee[]>(`${target}/${orderNo}`);
 
 export async function feeConfig(orderNo: string, target: FeeTarget): Promise<ExtraFeeConfig> {
@@ -85,7 +85,7 @@ export async function readPendingFees(orderNo: string, target: FeeTarget): Promi
   return readList(data?.info);
 }
 
-function hold(orderNo: string, target: FeeTarget, fees: PendingFee[]) {
+function setOpenFees(orderNo: string, target: FeeTarget, fees: PendingFee[]) {
   $store.commit("SET_EXTRA_FEE_APPLY_TYPE", target);
   $store.commit("SET_EXTRA_FEE_APPLY_ORDERNO", orderNo);
   $store.commit("SET_EXTRA_FEE_APPLY_DATA", fees);
@@ -95,10 +95,10 @@ let openings = 0;
 
 export function closePendingFees() {
   openings += 1;
-  hold("", "platform", []);
+  setOpenFees("", "platform", []);
 }
 
-/** The store names an order only while it holds what was read of it: nothing is saved over an unread list. */
+/** Returns whether this list of fees is loaded. Saving before that would overwrite the list on the servers. */
 export const areFeesOpen = (orderNo: string, target: FeeTarget) =>
   state.extraFeeApplyOrderNo === orderNo && state.extraFeeApplyType === target;
 
@@ -107,21 +107,21 @@ export async function openPendingFees(orderNo: string, target: FeeTarget) {
   closePendingFees();
   const opening = openings;
   const fees = await readPendingFees(orderNo, target);
-  if (opening === openings) hold(orderNo, target, fees);
+  if (opening === openings) setOpenFees(orderNo, target, fees);
 }
 
-/** The last change of each list, by its place on the phone. */
+/** The last change of each list, by its storage key. */
 const newest = new Map<string, PendingFee[]>();
 
 async function save(orderNo: string, target: FeeTarget, fees: PendingFee[], send: () => Promise<unknown>) {
   const unsaved = unsavedFees(orderNo, target);
   newest.set(unsaved.place, fees);
   await Promise.all([unsaved.write(fees), send()]);
-  // A later change may still be on its way.
+  // Keep the copy on the phone while a newer change is still being sent.
   if (newest.get(unsaved.place) === fees) await unsaved.forget();
 }
 
-/** Takes the open list at once; rejects when the servers could not be told. */
+/** Changes the open list at once and saves it on the servers. Rejects if they could not be reached. */
 export async function savePendingFees(fees: PendingFee[], reason: string) {
   const { extraFeeApplyOrderNo: orderNo, extraFeeApplyType: target } = state;
   if (!orderNo) throw new Error("No list of extra fees is open.");
@@ -129,10 +129,10 @@ export async function savePendingFees(fees: PendingFee[], reason: string) {
   await save(orderNo, target, fees, () => $store.dispatch("saveTempExtraFeeInfo", reason));
 }
 
-/** What was sent leaves the list, also when the engineer has left its page meanwhile. */
+/** Removes submitted fees from their list, even if the engineer has left its page in the meantime. */
 export async function dropSentFees(orderNo: string, target: FeeTarget, sent: NumberLike[]) {
   const isOpen = areFeesOpen(orderNo, target);
-  // An opening under way would still bring them.
+  // Ignore a list that is still loading: it would contain the submitted fees.
   if (!isOpen) openings += 1;
   const fees = isOpen ? pendingFees() : await readPendingFees(orderNo, target);
   const left = fees.filter(({ uid }) => !sent.some((one) => isSameFee(one, uid)));

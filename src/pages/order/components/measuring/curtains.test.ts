@@ -43,14 +43,14 @@ test.each<[string | undefined, Curtain]>([
   ["请输入高度(米)", { ...straight, 窗帘类型: "成品帘" }],
   ["请选择高度说明", { ...straight, 窗帘类型: "成品帘", "高度(米)": "2", 高度说明: undefined }],
   ["请输入窗帘名称", { ...straight, 窗帘类型: "其他", 开合方式: "" }],
-  // An older version did not ask for it.
+  // Saved by an older version, which had fewer fields.
   [undefined, { 窗帘类型: "其他", otherTypeName: "纱幔", "宽度(米)": "3", 宽度说明: "净尺寸" }],
-])("of a curtain is missing: %s", (message, curtain) => {
+])("reports what a curtain lacks: %s", (message, curtain) => {
   const areas = { 卧室: { curtains: { 位置1: straight } }, 客厅: { curtains: { 位置2: curtain } } };
   expect(firstMissing(areas)?.message).toBe(message && `客厅-位置2-${message}`);
 });
 
-test("each area is read as it was saved, and measured where nothing is saved yet", () => {
+test("reads each area as it was saved, and adds an empty curtain to areas without one", () => {
   const saved = measureDataOf({ 客厅: { productCode: "A1", curtains: { 位置1: curved("左L型", 3) } } });
   const areas = readAreas({
     卧室: { productCode: "B1" },
@@ -68,7 +68,7 @@ test("each area is read as it was saved, and measured where nothing is saved yet
   });
 });
 
-test("what belongs to another type of curtain is not saved with it", () => {
+test("does not save answers that belong to another type of curtain", () => {
   const typed = { ...curved("U型", 3), otherTypeName: "纱幔" };
   const save = (curtain: Curtain) => measureDataOf({ 客厅: { curtains: { 位置1: curtain } } }).客厅.位置1;
   expect(Object.keys(save(withType(typed, "成品帘"))).filter((field) => /^L\d|^弯轨/.test(field))).toEqual(
@@ -77,7 +77,7 @@ test("what belongs to another type of curtain is not saved with it", () => {
   expect(save({ ...typed, 窗帘子类型: "卷帘" })).toMatchObject({ 窗帘类型: "开合帘", 窗帘子类型: "" });
 });
 
-test("a new position replaces none", () => {
+test("gives a new position a number that is not used yet", () => {
   expect(nextPosition({ curtains: { 位置1: {}, 位置3: {} } })).toBe("位置4");
   expect(nextPosition({ curtains: { 位置2: {} } })).toBe("位置3");
 });

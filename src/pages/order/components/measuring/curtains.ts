@@ -1,10 +1,10 @@
-/** The curtains of an order as they are measured: by area, and in it by position. */
+// The measured curtains of an order, by area and by position within the area.
 import type { ServerRecord } from "@/apis/types";
 import { firstProblem, type Question } from "@/pages/common/forms/formCheck";
 
 const BLANK = {
   窗帘类型: "",
-  /** What the engineer calls a curtain of another type. */
+  /** The engineer's name for a curtain of another type. */
   otherTypeName: "",
   窗帘子类型: "",
   安装位置: "",
@@ -28,16 +28,16 @@ const LEGS = ["L1长度(米)", "L2长度(米)", "L3长度(米)"] as const;
 const LEGS_OF: Record<string, number> = { 左L型: 2, 右L型: 2, U型: 3 };
 
 export type CurtainField = keyof typeof BLANK | (typeof LEGS)[number];
-/** The servers know its fields by these names. */
+/** The measurements of one curtain, under the servers' field names. */
 export type Curtain = Partial<Record<CurtainField, string>>;
 
 export interface Area {
-  /** Areas that the order came with have one. */
+  /** Only areas that came with the order have a code. */
   productCode?: string;
   curtains: Record<string, Curtain>;
 }
 
-/** By the name under which an area came or was added; a new name of its own changes nothing here. */
+/** Areas by their original name. Renaming an area doesn't change its key. */
 export type Areas = Record<string, Area>;
 
 const FIRST_POSITION = "位置1";
@@ -48,7 +48,7 @@ export const blankCurtain = (area: string, position = FIRST_POSITION): Curtain =
   安装子位置: position,
 });
 
-/** After a position was deleted, the number that follows may still be taken. */
+/** Returns an unused name. After a position was deleted, the next number may still be taken. */
 export function nextPosition({ curtains }: Area): string {
   let number = Object.keys(curtains).length + 1;
   while (`位置${number}` in curtains) number += 1;
@@ -107,17 +107,17 @@ const ROWS: CurtainRow[] = [
 
 export const rowsOf = (curtain: Curtain) => ROWS.filter(({ isShown }) => isShown?.(curtain) ?? true);
 
-/** A ready-made curtain has no track, and so nothing that was entered of one. */
+/** Changes the type. Ready-made curtains have no track, so the answers about it are cleared. */
 export const withType = (curtain: Curtain, type?: string): Curtain => ({
   ...curtain,
   窗帘类型: type,
   ...(type === READY_MADE && { "直轨/弯轨": "", "单轨/双轨": "", 弯轨类型: "", 开合方式: "" }),
 });
 
-/** Records of older versions lack fields, and pass without them; these are asked for all the same. */
+/** Records from older versions lack some fields and are accepted without them, except for these. */
 const ALWAYS_ASKED: string[] = ["宽度说明", "高度说明", ...LEGS];
 
-/** What has to be known of a curtain, in the order in which it is asked for. */
+/** Returns the questions about a curtain, in the order in which they are checked. */
 export function curtainQuestions(curtain: Curtain): Question[] {
   const { 窗帘类型: type } = curtain;
   const asked: [field: CurtainField, missing: string | false][] = [
@@ -144,7 +144,7 @@ export function curtainQuestions(curtain: Curtain): Question[] {
     .map(([name, missing]) => ({ name, answer: curtain[name], missing }));
 }
 
-/** The first answer that is missing in all areas, and where. */
+/** Returns the first missing answer of all areas, and where it belongs. */
 export function firstMissing(areas: Areas) {
   for (const [area, { curtains }] of Object.entries(areas)) {
     for (const [position, curtain] of Object.entries(curtains)) {
@@ -155,12 +155,12 @@ export function firstMissing(areas: Areas) {
   return undefined;
 }
 
-// As the servers hold them
+// The servers' format
 
-const NO_AREAS = ["测量手稿", "汇总表格"];
+const OTHER_KEYS = ["测量手稿", "汇总表格"];
 
-/** A type that the form does not offer was typed in. */
-function opened(curtain: Curtain): Curtain {
+/** Converts a saved curtain for the form. A type that the form doesn't list was typed by the engineer. */
+function toFormCurtain(curtain: Curtain): Curtain {
   const { 窗帘类型: type = "" } = curtain;
   return [OPENING, READY_MADE, ""].includes(type)
     ? { ...curtain, otherTypeName: "" }
@@ -173,12 +173,15 @@ export const typeName = ({ 窗帘类型: type, otherTypeName }: Curtain) =>
 function readArea(name: string, { productCode, ...saved }: ServerRecord): Area {
   const positions = Object.entries(saved).filter(([, entry]) => typeof entry === "object" && entry);
   if (positions.length) {
-    const curtains = positions.map(([position, curtain]) => [position, opened({ ...BLANK, ...curtain })]);
+    const curtains = positions.map(([position, curtain]) => [
+      position,
+      toFormCurtain({ ...BLANK, ...curtain }),
+    ]);
     return { productCode, curtains: Object.fromEntries(curtains) };
   }
-  // Older versions measured one curtain in each area, and some areas have not been measured at all.
+  // Older versions saved one curtain per area, and some areas have not been measured at all.
   const curtain = saved.窗帘类型
-    ? opened({ ...saved, 安装位置: name, 安装子位置: FIRST_POSITION })
+    ? toFormCurtain({ ...saved, 安装位置: name, 安装子位置: FIRST_POSITION })
     : blankCurtain(name);
   return { productCode, curtains: { [FIRST_POSITION]: curtain } };
 }
@@ -186,12 +189,12 @@ function readArea(name: string, { productCode, ...saved }: ServerRecord): Area {
 export const readAreas = (measureData?: ServerRecord | null): Areas =>
   Object.fromEntries(
     Object.entries(measureData ?? {})
-      .filter(([name]) => !NO_AREAS.includes(name))
+      .filter(([name]) => !OTHER_KEYS.includes(name))
       .map(([name, saved]) => [name, readArea(name, saved ?? {})]),
   );
 
-/** A curtain as it is sent: without the page's own fields, and without answers that belong to another type. */
-function closed(curtain: Curtain): Curtain {
+/** Converts a curtain for the servers, without the form's own fields and answers that belong to another type. */
+function toSavedCurtain(curtain: Curtain): Curtain {
   const { otherTypeName: _, 弯轨类型: shape, ...saved } = curtain;
   const legs = legsOf(curtain);
   for (const leg of LEGS) if (!legs.includes(leg)) delete saved[leg];
@@ -202,7 +205,10 @@ function closed(curtain: Curtain): Curtain {
 export const measureDataOf = (areas: Areas): ServerRecord =>
   Object.fromEntries(
     Object.entries(areas).map(([name, { productCode, curtains }]) => {
-      const saved = Object.entries(curtains).map(([position, curtain]) => [position, closed(curtain)]);
+      const saved = Object.entries(curtains).map(([position, curtain]) => [
+        position,
+        toSavedCurtain(curtain),
+      ]);
       return [name, { ...Object.fromEntries(saved), ...(productCode && { productCode }) }];
     }),
   );

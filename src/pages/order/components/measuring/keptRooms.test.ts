@@ -16,7 +16,7 @@ const draft: Actions["getOrSaveTempMeasureInfo"] = async ({ orderNo, type, info 
   return server.drafts[orderNo] ?? [];
 };
 
-/** The app starts, or starts again after it was killed. */
+/** Starts the app, or restarts it. Returns a function that opens the rooms of an order. */
 async function start() {
   await nextTick();
   vi.resetModules();
@@ -40,7 +40,7 @@ beforeEach(async () => {
   Object.assign(server, { drafts: {}, isDown: false, savesIn: 0 });
 });
 
-test("reading waits for a save that is under way", async () => {
+test("waits for a running save before it reads the rooms", async () => {
   const { rooms, change, sync } = await (await start())("A");
   server.savesIn = 20;
   change("1", room("A", "1", "客厅"));
@@ -52,7 +52,7 @@ test("reading waits for a save that is under way", async () => {
   expect(namesOnServer("A")).toEqual([]);
 });
 
-test("what was measured without a signal outlives the app, and takes nothing from another phone", async () => {
+test("keeps rooms that were measured offline after an app restart, without losing those from another phone", async () => {
   server.isDown = true;
   const before = await (await start())("A");
   before.change("1", room("A", "1", "客厅"));
@@ -66,7 +66,7 @@ test("what was measured without a signal outlives the app, and takes nothing fro
   expect(namesOnServer("A").toSorted()).toEqual(["卧室", "客厅"]);
 });
 
-test("each order has its own rooms", async () => {
+test("keeps the rooms of each order apart", async () => {
   const roomsOf = await start();
   const [first, second] = [await roomsOf("A"), await roomsOf("B")];
   first.change("1", room("A", "1", "客厅"));

@@ -12,12 +12,12 @@ const read = (orderNo: string, draft: unknown): Rooms => {
   );
 };
 
-function keepRooms(orderNo: string) {
-  /** As the servers have them. */
+function createRooms(orderNo: string) {
+  /** The rooms as stored on the servers. */
   const saved = shallowRef<Rooms>({});
-  /** What was changed here and has not reached them yet; null for a deleted room. */
+  /** Changes made on this phone that the servers have not received; null for a deleted room. */
   const own = reactive({ changes: {} as Record<string, Room | null> });
-  // It outlives the page that asks first.
+  // In a scope of its own, because the draft outlives the page that opens it first.
   const isRead = effectScope(true).run(() => useDraft(`rooms/${orderNo}`, own).restored);
 
   const present = computed(() => {
@@ -25,7 +25,10 @@ function keepRooms(orderNo: string) {
     return Object.fromEntries(rooms.filter((entry): entry is [string, Room] => entry[1] !== null));
   });
 
-  /** Their draft is one text, so it is read before it is written: another phone may have measured too. */
+  /**
+   * Loads the rooms and sends the changes. The servers store one text for all rooms, so it is read first: another phone
+   * may have changed it.
+   */
   async function exchange() {
     await isRead;
     saved.value = read(orderNo, await $store.dispatch("getOrSaveTempMeasureInfo", { orderNo, type: "get" }));
@@ -39,36 +42,39 @@ function keepRooms(orderNo: string) {
 
   let last: Promise<void> = Promise.resolve();
   return {
-    /** What was changed on this phone is known; nothing may be changed before. */
+    /** Resolves when the changes stored on this phone are loaded. Change nothing before that. */
     isRead,
     rooms: computed(() => Object.values(present.value)),
-    /** A copy, to work on. */
+    /** Returns a copy of a room for editing. */
     find(id: string): Room | undefined {
       const room = present.value[id];
       return room && JSON.parse(JSON.stringify(room));
     },
-    /** Stays on this phone, until `sync` has brought it to the servers. */
+    /** Stores a change on this phone, until `sync` has sent it to the servers. */
     change(id: string, room: Room | null) {
       const text = JSON.stringify(room);
       if (text !== JSON.stringify(present.value[id])) own.changes[id] = JSON.parse(text);
     },
-    /** Each waits for the one before, or it would read what that one is about to replace. */
+    /**
+     * Loads the rooms and sends the changes. Each call waits for the one before, whose text it would otherwise
+     * overwrite.
+     */
     sync: () => (last = last.then(exchange, exchange)),
   };
 }
 
-const kept = new Map<string, ReturnType<typeof keepRooms>>();
+const kept = new Map<string, ReturnType<typeof createRooms>>();
 
-// They are not for whoever signs in next.
+// The next engineer who signs in must not see these rooms.
 watch(
   () => $store.state.token,
   () => kept.clear(),
   { flush: "sync" },
 );
 
-/** The measured rooms of an order, the same for all its pages. */
+/** Returns the measured rooms of an order. All its pages share them. */
 export function roomsOf(orderNo: string) {
-  const rooms = kept.get(orderNo) ?? keepRooms(orderNo);
+  const rooms = kept.get(orderNo) ?? createRooms(orderNo);
   kept.set(orderNo, rooms);
   return rooms;
 }

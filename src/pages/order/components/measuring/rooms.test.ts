@@ -24,16 +24,16 @@ test.each<[string, Partial<Room>]>([
   ["拐角面积(2)拐角宽角未填写", { hasCornerArea: 1, cornerAreas: [size, { ...size, width: "" }] }],
   ["异形描述未填写", { hasIrregular: 1, irregularData: [{ length: "2", desc: "" }] }],
   ["手绘图片未上传", { handDrawPics: [] }],
-])("of a room is missing: %s", (message, entered) => {
+])("reports what a room lacks: %s", (message, entered) => {
   expect(problemOfRooms([room, { ...room, ...entered }])).toBe(message && `房间2：${message}`);
 });
 
-test("no room, or one whose pictures are still on the phone, goes no further", () => {
+test("does not accept an order without rooms, or a room whose pictures are not uploaded yet", () => {
   expect(problemOfRooms([])).toBe("请填写房间信息");
   expect(problemOfRooms([room], ["7"])).toBe("房间1：还有照片未上传");
 });
 
-test("a room goes on with the keys of its pictures, and without what it does not have", () => {
+test("sends a room with the keys of its pictures, and without the corners that it does not have", () => {
   expect(measuredRoom(room)).toMatchObject({
     allViewPics: '["all.jpg"]',
     handDrawnPics: '["plan.jpg"]',

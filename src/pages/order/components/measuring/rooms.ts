@@ -1,4 +1,4 @@
-/** The rooms whose floor or walls are measured: as the draft holds them, and as they go on to the completion. */
+// The rooms whose floor or walls are measured, as stored in the draft and as sent with the completion form.
 import type { MeasuredRoom } from "@/apis/catalogue";
 import { getObject } from "@/common/utils/files";
 import { firstProblem, type Question } from "@/pages/common/forms/formCheck";
@@ -20,7 +20,7 @@ export interface Room {
   cornerAreas: Size[];
   hasIrregular: number;
   irregularData: { length: string; desc: string }[];
-  /** Along the outer corners. */
+  /** Whether the outer corners need trim. */
   needsAngleLine: number;
   handDrawPics: string[];
 }
@@ -49,7 +49,7 @@ export const emptyRoom = (orderNo: string, curId: string): Room => ({
 const sizeQuestions = ({ length, width, area }: Size, names: [string, string, string], place = "") =>
   [length, width, area].map((answer, index) => ({ answer, missing: `${place}${names[index]}未填写` }));
 
-/** What has to be known of a room, in the order in which it is asked for. */
+/** Returns the questions about a room, in the order in which they are checked. */
 function questionsOf(room: Room): Omit<Question, "name">[] {
   const corners = room.hasCornerArea ? room.cornerAreas : [];
   const irregular = room.hasIrregular ? room.irregularData : [];
@@ -69,13 +69,13 @@ function questionsOf(room: Room): Omit<Question, "name">[] {
   ];
 }
 
-/** `unsent`: rooms whose pictures are still on this phone. */
+/** Returns what a room lacks, or an empty text. `unsent` lists the rooms whose pictures are not uploaded yet. */
 export function missingIn(room: Room, unsent: string[] = []): string {
   if (unsent.includes(room.curId)) return "还有照片未上传";
   return firstProblem(questionsOf(room).map((question) => ({ ...question, name: "" })))?.message ?? "";
 }
 
-/** Why the rooms cannot go on to the completion yet. */
+/** Returns why the rooms cannot be used in the completion form yet, or an empty text. */
 export function problemOfRooms(rooms: Room[], unsent?: string[]): string {
   if (!rooms.length) return "请填写房间信息";
   const problems = rooms.map((room, index) => ({ index, message: missingIn(room, unsent) }));
@@ -85,7 +85,7 @@ export function problemOfRooms(rooms: Room[], unsent?: string[]): string {
 
 const keysOf = (pictures: string[]) => JSON.stringify(pictures.map(getObject));
 
-/** As it goes out with the completion. */
+/** Converts a room to the format of the completion form. */
 export function measuredRoom(room: Room): MeasuredRoom {
   const picturesOf = (group: string) => {
     const pictures = room.imageBox.find(({ key }) => key === group)?.pics;

@@ -12,7 +12,7 @@ interface Case {
   confirmations?: number;
 }
 
-/** Sends an engineer through the gates; gives the one that stopped him and what the servers were asked. */
+/** Checks an engineer against all gates. Returns the gate that stops them and what the servers were asked. */
 async function apply({ applicant, answer, order = {}, limits = {}, confirmations = 0 }: Case) {
   const asked: string[] = [];
   const answered = <Answer>(question: string, value: Answer) => {
@@ -20,7 +20,12 @@ async function apply({ applicant, answer, order = {}, limits = {}, confirmations
     return Promise.resolve(value);
   };
   const gate = await findClosedGate(
-    { hasReadPartsHint: false, hasShownFace: false, ...applicant, answer: { orderDetail: order, ...answer } },
+    {
+      hasReadPartsHint: false,
+      hasPassedFaceCheck: false,
+      ...applicant,
+      answer: { orderDetail: order, ...answer },
+    },
     {
       limits: () => answered("limits", limits),
       confirmations: () => answered("confirmations", confirmations),
@@ -32,7 +37,7 @@ async function apply({ applicant, answer, order = {}, limits = {}, confirmations
 const running = { days: 1, time: 3600 };
 const over = { days: 1, time: 0 };
 
-/** Everything is in his way; each row clears one thing more. */
+/** Every gate is closed; each of the following cases opens one more. */
 const allClosed: Case = {
   applicant: { user: { idAuth: "0" } },
   answer: { needTakeAcceptOrderExam: 1 },
@@ -46,7 +51,7 @@ const deposited = { ...examined, order: { jzPartsBuyHint: 1 } };
 const withParts = { ...deposited, applicant: { hasReadPartsHint: true } };
 const unlimited = { ...withParts, limits: { accept: over, topRiskCityCanApply: 0, needAlipayEbppVerify: 1 } };
 const fromSafeCity = { ...withParts, limits: { topRiskCityCanApply: 1, needAlipayEbppVerify: 1 } };
-const known = { ...withParts, applicant: { hasReadPartsHint: true, hasShownFace: true } };
+const known = { ...withParts, applicant: { hasReadPartsHint: true, hasPassedFaceCheck: true } };
 
 test.each<[Case, ...(string | undefined)[]]>([
   [allClosed, "identity"],
@@ -61,7 +66,7 @@ test.each<[Case, ...(string | undefined)[]]>([
   [known, "confirmations", "confirmations"],
   [{ ...known, confirmations: 0 }, undefined, "confirmations"],
   [{}, undefined, "limits", "confirmations"],
-])("%o is stopped by %s", async (applicant, ...outcome) => {
+])("stops an engineer with %o at: %s", async (applicant, ...outcome) => {
   expect(await apply(applicant)).toEqual(outcome);
 });
 
@@ -72,14 +77,14 @@ test.each([
   ["take too long", () => new Promise<number>(() => {})],
 ])("lets the engineer take the order when the notices %s", async (_, confirmations) => {
   vi.useFakeTimers();
-  const applicant = { hasReadPartsHint: false, hasShownFace: true, answer: { orderDetail: {} } };
+  const applicant = { hasReadPartsHint: false, hasPassedFaceCheck: true, answer: { orderDetail: {} } };
   const gate = findClosedGate(applicant, { limits: async () => ({}), confirmations });
   await vi.advanceTimersByTimeAsync(2000);
   await expect(gate).resolves.toBeUndefined();
 });
 
 test("keeps the engineer from taking an order while the limits are unknown", async () => {
-  const applicant = { hasReadPartsHint: false, hasShownFace: false, answer: { orderDetail: {} } };
+  const applicant = { hasReadPartsHint: false, hasPassedFaceCheck: false, answer: { orderDetail: {} } };
   const limits = () => Promise.reject(new Error("502"));
   await expect(findClosedGate(applicant, { limits, confirmations: async () => 0 })).rejects.toThrow("502");
 });

@@ -5,11 +5,11 @@ test.each([
   [undefined, "暂无"],
   ["--", "暂无"],
   [String.raw`门厚 50mm\r\n请带开孔工具/n<b>尽快</b>`, "门厚 50mm\n请带开孔工具\n<b>尽快</b>"],
-])("the remark %o", (remark, text) => {
+])("formats the remark %o", (remark, text) => {
   expect(remarkText(remark)).toBe(text);
 });
 
-test("a bargain of nothing is a price, a missing one is not", () => {
+test("shows an exclusive price of 0, but nothing when the price is missing", () => {
   expect(priceOf("exclusive", { bargainAmount: 0 })).toBe(0);
   expect(priceOf("exclusive", {})).toBe("");
 });

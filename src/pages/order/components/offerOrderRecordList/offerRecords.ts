@@ -4,13 +4,13 @@ import type { HallOrder } from "@/apis/records/order";
 import { listOf } from "@/apis/serverList";
 import { usePaging } from "@/common/loading";
 
-/** Tabs whose orders can no longer be opened, and what a tap says instead. */
+/** Messages for the tabs whose orders can no longer be opened. */
 const REFUSALS: Record<string, string | undefined> = {
   hasClosed: "该订单已关闭",
   dispatchOthers: "该订单已指派其他师傅",
 };
 
-/** The engineer's offers of one tab. The servers send them all at once. */
+/** Loads the engineer's offers of one tab. The servers send them all at once. */
 export function useOfferRecords({ key, name = key }: { key: string; name?: string }) {
   const { rows, status, failure, reload } = usePaging<HallOrder>(
     async () => {

@@ -14,7 +14,7 @@ vi.mock("@/apis", () => ({
 }));
 vi.mock("@/store", () => ({ $store: { state: { appCommonConfig: {} } } }));
 
-// The sheet of this month ends on 11 January.
+// In December, the calendar shows the days until 11 January.
 beforeEach(() => {
   vi.clearAllMocks();
   vi.useFakeTimers({ now: new Date("2024-12-28T10:30+08:00"), toFake: ["Date"] });
@@ -73,21 +73,29 @@ test.each<[string, steps: string[], shown: string[]]>([
     ["2024年12月30日", "08:00", "2024年12月30日"],
     ["2024年12月", "2024年12月30日", "08:00-10:00"],
   ],
-  ["another engineer", ["下个月", "08:00", "李师傅"], ["2025年1月", "2025年01月01日", "08:00-10:00"]],
   [
-    "another engineer, after the day that the customer wishes",
+    "choosing another engineer",
+    ["下个月", "08:00", "李师傅"],
+    ["2025年1月", "2025年01月01日", "08:00-10:00"],
+  ],
+  [
+    "choosing the day that the customer prefers, then another engineer",
     ["客户期望", "李师傅"],
     ["2025年1月", "2025年01月02日", "10:00-12:00"],
   ],
-  ["the day that the customer wishes", ["客户期望"], ["2025年1月", "2025年01月02日", "10:00-12:00"]],
-  ["a period that is over", ["08:00"], ["2024年12月", "2024年12月28日"]],
-  ["the way to the next month and back", ["下个月", "上个月"], ["2024年12月", "2024年12月28日"]],
   [
-    "the way back with a day of his choice",
+    "choosing the day that the customer prefers",
+    ["客户期望"],
+    ["2025年1月", "2025年01月02日", "10:00-12:00"],
+  ],
+  ["a tap on a period that is over", ["08:00"], ["2024年12月", "2024年12月28日"]],
+  ["going to the next month and back", ["下个月", "上个月"], ["2024年12月", "2024年12月28日"]],
+  [
+    "choosing a day in the next month and going back",
     ["下个月", "2025年01月03日", "上个月"],
     ["2024年12月", "2025年01月03日"],
   ],
-])("%s leaves the calendar as the engineer expects it", async (_, steps, shown) => {
+])("shows the right month, day and period after %s", async (_, steps, shown) => {
   const dialog = await openDialog(withOutlet([wang, li]));
   for (const step of ["王师傅", ...steps]) await dialog.tap(step);
   expect(dialog.shown()).toEqual(shown);
@@ -101,7 +109,7 @@ test("asks for an optional reason while the app cannot know whether one is neede
   expect($apis.getCustomerExpectedTime).toHaveBeenCalledTimes(2);
 });
 
-test("an engineer's own visits are asked for without an id", async () => {
+test("loads the engineer's own visits without an engineer id", async () => {
   await openDialog(withOutlet(engineersOf(wang)));
   expect($apis.getMonthAppointOrderStatistics).toHaveBeenCalledExactlyOnceWith(
     expect.objectContaining({ startTime: "2024-12-01", endTime: "2025-01-11", engineerId: "" }),

@@ -6,16 +6,16 @@ export const UNKNOWN = "暂时查不到客户是否已付款，请稍后再试";
 
 export type PaymentMethod = "支付宝" | "微信支付";
 
-/** The picture of a code, good for one sum. */
+/** A payment code for one amount. `url` is its picture. */
 export interface PaymentCode {
   url: string;
   method: PaymentMethod;
   amount: string;
-  /** Of what the sum is made up. */
+  /** How the amount is made up. */
   parts?: string;
 }
 
-/** Asks whether the customer has paid: nobody tells the app by itself. */
+/** Checks whether the customer has paid, because the app is not notified of payments. */
 export function usePaymentCheck(ask: () => Promise<{ data?: { hasReceived?: Flag } }>, received: () => void) {
   async function hasPaid(): Promise<boolean> {
     const hasReceived = (await ask()).data?.hasReceived;
@@ -28,8 +28,9 @@ export function usePaymentCheck(ask: () => Promise<{ data?: { hasReceived?: Flag
   });
 
   /**
-   * For `before` of a code: the customer must not pay twice, and may have paid by a code on another phone. If this phone
-   * `hasCode` that the customer was shown, nothing goes on until the answer is known.
+   * Returns whether the customer still has to pay. Call it in `before` of each new code, because a code on another
+   * phone may have been paid. If this phone has shown a code (`hasCode`), a failed check throws an error, so that the
+   * customer never pays twice.
    */
   async function isOwed(hasCode: boolean) {
     const isPaid = await hasPaid().catch((reason) => {

@@ -2,22 +2,22 @@ import { create } from "qrcode";
 import { $mAssetsPath } from "@/config/assets.config";
 import { downloadFile } from "@/kit";
 
-/** What the picture of a finished order says of the engineer and his work. */
+/** Content of the picture that engineers can share of a finished order. */
 interface FinishedWork {
   engineer: string;
-  /** Address of a photo of the work; the product's sign stands in its place. */
+  /** Address of a photo of the work. Without one, the symbol in the background picture is shown. */
   photo?: string;
   figures: { value: string; unit: string }[];
-  /** Where the code leads. */
+  /** Address in the QR code. */
   invitation: string;
 }
 
-/** As the drawing `finishedWorkPng` leaves room for it. */
+/** Sizes and positions match the background picture `finishedWorkPng`. */
 const SIZE = { width: 1080, height: 1640 };
 const PHOTO = { x: 80, y: 350, width: 920, height: 600 };
 const CODE = { right: 1020, top: 1360, side: 256 };
 const FONT = "'PingFang SC','Noto Sans SC','Noto Sans CJK SC','Microsoft YaHei',sans-serif";
-const PATIENCE_MS = 10_000;
+const LONGEST_WAIT = 10_000;
 
 async function load(address: string): Promise<HTMLImageElement> {
   const picture = new Image();
@@ -26,13 +26,13 @@ async function load(address: string): Promise<HTMLImageElement> {
   return picture;
 }
 
-/** A copy of our own: with a picture of another host the canvas could not be saved. */
+/** Downloads the photo, because a canvas with a picture from another host cannot be saved. */
 async function loadPhoto(address: string) {
-  const { statusCode, tempFilePath } = await downloadFile({ url: address, timeout: PATIENCE_MS });
+  const { statusCode, tempFilePath } = await downloadFile({ url: address, timeout: LONGEST_WAIT });
   if (statusCode === 200) return load(tempFilePath);
 }
 
-/** Fills the frame; what does not fit is cut off evenly. */
+/** Draws the photo so that it fills its frame. What doesn't fit is cut off evenly. */
 function drawPhoto(pen: CanvasRenderingContext2D, photo: HTMLImageElement) {
   const { x, y, width, height } = PHOTO;
   const scale = Math.max(width / photo.naturalWidth, height / photo.naturalHeight);
@@ -50,7 +50,7 @@ function drawPhoto(pen: CanvasRenderingContext2D, photo: HTMLImageElement) {
   );
 }
 
-/** Number and unit stand in the middle together. */
+/** Draws a number and its unit, centred together. */
 function drawFigure(pen: CanvasRenderingContext2D, value: string, unit: string, middle: number) {
   const big = `700 80px ${FONT}`;
   const small = `400 32px ${FONT}`;

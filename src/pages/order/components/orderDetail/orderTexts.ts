@@ -5,7 +5,7 @@ import { defaultH5CustomerServiceImageUrl, feeNotifyList } from "@/config/map";
 import { $mServices } from "@/config/services.config";
 import { feeKindOf } from "../../operates/feeKind";
 
-/** What the customer has to be told of the costs before the visit. */
+/** Returns what the engineer has to tell the customer about costs before the visit. */
 export function feeNoticeOf(order: WhoPays): { name: string; desc: string } | undefined {
   const kind = feeKindOf(order);
   if (!kind) return undefined;
@@ -13,7 +13,7 @@ export function feeNoticeOf(order: WhoPays): { name: string; desc: string } | un
   return { name, desc: feeNotifyList[name].desc };
 }
 
-/** The order as a card that the engineer can send in the chat with the customer service. */
+/** Returns the order as a card that the engineer can send in the chat with customer service. */
 export function orderCard({ wmxOrderNo, productInfo, orderType }: OrderDetail, typeNames?: NameByCode) {
   const typeName = typeNames?.[String(orderType)] ?? "";
   return {
@@ -39,7 +39,7 @@ export function orderCard({ wmxOrderNo, productInfo, orderType }: OrderDetail, t
   };
 }
 
-/** What the customer service gets to see when it is asked from a page that knows the order by its number. */
+/** Returns the card for that chat on pages that only know the order's number. */
 export const chatAbout = (wmxOrderNo: string, title: string) => ({
   productInfo: { ...orderCard({ wmxOrderNo }), title },
 });

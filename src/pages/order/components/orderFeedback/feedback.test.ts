@@ -29,29 +29,39 @@ function feedbackOf({ htt, yunmi, ...general }: Entered) {
 }
 
 test.each<[string, RepairInfo, Entered, string | undefined]>([
-  ["a lock needs its video before all else", lock, {}, "请上传现场故障视频"],
-  ["other things do not", { category: 3 }, {}, "请输入详细的问题描述"],
-  ["text is enough", { category: 3 }, { text: "已修复" }, undefined],
-  ["the brand's items come before the text", httRepair, {}, "请选择维修项目"],
-  ["then its programme", httRepair, { htt: { items: [item] } }, "请选择服务项目"],
-  ["a repair has no result", httRepair, { text: "a", htt: { items: [item], program: "{}" } }, undefined],
-  ["a check has one", httCheck, { htt: { items: [item], program: "{}" } }, "请选择检修结果"],
-  ["the text comes before the other brand's questions", yunmi, {}, "请输入详细的问题描述"],
-  ["which begin with the date", yunmi, { text: "a" }, "请选择购买时间"],
+  ["a lock needs a video of the fault first", lock, {}, "请上传现场故障视频"],
+  ["other products need no video", { category: 3 }, {}, "请输入详细的问题描述"],
+  ["other products need only a description", { category: 3 }, { text: "已修复" }, undefined],
+  ["好太太 asks for the repaired items before the description", httRepair, {}, "请选择维修项目"],
+  ["好太太 then asks for the service programme", httRepair, { htt: { items: [item] } }, "请选择服务项目"],
   [
-    "a repair names the fault",
+    "a repair for 好太太 needs no result",
+    httRepair,
+    { text: "a", htt: { items: [item], program: "{}" } },
+    undefined,
+  ],
+  [
+    "a check for 好太太 needs its result",
+    httCheck,
+    { htt: { items: [item], program: "{}" } },
+    "请选择检修结果",
+  ],
+  ["云米 asks its questions after the description", yunmi, {}, "请输入详细的问题描述"],
+  ["云米 asks for the purchase date first", yunmi, { text: "a" }, "请选择购买时间"],
+  [
+    "a repair for 云米 needs the fault",
     yunmi,
     { text: "a", yunmi: { ...whole, finishResult: "维修完成" } },
     "请选择故障类型",
   ],
   [
-    "an appraisal says more of it",
+    "an appraisal for 云米 also needs details of the fault",
     yunmi,
     { text: "a", yunmi: { ...whole, finishResult: "故障鉴定完成", fault } },
     "请填写故障记录",
   ],
   [
-    "parts need a whole address",
+    "parts from 云米 need a complete address",
     yunmi,
     {
       text: "a",
@@ -65,7 +75,7 @@ test.each<[string, RepairInfo, Entered, string | undefined]>([
     "收件人手机号未填写",
   ],
   [
-    "other results ask nothing more",
+    "other results for 云米 need nothing more",
     yunmi,
     { text: "a", yunmi: { ...whole, finishResult: "客户取消" } },
     undefined,
@@ -74,7 +84,7 @@ test.each<[string, RepairInfo, Entered, string | undefined]>([
   expect(firstProblem(questionsOf(info, feedbackOf(entered)))?.message).toBe(problem);
 });
 
-test("the first reasons are taken until others are, also where a kept one is no longer offered", () => {
+test("uses the first reasons until others are chosen, also when a stored one is no longer offered", () => {
   const info = {
     isInstallReasons: {
       7: { name: "安装" },
@@ -90,7 +100,7 @@ test("the first reasons are taken until others are, also where a kept one is no 
   expect(reasonsOf({}, { reason: "安装", subReason: "" })).toMatchObject({ reason: "", subReason: "" });
 });
 
-test("a brand gets its own fields, and only they are filled", () => {
+test("sends the fields of the order's brand and leaves those of other brands empty", () => {
   const entered = feedbackOf({
     text: "换了泵",
     video: "https://files.com/video/a.mp4?cover",
@@ -134,12 +144,12 @@ test.each<[object | null, boolean]>([
   [{ textFeedback: "换了泵" }, true],
   [{ textFeedback: "换了泵", repairVideo: "https://files.com/video/a.mp4", reason: "产品" }, true],
   [{ textFeedback: "换了泵", reason: "安装" }, false],
-])("after a lost answer %j is what was sent: %s", (known, isSame) => {
+])("decides after a lost answer whether the record %j is what was sent: %s", (known, isSame) => {
   const sent = { orderNo: "1", textFeedback: "换了泵", repairVideo: "video/a.mp4", reason: "产品" };
   expect(isSameFeedback(sent, known)).toBe(isSame);
 });
 
-test("an item carries its whole path, and one chosen again keeps its place", () => {
+test("stores the whole path of an item, and keeps the place of one that is chosen again", () => {
   const [module, group] = levelsOf(httRepair);
   if (!module || !group) throw new Error("no levels");
   const top = itemBelow(undefined, module, { errormoduleid: "M", name: "升降" });
@@ -151,7 +161,7 @@ test("an item carries its whole path, and one chosen again keeps its place", () 
   expect(withItems([top, below], [{ ...top }])).toEqual([top, below]);
 });
 
-test("a fault knows its way, its measures and a name", () => {
+test("gives each fault its path, its measures and a name", () => {
   const types = [
     { name: "A", data: [{ name: "B", fwcs: [{ name: "换" }, { name: "" }] }, { name: "" }] },
     { name: "C", data: {} },
@@ -164,7 +174,7 @@ test("a fault knows its way, its measures and a name", () => {
   expect(c).toMatchObject({ record: { names: ["C"] }, children: [] });
 });
 
-test("a part chosen again begins with one, in its old place", () => {
+test("resets the count of a part that is chosen again, and keeps its place", () => {
   const pump = { id: 1, name: "泵", count: 3 };
   const valve = { id: 2, name: "阀", count: 2 };
   expect(withParts([pump, valve], [{ ...pump, id: "1", count: 1 }])).toMatchObject([

@@ -1,4 +1,4 @@
-/** The report on a repair, which comes before its completion form. */
+// The report on a repair, which the engineer fills in before the completion form.
 import type { RepairFeedbackBody, RepairInfo } from "@/apis/catalogue";
 import { listOf } from "@/apis/serverList";
 import { getObject } from "@/common/utils";
@@ -6,7 +6,7 @@ import type { Question } from "@/pages/common/forms/formCheck";
 import { httFields, httQuestions, noHttAnswers } from "./httRepair";
 import { asksParts, noYunmiAnswers, yunmiQuestions, yunmiRecord } from "./yunmiRepair";
 
-/** `cover`: of the fault video that the servers have already. */
+/** Returns an empty report. `cover` belongs to the fault video that the servers already have. */
 export const emptyFeedback = (cover = "") => ({
   video: cover,
   reason: "",
@@ -20,7 +20,7 @@ export type Feedback = ReturnType<typeof emptyFeedback>;
 export const isHttOrder = ({ isHttOrder }: RepairInfo) => Boolean(Number(isHttOrder));
 export const isYunmiOrder = ({ isYunmiOrder }: RepairInfo) => Boolean(Number(isYunmiOrder));
 
-/** The reasons to choose from, and those taken: the first ones until the engineer chooses others. */
+/** Returns the reasons to choose from and the chosen ones, which are the first until the engineer chooses others. */
 export function reasonsOf({ isInstallReasons }: RepairInfo, chosen: Pick<Feedback, "reason" | "subReason">) {
   const reasons = listOf(isInstallReasons);
   const reason = reasons.find(({ name }) => name === chosen.reason) ?? reasons[0];
@@ -51,7 +51,7 @@ export const questionsOf = (info: RepairInfo, feedback: Feedback): Question[] =>
   ...(isYunmiOrder(info) ? yunmiQuestions(feedback.yunmi) : []),
 ];
 
-/** The order then waits for the parts, and is not completed yet. */
+/** Returns whether the order now waits for parts and cannot be completed yet. */
 export const waitsForParts = (info: RepairInfo, { yunmi }: Feedback) =>
   isYunmiOrder(info) && asksParts(yunmi);
 
@@ -70,7 +70,9 @@ export function feedbackBody(orderNo: string, info: RepairInfo, feedback: Feedba
   };
 }
 
-/** Whether the servers hold what was sent; they need not tell each field, and the video may come as its address. */
+/**
+ * Returns whether the servers have stored what was sent. They may leave out fields, or send the video's full address.
+ */
 export const isSameFeedback = (sent: RepairFeedbackBody, known?: Partial<RepairFeedbackBody> | null) =>
   known?.textFeedback === sent.textFeedback &&
   Object.entries(sent).every(([field, value]) => {

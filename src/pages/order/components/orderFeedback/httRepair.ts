@@ -1,9 +1,9 @@
-/** What 好太太 wants to know of a repair: items from a tree that its servers hand out level by level, and a programme. */
+// Questions of the brand 好太太 about a repair: items from a tree that is loaded level by level, and a service programme.
 import type { RepairInfo } from "@/apis/catalogue";
 import type { ServerRecord } from "@/apis/types";
 import type { Question } from "@/pages/common/forms/formCheck";
 
-/** As it is sent; `fullId` is a JSON text with the item's whole path. */
+/** A chosen item as it is sent. `fullId` is a JSON text with the item's whole path. */
 export interface HttItem {
   fullId: string;
   fullName: string;
@@ -11,7 +11,7 @@ export interface HttItem {
 
 export interface HttAnswers {
   items: HttItem[];
-  /** JSON text of its name and id. */
+  /** JSON text with the programme's name and id. */
   program: string;
   checkResult: string;
 }
@@ -19,12 +19,12 @@ export interface HttAnswers {
 export const noHttAnswers = (): HttAnswers => ({ items: [], program: "", checkResult: "" });
 
 interface Level {
-  /** Under this key the id of the node above asks for the level. */
+  /** The parameter with the parent's id in the request that loads this level. */
   askedBy: "srcErrorAssemblyId" | "errorModuleId" | "errorGroupId" | "questionOneId";
-  /** The fields of a record that hold its id and name. */
+  /** The fields of a record that contain its id and name. */
   id: string;
   name: string;
-  /** The node's place in `fullId`. */
+  /** The key of this level in `fullId`. */
   member: string;
 }
 
@@ -49,7 +49,7 @@ const CHECK_LEVELS: Level[] = [
   },
 ];
 
-/** Only looks for the fault; a repair knows the faulty assembly. */
+/** Returns whether the order is only a check to find the fault. Repair orders name the faulty assembly. */
 export const isCheckOrder = ({ httErrAssemblyId }: RepairInfo) => !httErrAssemblyId;
 
 export const levelsOf = (info: RepairInfo) => (isCheckOrder(info) ? CHECK_LEVELS : REPAIR_LEVELS);
@@ -63,7 +63,7 @@ export function itemBelow(above: HttItem | undefined, level: Level, record: Serv
   };
 }
 
-/** An item that was chosen before keeps its place. */
+/** Adds the chosen items. Those that were chosen before keep their place. */
 export const withItems = (items: HttItem[], chosen: HttItem[]): HttItem[] => [
   ...new Map([...items, ...chosen].map((item) => [item.fullId, item])).values(),
 ];

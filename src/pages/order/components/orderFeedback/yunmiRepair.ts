@@ -1,4 +1,4 @@
-/** What 云米 wants to know of a repair; the finish result decides how much. */
+// Questions of the brand 云米 about a repair. The result that the engineer chooses decides which are asked.
 import type { FaultType } from "@/apis/catalogue";
 import { listOf, type ServerList } from "@/apis/serverList";
 import type { NumberLike } from "@/apis/types";
@@ -13,9 +13,9 @@ export const APPRAISALS = ["性能故障", "外观瑕疵", "物流破损", "无"
 export const PACKAGE_DAMAGES = ["纸箱缺损", "泡沫缺损", "说明书缺损", "相关配件缺损"];
 
 export interface Fault {
-  /** From the top of the tree down to the fault itself. */
+  /** Names from the top of the tree down to the fault itself. */
   names: string[];
-  /** What can be done about it. */
+  /** Possible repairs. */
   measures: string[];
 }
 
@@ -46,14 +46,14 @@ export const asksFault = ({ finishResult }: YunmiAnswers) => WITH_FAULT.includes
 export const asksAppraisal = ({ finishResult }: YunmiAnswers) => finishResult === APPRAISED;
 export const asksParts = ({ finishResult }: YunmiAnswers) => finishResult === APPLIES_FOR_PARTS;
 
-/** Only the lowest types can be chosen. */
+/** Converts the fault types to a tree in which only the lowest types can be chosen. */
 export const faultTree = (
   types: ServerList<FaultType>,
   above = { key: "", names: [] as string[] },
 ): TreeNode[] =>
   listOf(types).map(({ name: known, data, fwcs }, place) => {
     const name = known || "未命名";
-    // Names recur, also side by side.
+    // Use positions as keys, because names repeat, even within the same parent.
     const key = `${above.key}/${place}`;
     const names = [...above.names, name];
     const measures = listOf(fwcs).flatMap((measure) => measure.name || []);
@@ -65,13 +65,13 @@ export const faultTree = (
     };
   });
 
-/** The faults that can be chosen in a tree. */
+/** Returns the faults that can be chosen in a tree. */
 export const faultsIn = (nodes: TreeNode[]): Fault[] =>
   nodes.flatMap(({ children, record }) => (children?.length ? faultsIn(children) : (record as Fault)));
 
 export const nameOfFault = ({ names }: Fault) => names.join(" / ");
 
-/** A part that is chosen again begins anew, in its old place. */
+/** Adds the chosen parts. A part that is chosen again keeps its place, and its count is reset. */
 export const withParts = (parts: WantedPart[], chosen: WantedPart[]): WantedPart[] => [
   ...new Map([...parts, ...chosen].map((part) => [String(part.id), part])).values(),
 ];
@@ -109,7 +109,7 @@ export const yunmiQuestions = (answers: YunmiAnswers): Question[] => [
     : []),
 ];
 
-/** As 云米 reads it; answers that the finish result does not ask for stay here. */
+/** Converts the answers for the brand, without those that the chosen result doesn't need. */
 export function yunmiRecord(answers: YunmiAnswers) {
   const { buyDate, productSn, finishResult, fault, measure, parts, receiver } = answers;
   return {

@@ -1,4 +1,4 @@
-/** What the engineer can do when a call has led to no visit. */
+/** Actions for an engineer whose call did not lead to a visit. */
 export type GuideButton = "sendSms" | "delay" | "chatMessage" | "applyClose";
 
 const NAMES: Record<GuideButton, string> = {
@@ -9,10 +9,10 @@ const NAMES: Record<GuideButton, string> = {
 };
 
 interface Guide {
-  /** With markup. */
+  /** May contain HTML. */
   title: string;
   text: string;
-  /** In its place where the order cannot be put off. */
+  /** Replaces `text` if the order cannot be suspended. */
   textWithoutDelay?: string;
   buttons: GuideButton[];
 }
@@ -54,11 +54,11 @@ export type GuideTopic = keyof typeof GUIDES;
 interface Possible {
   canSendSms: boolean;
   canDelay: boolean;
-  /** How many days ahead a visit may be; 0 is no limit. */
+  /** How many days ahead a visit may be booked; 0 means no limit. */
   appointDays: number;
 }
 
-/** The cases of a topic, with what is possible for this order. */
+/** Returns the cases of a topic, with the actions that are possible for this order. */
 export function guidesFor(topic: GuideTopic, { canSendSms, canDelay, appointDays }: Possible) {
   const daysHint = appointDays ? `（最长可预约至${appointDays}天内）` : "";
   const hidden: GuideButton[] = [

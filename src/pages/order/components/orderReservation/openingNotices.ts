@@ -14,14 +14,16 @@ interface Opened {
   offered: AppointOperates;
 }
 
-/** The servers say so of a notice that has to be read. */
+/** Returns whether a notice must be read. The servers leave out the flag if there is no notice. */
 const isUnread = (read?: Flag) => read !== undefined && !read;
 
-/** Should it fail, the notice comes again. */
+/** Reports that a notice was read. If this fails, the notice is shown again next time. */
 const markRead = (type: "appoint" | "changeAppoint") =>
   void $apis.readAppointNotifyApi({ type }).catch(reportProgramError);
 
-/** What an engineer reads before he agrees a visit. Resolves with whether he would rather put the order off. */
+/**
+ * Shows the notices to read before booking a visit. Resolves with whether the engineer prefers to suspend the order.
+ */
 export async function showOpeningNotices(
   { ask }: ReturnType<typeof useDialogs>,
   { isChange, info, offered }: Opened,

@@ -12,12 +12,12 @@ import type { VisitEntries, Way } from "../../orderReservation";
 export interface Planned {
   way: Way;
   form: VisitEntries;
-  /** Why an agreed visit is changed: a code, or his own words. */
+  /** Why a visit that was already booked is changed: a code or the engineer's own text. */
   reason: NumberLike;
   engineer: Pick<Engineer, "name" | "mobile">;
 }
 
-/** Sends what the engineer has agreed with the customer, through `handIn`; the answer may be a notice. */
+/** Returns the options with which `createSubmit` books a visit or suspends the order. The answer may be a notice. */
 export function visitStep(orderNo: string, info: AppointInfo) {
   function common({ form }: Planned) {
     const pic = getObject(form.lockSize[0] ?? "");
@@ -60,7 +60,7 @@ export function visitStep(orderNo: string, info: AppointInfo) {
     known: (visit: Planned) => proof.known(momentOf(visit)),
     async wasReceived(visit: Planned, before?: Awaited<ReturnType<typeof proof.known>>) {
       if (visit.way === "appointOrder") return proof.wasReceived(momentOf(visit), before);
-      // An order that was put off before looks the same; once more does no harm.
+      // An order that was already suspended looks the same, and suspending it twice does no harm.
       const wasSuspended = before === undefined || before.status === ORDERSTATUS.DELAY_INSTALL;
       return !wasSuspended && (await orderNow(orderNo)).status === ORDERSTATUS.DELAY_INSTALL;
     },

@@ -8,7 +8,7 @@ vi.mock("@/apis", () => ({ $apis: {} }));
 
 const photo = (name: string, title: string) => ({ name, title, type: "pic", required: 1 });
 
-/** Asks for all that an order can ask for. */
+/** An order for which the completion form asks everything that it can ask. */
 const info: WriteOffInfo = {
   installFields: { pic: { a: photo("a", "门锁"), b: photo("b", "完工照片") } },
   orderNeedDifficulty: 1,
@@ -47,12 +47,12 @@ async function submit(completion: Completion) {
   return problem?.message ?? done.join(" ");
 }
 
-test("what is missing is told in one order, until the form goes on", async () => {
+test("reports the missing answers one by one in a fixed order, until the form can be submitted", async () => {
   const completion = untouched();
   const { form } = completion;
   const { answers } = form.works[NO_CODE];
 
-  const road: [message: string, putRight: () => unknown][] = [
+  const steps: [message: string, fix: () => unknown][] = [
     ["请等待页面加载完成后,重新点击", () => (completion.isLoaded = true)],
     ["请选择是否需要申请加费", () => (form.extraFee = "否")],
     ["必填项-订单难度-未填写", () => (form.difficulty = "普通难度")],
@@ -69,9 +69,9 @@ test("what is missing is told in one order, until the form goes on", async () =>
     ["第1个的证明照片未上传", () => (form.usedParts.rows = [])],
     ["checkCollectedFees handInUnfinished checkAppliedFees keepRecord handOver", () => {}],
   ];
-  for (const [message, putRight] of road) {
+  for (const [message, fix] of steps) {
     expect(await submit(completion)).toBe(message);
-    putRight();
+    fix();
   }
 });
 
@@ -80,17 +80,32 @@ const signs = { customerSignatureFlag: 1 };
 
 test.each<[string, Partial<Completion>, typeof unfinished | object, string]>([
   ["another visit needs no self-check", {}, unfinished, "handInUnfinished"],
-  ["photos of the other status do not hold it up", { unsent: ["default-a"] }, unfinished, "handInUnfinished"],
-  ["photos of its own do", { unsent: ["default-reInstallPics"] }, unfinished, "请等待所有图片上传完成再点击"],
+  [
+    "another visit does not wait for photos of finished work",
+    { unsent: ["default-a"] },
+    unfinished,
+    "handInUnfinished",
+  ],
+  [
+    "another visit waits for its own photos",
+    { unsent: ["default-reInstallPics"] },
+    unfinished,
+    "请等待所有图片上传完成再点击",
+  ],
   ["another visit needs the customer's signature", { info: signs }, unfinished, "客户签名不能为空"],
   [
-    "a customer who was away cannot sign",
+    "another visit needs no signature from a customer who was away",
     { info: signs },
     { ...unfinished, reason: "客户临时不在家" },
     "handInUnfinished",
   ],
-  ["finished work is not handed in without a form", {}, {}, "没有获取到核销表单"],
-  ["measuring knows no other visit", { orderType: "2" }, unfinished, "测量订单不能提交“需再次上门”"],
+  ["finished work cannot be submitted without a form", {}, {}, "没有获取到核销表单"],
+  [
+    "a measuring order cannot be continued on another visit",
+    { orderType: "2" },
+    unfinished,
+    "测量订单不能提交“需再次上门”",
+  ],
 ])("%s", async (_, changes, work, outcome) => {
   const completion = { ...untouched(), isLoaded: true, asksExtraFee: false, unsent: [], ...changes };
   completion.info = changes.info ?? { finishSelfCheck: { clean: "已清理" } };

@@ -1,4 +1,4 @@
-/** The way of a filled form, from the tap on the button to the customer's acceptance. */
+// The checks and actions between a tap on the completion form's button and the customer's acceptance.
 import { needsAnotherVisit, needsSignature, problemsOf, type Filled, type Problem } from "./record";
 import { fieldsOf } from "./fields";
 import { numberRowOf, partsOf, rowOf, selfChecksOf, serialsOf } from "./form";
@@ -6,23 +6,23 @@ import { partField, partsProblem } from "../usedParts";
 
 export interface Completion extends Filled {
   isLoaded: boolean;
-  /** An extra fee may be applied for, so the page asks whether one is needed. */
+  /** Whether the engineer can apply for an extra fee. The page then asks whether one is needed. */
   asksExtraFee: boolean;
-  /** The rows whose photos or videos are still on their way. */
+  /** The rows whose photos or videos are still uploading. */
   unsent: string[];
 }
 
-/** What the page does between the checks; false ends the way there. */
+/** What the page does between the checks. If an action resolves with false, the remaining steps are skipped. */
 export type Act =
-  /** Asks the servers whether it is on record what the customer paid the engineer himself. */
+  /** Asks the servers whether the fees that customers paid directly to the engineer are on record. */
   | "checkCollectedFees"
-  /** Hands in the work for which another visit is needed, and ends there. */
+  /** Submits unfinished work that needs another visit, and ends there. */
   | "handInUnfinished"
-  /** Reminds of an extra fee that the engineer needs and has not applied for. */
+  /** Reminds the engineer to apply for the extra fee that they need. */
   | "checkAppliedFees"
-  /** Keeps the record for the two pages that follow. */
+  /** Stores the record for the two pages that follow. */
   | "keepRecord"
-  /** On to the customer's acceptance. */
+  /** Opens the page for the customer's acceptance. */
   | "handOver";
 
 type Check = (completion: Completion) => Problem | undefined;
@@ -34,18 +34,20 @@ const check =
 
 const isUnfinished = ({ info, form, orderType }: Completion) => needsAnotherVisit(info, form, orderType);
 
-/** Only measuring can have nothing to hand in: it knows no other visit. */
+/**
+ * Returns whether there is work to submit. Only measuring orders can have none, because they never need another visit.
+ */
 const hasWork = (completion: Completion) =>
   isUnfinished(completion) ||
   partsOf(completion.info).some(({ code }) => !completion.form.works[code]?.isUnfinished);
 
-/** Without the servers' questions nothing would prove the work. */
+/** Returns whether the servers have sent questions. Without them, nothing would prove finished work. */
 const hasForm = (completion: Completion) => isUnfinished(completion) || fieldsOf(completion.info).length > 0;
 
 const asksForParts = (completion: Completion) =>
   Boolean(completion.info.partsMallHint) && !isUnfinished(completion);
 
-/** The rows that are sent as things stand: not those for the other status of a work. */
+/** Returns the rows that will be sent: those for finished work or those for another visit, depending on the status. */
 function sentRows(completion: Completion): string[] {
   const { info, form } = completion;
   const fields = fieldsOf(info).map(({ name }) => name);
@@ -73,7 +75,7 @@ function missingSerial({ info, form }: Completion): Problem | undefined {
   return { row, message: "请填写序列号和上传照片" };
 }
 
-/** The first check that finds something is told, and the way ends there. */
+/** The steps in their order. The first check that finds a problem ends them. */
 export const STEPS: (Check | Act)[] = [
   check("page", ({ isLoaded }) => isLoaded, "请等待页面加载完成后,重新点击"),
   check("extraFee", ({ asksExtraFee, form }) => !asksExtraFee || form.extraFee, "请选择是否需要申请加费"),
@@ -83,7 +85,7 @@ export const STEPS: (Check | Act)[] = [
     "必填项-订单难度-未填写",
   ),
   unsentPictures,
-  // Of several missing answers the last one is told.
+  // If several answers are missing, the last one is reported.
   ({ info, form }) => problemsOf(info, form).at(-1),
   check("status", hasWork, "测量订单不能提交“需再次上门”，请完成测量后再提交"),
   check("form", hasForm, "没有获取到核销表单，请返回后重新进入"),
@@ -110,13 +112,16 @@ export const STEPS: (Check | Act)[] = [
   "handOver",
 ];
 
-/** All that is not in order yet, for the rows that ask for it. */
+/** Returns all problems, so that each row can show its own. */
 export const problemsIn = (completion: Completion): Problem[] => [
   ...problemsOf(completion.info, completion.form),
   ...STEPS.flatMap((step) => (typeof step === "string" ? [] : (step(completion) ?? []))),
 ];
 
-/** Takes the steps one after the other; `look` is asked anew, as acts take their time. Resolves with what is wrong. */
+/**
+ * Runs the steps one after another and resolves with the first problem. Calls `look` for each check, because the form
+ * can change during an action.
+ */
 export async function takeSteps(
   look: () => Completion,
   acts: Record<Act, () => Promise<boolean>>,

@@ -2,7 +2,7 @@ import type { CompletionField, WriteOffInfo } from "@/apis/catalogue";
 
 export type Control = "pictures" | "video" | "choice" | "day" | "text";
 
-/** A question of the completion form, as it is drawn. */
+/** A question of the completion form and the control that shows it. */
 export interface Field extends CompletionField {
   control: Control;
   isRequired: boolean;
@@ -10,7 +10,7 @@ export interface Field extends CompletionField {
 
 const CONTROLS: Record<string, Control> = { video: "video", radio: "choice", date: "day" };
 
-/** What asks for pictures, and for a video's cover. */
+/** Returns whether a question asks for pictures or a video. */
 export const isMedia = ({ control }: Field) => control === "pictures" || control === "video";
 
 const requiredFirst = (fields: Field[]) => [
@@ -18,17 +18,17 @@ const requiredFirst = (fields: Field[]) => [
   ...fields.filter(({ isRequired }) => !isRequired),
 ];
 
-/** In the order of the screen, which is also the order in which missing answers are told. */
+/** Returns the questions in the order of the screen, in which missing answers are also reported. */
 export function fieldsOf({ installFields }: Pick<WriteOffInfo, "installFields">): Field[] {
   const { pic, video, ...others } = (Array.isArray(installFields) ? undefined : installFields) ?? {};
-  // The servers have no form for this order.
+  // `null` means that the servers have no form for this order.
   if (pic === null) return [];
 
   const group = (fields: Record<string, CompletionField> | null | undefined, control?: Control) =>
     Object.values(fields ?? {}).map((field) => ({
       ...field,
       control: control ?? CONTROLS[field.type] ?? "text",
-      // A video that is asked for is always needed.
+      // If a video is asked for, it is always required.
       isRequired: Number(field.required) === 1 || control === "video",
     }));
 

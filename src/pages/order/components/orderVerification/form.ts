@@ -4,16 +4,16 @@ import { listOf } from "@/apis/serverList";
 import type { NumberLike } from "@/apis/types";
 import type { UsedParts } from "../usedParts";
 
-/** The work on one product, or on the whole order where it has one form. */
+/** The work on one product, or on the whole order if it has a single form. */
 export interface Work {
-  /** Another visit is needed; the answers below then wait for it. */
+  /** Whether another visit is needed. The answers are then kept for that visit. */
   isUnfinished: boolean;
-  /** By field name: addresses of pictures, or one text. */
+  /** Answers by field name: addresses of pictures, or a single text. */
   answers: Record<string, string[]>;
 
   reason: string;
   explanation: string;
-  /** Addresses. */
+  /** Addresses of the photos that explain why another visit is needed. */
   feedback: string[];
 }
 
@@ -22,14 +22,14 @@ export interface SignSheet {
   hasDamage?: NumberLike;
   isFinished?: NumberLike;
   isSatisfied?: NumberLike;
-  /** Object key. */
+  /** Storage key of the signature. */
   signature?: string;
   remark?: string;
-  /** Address. */
+  /** Full address of the sheet's picture. */
   sheetPic?: string;
 }
 
-/** The customer's signature: its object key, and its address where one is known. */
+/** The customer's signature: its storage key and, if known, its full address. */
 export interface Signed {
   key: string;
   url: string;
@@ -37,13 +37,13 @@ export interface Signed {
 
 export interface NewSerial {
   replaceSn: string;
-  /** Address of the one photo. */
+  /** Address of the photo; at most one. */
   photo: string[];
 }
 
-/** All that the engineer enters on the completion page. */
+/** Everything that the engineer enters on the completion page. */
 export interface CompletionForm {
-  /** By product code. */
+  /** The work by product code. */
   works: Record<string, Work>;
   difficulty: string;
   /** Whether an extra fee is to be applied for: "是" or "否". */
@@ -51,9 +51,9 @@ export interface CompletionForm {
   selfChecked: string[];
   signed: Signed;
   signSheet: SignSheet;
-  /** Picture of the partner platform's confirmation of the surroundings. */
+  /** Picture of the site's confirmation on the partner platform. */
   envImage: string;
-  /** By the key of the replaced one. */
+  /** New serial numbers by the key of the replaced device. */
   serials: Record<string, NewSerial>;
   usedParts: UsedParts;
 }
@@ -78,10 +78,10 @@ export const emptyForm = (): CompletionForm => ({
   usedParts: { rows: [], reason: "" },
 });
 
-/** The servers file what belongs to no product under it. */
+/** The servers' code for answers that belong to no product. */
 export const NO_CODE = "default";
 
-/** One form to fill: for each product, or for the whole order with its first product. */
+/** One form to fill in: for a product, or for the whole order with its first product. */
 export interface Part {
   code: string;
   product?: OrderProduct;
@@ -94,23 +94,23 @@ export function partsOf(info: WriteOffInfo): Part[] {
   const products = listOf(info.productInfo);
   if (!isByProduct(info)) return [{ code: NO_CODE, product: products[0] }];
   const parts = products.map((product) => ({ code: product.productCode || NO_CODE, product }));
-  // Answers are filed by code: two products of one code have one form.
+  // Answers are stored by code, so two products with the same code share a form.
   return parts.filter(({ code }, index) => parts.findIndex((other) => other.code === code) === index);
 }
 
-/** The name of a field's row on the page, and the key of its saved answer. */
+/** Returns the name of a field's row on the page, which is also the key of its saved answer. */
 export const rowOf = (code: string, field: string) => `${code}-${field}`;
 
 /**
- * Finds the product code that a row or a saved answer's key begins with. Engineers name the places that they measure,
- * so a code can contain hyphens: "主卧-飘窗" wins over "主卧".
+ * Returns the product code with which a row's name begins. Codes can contain hyphens, because engineers name the places
+ * that they measure: "主卧-飘窗" wins over "主卧".
  */
 export const codeOfRow = (row: string, codes: string[]): string | undefined =>
   codes
     .filter((code) => row.startsWith(rowOf(code, "")))
     .toSorted((one, other) => other.length - one.length)[0];
 
-/** The row that asks for a new serial number; `rowOf("serials", key)` asks for its photo. */
+/** Returns the row for a new serial number; `rowOf("serials", key)` is the row for its photo. */
 export const numberRowOf = (key: string) => rowOf("serials", `${key}/number`);
 
 export const serialsOf = ({ extraRenderConf }: WriteOffInfo) => {

@@ -1,4 +1,4 @@
-/** The end of the form: the unfinished work is handed in, the finished one goes on to the customer. */
+// Submits the completion form if another visit is needed; finished work continues to the customer's acceptance.
 import { $apis } from "@/apis";
 import type { WriteOffInfo } from "@/apis/catalogue";
 import { useSubmit } from "@/common/submit";
@@ -13,7 +13,7 @@ import { lacksFeeRecord } from "./fees";
 import { serialsOf, type CompletionForm } from "./form";
 import { formRecord, needsAnotherVisit, type FormRecord } from "./record";
 
-/** What the customer's acceptance adds to the record, and the code page after it. */
+/** Returns what the page for the customer's acceptance, and the code page after it, add to the record. */
 function handOverQuery({ info, form }: Pick<Completion, "info" | "form">) {
   const { signSheet, envImage } = form;
   const { sheetPic } = signSheet;
@@ -43,15 +43,15 @@ interface Given {
   look(): Completion;
   place(): { longitude: string; latitude: string };
   remindOfFees(info: WriteOffInfo): unknown;
-  /** Resolves with whether the order may be finished without the extra fee that the engineer needs. */
+  /** Resolves with whether the order may be completed without the extra fee that the engineer needs. */
   mayGoWithoutFee(): Promise<boolean>;
-  /** Brings what was entered to the servers. */
+  /** Saves the form on the servers. */
   save(): void;
-  /** Stores for which visit unfinished work is about to be sent. */
+  /** Stores the time of the visit whose unfinished work is about to be sent. */
   noteVisit(appointTime: string): void;
 }
 
-/** Resolves with the problem that keeps the form here. */
+/** Returns a function that submits the form. It resolves with the problem that prevents this, if any. */
 export function useHandIn({ look, place, remindOfFees, mayGoWithoutFee, save, noteVisit }: Given) {
   const { orderNo = "", content = "", measureInfo = "" } = usePage().options;
 
@@ -67,7 +67,7 @@ export function useHandIn({ look, place, remindOfFees, mayGoWithoutFee, save, no
     next(answer) {
       toast(answer?.msg || "提交成功");
       storage.remove("ysReport");
-      // Reports on a repair may lie between the order and this page.
+      // Skips the repair reports that may be open between the order and this page.
       backToOrder();
     },
   });

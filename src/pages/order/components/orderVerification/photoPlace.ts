@@ -5,18 +5,21 @@ import { $store } from "@/store";
 
 const asText = (degrees: string | number) => (degrees === "" ? "" : Number(degrees).toFixed(6));
 
-/** The servers print on the page's photos where they were taken; answers that place for the record. */
+/**
+ * Sends the phone's position with uploads, because the servers print it on the photos. Returns a function that reads
+ * it.
+ */
 export function usePhotoPlace() {
   const { longitude, latitude, getLocation } = mixinLocation();
 
-  function tellUploads() {
+  function setUploadPosition() {
     if (longitude.value === "") return;
     $store.commit("SET_WRITE_OFF_ADDRESS", { longitude: longitude.value, latitude: latitude.value });
   }
-  // Without a place the photos carry none.
-  onMounted(() => void getLocation(true, false).then(tellUploads, () => {}));
-  // Another order's page may have lain over this one.
-  onShow(tellUploads);
+  // Without a position, nothing is printed on the photos.
+  onMounted(() => void getLocation(true, false).then(setUploadPosition, () => {}));
+  // Another order's page may have been open above this one and changed the position.
+  onShow(setUploadPosition);
   onUnload(() => $store.commit("SET_WRITE_OFF_ADDRESS", {}));
 
   return () => ({ longitude: asText(longitude.value), latitude: asText(latitude.value) });

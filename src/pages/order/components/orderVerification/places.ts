@@ -1,13 +1,13 @@
-/** Names of measuring positions while they are entered: the last row waits for the next one. */
+// Names of measuring positions while they are entered. The last row is for the next name.
 export const COMMON_PLACES = ["客厅", "卧室", "卫生间"];
 
-/** A common position fills the last row, or a new one below it. */
+/** Adds a common position, in the last row if that is empty. */
 export const withPlace = (rows: string[], place: string) =>
   rows.at(-1) ? [...rows, place] : [...rows.slice(0, -1), place];
 
-/** The button of the last row adds one, that of any other takes it away. */
+/** Returns the rows after a tap on a row's button: that of the last row adds one, the others remove their row. */
 export const afterRowButton = (rows: string[], index: number) =>
   index === rows.length - 1 ? [...rows, ""] : rows.filter((_, other) => other !== index);
 
-/** Joins the names as the servers take them: each once, also an empty row. A row of blanks counts as empty. */
+/** Joins the names for the servers, each once. Empty rows, or rows of blanks, are sent as one empty name. */
 export const placesText = (rows: string[]) => [...new Set(rows.map((row) => row.trim()))].join(",");

@@ -50,7 +50,7 @@ const valuesOfA = { "A-door": values.door, "A-clip": values.clip, "A-sn": values
 
 test.each<[string, ReturnType<typeof filled>, { servicePics?: object; reInstall?: object }]>([
   ["finished work", filled(one, { default: done }), { servicePics: values }],
-  ["another visit", filled(one, { default: notDone }), { reInstall: { default: visit } }],
+  ["the reason for another visit", filled(one, { default: notDone }), { reInstall: { default: visit } }],
   [
     "two products, one of them unfinished",
     filled(several, { A: done, default: notDone }),
@@ -60,11 +60,11 @@ test.each<[string, ReturnType<typeof filled>, { servicePics?: object; reInstall?
     },
   ],
   [
-    "measuring, which has no other visit",
+    "a measuring order, which never needs another visit",
     filled(several, { A: done, default: notDone }, "2"),
     { servicePics: valuesOfA },
   ],
-])("hands in %s", (_, given, expected) => {
+])("submits and saves %s", (_, given, expected) => {
   const { orderNo, servicePics, reInstall } = formRecord(given);
   const parsed = {
     servicePics: servicePics && JSON.parse(servicePics),
@@ -84,7 +84,7 @@ test.each<[string, WriteOffInfo, Partial<Work>, string[]]>([
     ["必填项-入户门-门体照片-未上传", "必填项-开门视频-未上传", "必填项-序列号-未填写"],
   ],
   [
-    "a single photo where two are wanted",
+    "a single photo where two are required",
     { ...one, isTmallOrder: 1 },
     { answers: { door: ["1"] } },
     ["门体-上传至少2张"],
@@ -106,13 +106,8 @@ test.each<[string, WriteOffInfo, Partial<Work>, string[]]>([
     { isUnfinished: true },
     ["必填项-再次上门原因-未填写", "必填项-具体说明-未填写", "必填项-反馈照片-未填写"],
   ],
-  [
-    "nothing where the servers have no form",
-    { ...one, installFields: { ...installFields, pic: null } },
-    {},
-    [],
-  ],
-])("tells %s", (_, info, work, message) => {
+  ["nothing if the servers have no form", { ...one, installFields: { ...installFields, pic: null } }, {}, []],
+])("reports %s", (_, info, work, messages) => {
   const { form } = filled(info, { default: work });
-  expect(problemsOf(info, form).map((problem) => problem.message)).toEqual(message);
+  expect(problemsOf(info, form).map((problem) => problem.message)).toEqual(messages);
 });

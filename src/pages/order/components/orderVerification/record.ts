@@ -1,4 +1,4 @@
-/** The filled form as the servers take it. */
+// Converts the completion form for the servers and finds the answers that are missing.
 import type { AnotherVisit, WriteOffInfo } from "@/apis/catalogue";
 import type { JsonText } from "@/apis/records/common";
 import { getObject } from "@/common/utils/files";
@@ -16,13 +16,13 @@ import {
   type Work,
 } from "./form";
 
-/** What keeps an answer from being sent, and the row that asks for it. */
+/** Why an answer cannot be sent, and the row that asks for it. */
 export interface Problem {
   row: string;
   message: string;
 }
 
-/** The answer as it is sent. Blanks and a choice that is no longer offered are no answer. */
+/** Returns an answer as it is sent. Blanks, and choices that are no longer offered, count as no answer. */
 const valuesOf = (field: Field, { answers }: Work): string[] => {
   const values = (answers[field.name] ?? []).filter((value) => !isMissing(value));
   if (isMedia(field)) return values.map(getObject);
@@ -43,7 +43,7 @@ const MISSING: Record<Control, string> = {
   text: "未填写",
 };
 
-function missingWords({ title, control }: Field, place?: string): string {
+function missingMessage({ title, control }: Field, place?: string): string {
   const isPictures = control === "pictures";
   const name = isPictures && !title.includes("照片") ? `${title}照片` : title;
   return ["必填项", isPictures && place, name, MISSING[control]].filter(Boolean).join("-");
@@ -55,7 +55,7 @@ const REASONS: [keyof AnotherVisit, title: string][] = [
   ["reInstallPics", "反馈照片"],
 ];
 
-/** In the order of the screen. */
+/** Returns the problems of one form in the order of the screen. */
 function problemsOfPart({ code, product }: Part, work: Work, fields: Field[], isTmall: boolean): Problem[] {
   if (work.isUnfinished) {
     const visit = anotherVisit(work);
@@ -69,7 +69,7 @@ function problemsOfPart({ code, product }: Part, work: Work, fields: Field[], is
   if (isTmall && single) return [{ row: rowOf(code, single.name), message: `${single.title}-上传至少2张` }];
   return required
     .filter((field) => !valuesOf(field, work).length)
-    .map((field) => ({ row: rowOf(code, field.name), message: missingWords(field, product?.安装位置) }));
+    .map((field) => ({ row: rowOf(code, field.name), message: missingMessage(field, product?.安装位置) }));
 }
 
 export function problemsOf(info: WriteOffInfo, { works }: CompletionForm): Problem[] {
@@ -81,11 +81,11 @@ export function problemsOf(info: WriteOffInfo, { works }: CompletionForm): Probl
 
 export const isMeasuring = (orderType: string) => orderType === "2";
 
-/** Measuring is never continued on another day. */
+/** Returns whether another visit is needed. Measuring is never continued on another day. */
 export const needsAnotherVisit = (info: WriteOffInfo, { works }: CompletionForm, orderType: string) =>
   !isMeasuring(orderType) && partsOf(info).some(({ code }) => works[code]?.isUnfinished);
 
-/** Whether the customer has to sign. Customers who were away cannot sign that another visit is needed. */
+/** Returns whether the customer has to sign. Customers who were away cannot sign that another visit is needed. */
 export const needsSignature = (info: WriteOffInfo, { works }: CompletionForm) =>
   Boolean(info.customerSignatureFlag) &&
   !partsOf(info).some(({ code }) => works[code]?.isUnfinished && /客户.*不在/.test(works[code].reason));
@@ -137,7 +137,7 @@ export interface Filled {
   form: CompletionForm;
 }
 
-/** What is handed in. */
+/** Returns the record that is submitted. */
 export function formRecord({ orderNo, orderType, info, form }: Filled): FormRecord {
   const { servicePics, reInstall } = entered(info, form, orderType);
   return {
@@ -149,7 +149,7 @@ export function formRecord({ orderNo, orderType, info, form }: Filled): FormReco
   };
 }
 
-/** What the servers keep of an unfinished form; nothing where they have no place for it. */
+/** Returns what the servers store of an unfinished form; undefined if they cannot store it. */
 export function temporarySave({ orderNo, orderType, info, form }: Filled) {
   const { servicePics, reInstall } = entered(info, form, orderType);
   if (!servicePics && !reInstall) return undefined;

@@ -1,4 +1,4 @@
-/** What the engineer has to see or answer when the form has come, one after the other. */
+// Dialogs of the completion page: reminders when it opens, and questions before the form is submitted.
 import { $apis } from "@/apis";
 import type { WriteOffInfo } from "@/apis/catalogue";
 import { listOf } from "@/apis/serverList";
@@ -27,9 +27,12 @@ export function useReminders(orderNo: string) {
     }
   }
 
-  /** A finished order takes no more applications, so a forgotten one would be lost, as would a refused one. */
+  /**
+   * Resolves with whether to complete the order without an extra fee. Asks if no application is pending or approved,
+   * because finished orders accept no new ones.
+   */
   async function mayGoWithoutFee(): Promise<boolean> {
-    // If the list cannot be loaded, the engineer is asked too.
+    // If the list cannot be loaded, ask as well.
     const found = await $apis.applyExtraFeeListApi({ orderNo }).catch(reportProgramError);
     if (listOf(found?.data.list).some(({ status }) => Number(status) !== REFUSED)) return true;
     const answer = await ask(HConfirm, {
@@ -48,7 +51,7 @@ export function useReminders(orderNo: string) {
     if (remindsOfFees(info)) await remindOfFees(info);
   }
 
-  /** The answers saved on another phone differ from those entered here. */
+  /** Asks whether to use answers that were saved on another phone and differ from those entered here. */
   const prefersSaved = async () =>
     (await ask(HConfirm, {
       text: "这个订单在其他设备上保存过新的核销内容，与本机填写的不一致。",

@@ -12,11 +12,14 @@ const saved = (...keys: string[]): SavedAnswers => ({ door: keys.map(address) })
 const entered = (...keys: string[]): Partial<Work> => ({ answers: { door: keys.map(address) } });
 const heardOf = (...states: string[][]): Heard => ({ door: states.map((keys) => JSON.stringify(keys)) });
 
-/** What stands in the form, and what would if the engineer preferred the servers' answers. */
+/**
+ * Columns: title, saved answer, entered answer, states known to this phone, the form's answer, and its answer if the
+ * engineer prefers the saved one.
+ */
 test.each<[string, SavedAnswers, Partial<Work>, Heard, string[], string[] | undefined]>([
-  ["an empty form takes what was saved", saved("1"), {}, {}, ["1"], undefined],
+  ["an empty form takes the saved answers", saved("1"), {}, {}, ["1"], undefined],
   [
-    "what was entered since the last load stays",
+    "answers entered since the last load stay",
     saved("1"),
     entered("1", "2"),
     heardOf(["1"]),
@@ -24,7 +27,7 @@ test.each<[string, SavedAnswers, Partial<Work>, Heard, string[], string[] | unde
     undefined,
   ],
   [
-    "so does what was entered since the last save",
+    "answers entered since the last save stay",
     saved("2"),
     entered("3"),
     heardOf(["1"], ["2"]),
@@ -32,18 +35,25 @@ test.each<[string, SavedAnswers, Partial<Work>, Heard, string[], string[] | unde
     undefined,
   ],
   ["a picture that was removed does not come back", saved("1"), {}, heardOf(["1"]), [], undefined],
-  ["what another phone has saved is asked about", saved("9"), entered("1"), heardOf(["1"]), ["1"], ["9"]],
-])("%s", (_, installPics, work, heard, stands, preferred) => {
+  [
+    "the engineer can choose answers saved on another phone",
+    saved("9"),
+    entered("1"),
+    heardOf(["1"]),
+    ["1"],
+    ["9"],
+  ],
+])("%s", (_, installPics, work, heard, shown, preferred) => {
   const form = { ...emptyForm(), works: { default: { ...emptyWork(), ...work } } };
   const door = () => (form.works.default.answers.door ?? []).map((picture) => picture.split("/").at(-1));
   const take = takeSaved({ installPics }, form, heard);
-  expect(door()).toEqual(stands);
+  expect(door()).toEqual(shown);
   take?.();
   expect(take && door()).toEqual(preferred);
   expect(takeSaved({ installPics }, form, heard)).toBeUndefined();
 });
 
-test("another visit comes back with its reason, in a form for the whole order", () => {
+test("restores the reason for another visit in a form for the whole order", () => {
   const form = { ...emptyForm(), works: { default: emptyWork() } };
   const visit = { reInstallReason: "缺件", reInstallReasonContent: "明天到", reInstallPics: "a.jpg,b.jpg" };
   takeSaved({ installPics: { reInstall: { default: visit } } as SavedAnswers }, form, {});
@@ -54,7 +64,7 @@ test("another visit comes back with its reason, in a form for the whole order", 
   });
 });
 
-test("gives each product its own answers, also where places are named with a hyphen", () => {
+test("gives each product its own answers, even if places have a hyphen in their name", () => {
   const form = { ...emptyForm(), works: { 主卧: emptyWork(), "主卧-飘窗": emptyWork() } };
   const installPics = { "主卧-door": ["a.jpg"], "主卧-飘窗-door": ["b.jpg"], "书房-door": ["c.jpg"] };
   takeSaved({ multipleProductWriteOff: 1, installPics }, form, {});
@@ -86,7 +96,7 @@ test("keeps the work of an unfinished visit for the next one, but not the custom
     signed: { key: "" },
     usedParts,
   });
-  // The servers return what was handed in, which is no news to this phone.
+  // The servers return what was submitted, which this phone already knows.
   form.works.A.answers = { door: ["a.jpg", "new.jpg"] };
   expect(takeSaved({ ...info, installPics: { "A-door": ["a.jpg"] } }, form, form.heard)).toBeUndefined();
 });

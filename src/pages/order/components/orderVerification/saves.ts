@@ -1,4 +1,4 @@
-// Keeps what is entered on the completion page: on this phone at every change, on the servers when the page closes.
+// Stores what is entered on the completion page: on this phone at every change, on the servers when the page closes.
 import { $apis } from "@/apis";
 import type { AnotherVisit, SavedAnswers, WriteOffInfo } from "@/apis/catalogue";
 import { listOf } from "@/apis/serverList";
@@ -17,16 +17,18 @@ import {
 } from "./form";
 import { isMeasuring, temporarySave, type Filled } from "./record";
 
-/** The states of the servers' answers that this phone has taken over or sent: it has nothing to learn from them. */
+/**
+ * By key, the last states of the servers' answers that this phone has loaded or sent. They need not be merged again.
+ */
 export type Heard = Record<string, string[]>;
 
 const MOST_HEARD = 4;
 
-/** An answer of the servers, and its place in the form. */
+/** An answer saved on the servers, and its place in the form. */
 interface Saved {
   key: string;
   code: string;
-  /** The same for a picture's address and its key. */
+  /** The answer as a text to compare. It is the same for a picture's address and its key. */
   text: string;
   read(work: Work): string;
   write(work: Work): void;
@@ -97,8 +99,8 @@ function note(heard: Heard, { key, text }: Saved) {
 }
 
 /**
- * Fills the form with what the servers have saved since this phone last heard of it. Where the engineer has entered
- * something else here meanwhile, that stays, and the answer puts the servers' in its place.
+ * Fills the form with answers that were saved on the servers since this phone last loaded them. If the engineer has
+ * entered something else in the meantime, that stays; the returned function replaces it by the saved answers.
  */
 export function takeSaved(info: WriteOffInfo, form: CompletionForm, heard: Heard): (() => void) | undefined {
   const differing: Saved[] = [];
@@ -115,17 +117,22 @@ export function takeSaved(info: WriteOffInfo, form: CompletionForm, heard: Heard
     : undefined;
 }
 
-/** What has been entered, and what this phone knows of the servers' answers. */
+/** Returns an empty form with what this phone knows of the servers' answers. */
 export const keptForm = () => ({
   ...emptyForm(),
   heard: {} as Heard,
-  /** Time of the visit that was handed in as unfinished, while this phone does not know whether that has arrived. */
+  /** Time of the visit whose unfinished work was sent, while this phone doesn't know whether that has arrived. */
   sentVisit: undefined as string | undefined,
 });
 export type KeptForm = ReturnType<typeof keptForm>;
 
-/** Merges the servers' record into the form once it has loaded; returns the same as `takeSaved`. */
-export function meet(info: WriteOffInfo, kept: KeptForm, needRework: boolean, orderType: string) {
+/** Merges the servers' record into the form once it has loaded. Returns the same as `takeSaved`. */
+export function mergeServerRecord(
+  info: WriteOffInfo,
+  kept: KeptForm,
+  needRework: boolean,
+  orderType: string,
+) {
   for (const { code } of partsOf(info)) {
     const work = (kept.works[code] ??= emptyWork(needRework));
     if (isMeasuring(orderType)) work.isUnfinished = false;
@@ -133,7 +140,10 @@ export function meet(info: WriteOffInfo, kept: KeptForm, needRework: boolean, or
   return takeSaved(info, kept, kept.heard);
 }
 
-/** Notes what is sent, so that this phone does not ask about its own answers when the servers return them. */
+/**
+ * Returns what to save and remembers it, so that this phone doesn't ask about its own answers when the servers return
+ * them.
+ */
 function prepareSave(filled: Filled, { heard }: KeptForm) {
   const body = temporarySave(filled);
   const sent = JSON.parse(body?.servicePics ?? "{}") as SavedAnswers;
@@ -147,8 +157,8 @@ export function saveOnServers(filled: Filled, kept: KeptForm) {
 }
 
 /**
- * Prepares the form for the next visit, after this visit was handed in as unfinished. Photos, answers, serial numbers
- * and used parts stay. What the customer signed and what the engineer confirmed is asked again.
+ * Prepares the form for the next visit, after this one was submitted as unfinished. Photos, answers, serial numbers and
+ * used parts stay. The customer's signatures and the engineer's confirmations are asked for again.
  */
 export function startNextVisit(filled: Filled, kept: KeptForm) {
   prepareSave(filled, kept);

@@ -1,4 +1,4 @@
-/** What the customer signs or confirms on pages of its own. */
+// What customers sign or confirm on other pages for the completion form.
 import type { WriteOffInfo } from "@/apis/catalogue";
 import { $apis } from "@/apis";
 import { showFailure } from "@/common/showFailure";
@@ -17,14 +17,14 @@ export function useSheets({ form, info }: Given) {
   const page = usePage();
   const { orderNo, category, orderType } = page.options;
 
-  /** The events name no order: what was signed belongs to the form from which the way led there. */
+  /** Returns whether an event is for this form. Events name no order, so they belong to the topmost completion page. */
   const isMeant = () =>
     getCurrentPages()
       .filter(({ route }) => route === page.route)
       .at(-1) === page;
 
   events.on("resetCustomerSignature", ({ handleUrl, url }) => {
-    // There the customer signs that nobody could work, not that the work is done.
+    // On that page, the customer signs that the work was impossible, not that it is done.
     const isForFee = getCurrentPages().some(({ route }) => route === "pages/order/surchargeApplication");
     if (isMeant() && !isForFee) form.signed = { key: handleUrl, url };
   });
@@ -48,7 +48,10 @@ export function useSheets({ form, info }: Given) {
   const openEnvironment = () =>
     onClickBannerSkip({ link: environmentPage, query: { title: "ziv环境确认书", hasTitle: true } });
 
-  /** The sheet then goes to the servers, which no longer ask for it when this page opens again. */
+  /**
+   * Opens the confirmation in the browser. The servers then receive it directly and don't ask for it again when this
+   * page is reopened.
+   */
   const openEnvironmentInBrowser = () =>
     throttle(async () => {
       const answer = await withLoadingSign("请稍候", $apis.getAppTokenApi).catch(showFailure);

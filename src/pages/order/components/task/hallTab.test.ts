@@ -25,26 +25,30 @@ beforeEach(() => {
     );
 });
 
-/** Each action with the number of orders that come for it; without one the answer is late. */
+/** Each action with the number of orders in its answer. Without a number, the answer arrives after all actions. */
 test.each<[string, [Action, (number | "failure")?][], { asked: number[]; orders: number; status: string }]>([
-  ["a full page leaves more to come", [["open", 20]], { asked: [1], orders: 20, status: "more" }],
-  ["a short page is the last", [["open", 7], ["more"]], { asked: [1], orders: 7, status: "end" }],
+  ["offers more orders after a full page", [["open", 20]], { asked: [1], orders: 20, status: "more" }],
+  ["ends after a page that is not full", [["open", 7], ["more"]], { asked: [1], orders: 7, status: "end" }],
   [
-    "an empty page is the last",
+    "ends after an empty page",
     [
       ["open", 20],
       ["more", 0],
     ],
     { asked: [1, 2], orders: 20, status: "end" },
   ],
-  ["a tab seen before is not loaded", [["open", 7], ["open"]], { asked: [1], orders: 7, status: "end" }],
   [
-    "one request at a time",
+    "does not reload a tab that was opened before",
+    [["open", 7], ["open"]],
+    { asked: [1], orders: 7, status: "end" },
+  ],
+  [
+    "sends one request at a time",
     [["open", 20], ["more"], ["more"]],
     { asked: [1, 2], orders: 40, status: "more" },
   ],
   [
-    "a failed page is asked for again",
+    "requests a failed page again",
     [
       ["open", 20],
       ["more", "failure"],
@@ -53,7 +57,7 @@ test.each<[string, [Action, (number | "failure")?][], { asked: number[]; orders:
     { asked: [1, 2, 2], orders: 23, status: "end" },
   ],
   [
-    "a failed reload keeps the list and starts over",
+    "keeps the list after a failed reload, then starts again at the first page",
     [
       ["open", 20],
       ["more", 20],
@@ -63,7 +67,7 @@ test.each<[string, [Action, (number | "failure")?][], { asked: number[]; orders:
     { asked: [1, 2, 1, 1], orders: 5, status: "end" },
   ],
   [
-    "a reload leaves the page on its way behind",
+    "ignores a page that arrives after a reload",
     [["open", 20], ["more"], ["reload", 20]],
     { asked: [1, 2, 1], orders: 20, status: "more" },
   ],
@@ -87,7 +91,7 @@ test.each<[string, [Action, (number | "failure")?][], { asked: number[]; orders:
   expect(tab.isRenewing).toBe(false);
 });
 
-test("orders found before do not stand under new conditions that fail", async () => {
+test("removes the old orders when a search with new filters fails", async () => {
   const tab = useHallTab("grab");
   void tab.open();
   answers[0].answer({ data: { orders: page(1, 20) } });
@@ -98,7 +102,7 @@ test("orders found before do not stand under new conditions that fail", async ()
   expect(tab.rows).toHaveLength(0);
 });
 
-test("an order that newer ones pushed to the next page stands in the list once", async () => {
+test("shows an order once, although newer ones pushed it to the next page", async () => {
   const tab = useHallTab("grab");
   void tab.open();
   answers[0].answer({ data: { orders: page(1, 20) } });
@@ -108,6 +112,6 @@ test("an order that newer ones pushed to the next page stands in the list once",
   await vi.waitFor(() => expect(tab.rows).toHaveLength(39));
 });
 
-test("the hall opens on the tab that is asked for, else on the first", () => {
+test("opens the hall on the requested tab, or else on the first", () => {
   expect([undefined, "", "offer", "3", "4", "news"].map(indexOfTab)).toEqual([0, 0, 1, 3, 0, 0]);
 });

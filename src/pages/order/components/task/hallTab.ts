@@ -25,18 +25,18 @@ const loaders: Record<HallTabType, Loader> = {
 
 const PAGE_SIZE = 20;
 
-/** The tab that a page asks for by its type or its index; the first one for anything else. */
+/** Returns the index of the tab that is requested by its type or index, or 0. */
 export function indexOfTab(asked = ""): number {
   const index = taskList.findIndex(({ type }, place) => type === asked || String(place) === asked);
   return Math.max(0, index);
 }
 
-/** Orders that came in meanwhile push others to the next page, where they come a second time. */
+/** Removes duplicates: new orders push others to the next page, where they are loaded a second time. */
 const eachOnce = (orders: HallOrder[]) => [
   ...new Map(orders.map((order) => [cardKey(order), order])).values(),
 ];
 
-/** The orders of one hall tab, loaded page by page into the store, where other pages renew single cards. */
+/** Loads the orders of one hall tab page by page into the store, where other pages can update single cards. */
 export function useHallTab(type: HallTabType) {
   const hint = ref("");
   const reOfferOrderCount = ref<NumberLike>(0);
@@ -45,7 +45,7 @@ export function useHallTab(type: HallTabType) {
   let isOpened = false;
 
   const rows = computed({
-    // Bare records: hundreds of cards are compared at each change, and none changes by itself.
+    // Return raw records: hundreds of cards are compared at each change, and records are only ever replaced.
     get: () => markRaw(toRaw($store.state.task_orderLists[type] ?? []).map(toRaw)),
     set: (orders) => $store.commit("SET_TASK_ORDERLISTS", { type, orders: eachOnce(orders) }),
   });
@@ -76,10 +76,10 @@ export function useHallTab(type: HallTabType) {
     hint,
     reOfferOrderCount,
     search,
-    /** The first page is on its way. */
+    /** Whether the first page is being loaded. */
     isRenewing,
     more: paging.more,
-    /** Asks again for what could not be had: the next page, or the first one. */
+    /** Loads what failed again: the next page, or the first one. */
     retry: () => (rows.value.length ? paging.more() : reload()),
     reload,
     /** Loads the first page once, and again after `forget`. */
@@ -92,7 +92,7 @@ export function useHallTab(type: HallTabType) {
     },
     searchFor(fields: HallSearch) {
       search.value = fields;
-      // Should the line fail, orders found before must not stand under the new conditions.
+      // Remove the old orders: if this request fails, they must not be shown under the new filters.
       rows.value = [];
       return reload();
     },

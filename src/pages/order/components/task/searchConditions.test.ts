@@ -10,7 +10,7 @@ const [category, area, sort] = conditionsOf(
   ["category", "area", "sort"],
 );
 
-test("what is chosen is sent as the servers read it", () => {
+test("sends the chosen filters in the format of the servers", () => {
   const chosen = {
     category: choose(category, [], "5"),
     area: choose(area, choose(area, choose(area, [], "3"), 9), "3"),
@@ -29,7 +29,7 @@ test("what is chosen is sent as the servers read it", () => {
   });
 });
 
-test("the bar names one choice and counts on the engineer for several", () => {
+test("names a filter after its choice, or by its own name if several are chosen", () => {
   expect(category.options.map(({ label }) => label)).toEqual(["冰箱", "空调"]);
   expect([[], ["2"], ["2", "5"]].map((chosen) => summaryOf(category, chosen))).toEqual([
     "",

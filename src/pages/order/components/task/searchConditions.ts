@@ -9,14 +9,14 @@ export interface Condition {
   key: ConditionKey;
   name: string;
   options: { label: string; value: NumberLike }[];
-  /** Only one option at a time. */
+  /** Whether only one option can be chosen at a time. */
   isSingle?: boolean;
 }
 
 const optionsOf = (values: Record<string, NumberLike> = {}) =>
   Object.entries(values).map(([label, value]) => ({ label, value }));
 
-/** Several names may stand for one category; the last one shows. */
+/** Returns the categories by id. If a category has several names, the last one is shown. */
 const categoriesOf = (values: Record<string, NumberLike> = {}) =>
   Object.entries(invertObject(values)).map(([value, label]) => ({ label, value }));
 
@@ -29,7 +29,7 @@ export function conditionsOf(config: HallSearchConfig, keys: readonly ConditionK
   return all.filter(({ key }) => keys.includes(key));
 }
 
-/** What the bar says of the chosen options; nothing when there are none. */
+/** Returns the chosen option's name, or the filter's name if several are chosen; empty if none is. */
 export function summaryOf({ name, options }: Condition, chosen: NumberLike[]): string {
   if (chosen.length > 1) return name;
   return options.find(({ value }) => value === chosen[0])?.label ?? "";
@@ -40,7 +40,7 @@ export function choose({ isSingle }: Condition, chosen: NumberLike[], value: Num
   return chosen.includes(value) ? chosen.filter((one) => one !== value) : [...chosen, value];
 }
 
-/** The servers read categories as texts and areas as their configuration has them, both as JSON. */
+/** Converts the choices for the servers: categories as texts and areas as configured, both as JSON. */
 export const searchFields = ({ category, area, sort }: Choices, offersAgain: boolean): HallSearch => ({
   serviceCategoryList: JSON.stringify(category),
   serviceAreaList: JSON.stringify(area),

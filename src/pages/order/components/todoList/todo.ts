@@ -20,7 +20,7 @@ const TABS: { key: TaskStep; name: string }[] = [
 
 type Counts = Partial<Record<TaskStep, NumberLike>>;
 
-/** The first tab with orders; `stays`: the present one, for as long as it has any. */
+/** Returns the first tab with orders. `stays` keeps the present tab as long as it has any. */
 export function tabToOpen(counts: Counts, present: TaskStep, stays = false): TaskStep {
   const hasOrders = (tab: TaskStep) => Number(counts[tab]) > 0;
   if (stays && hasOrders(present)) return present;
@@ -30,7 +30,7 @@ export function tabToOpen(counts: Counts, present: TaskStep, stays = false): Tas
 interface Question {
   day: string;
   taskType: TaskStep;
-  /** A visit period, or empty. */
+  /** Key of a visit period; empty for all. */
   appointTime: string;
 }
 
@@ -39,25 +39,25 @@ interface TaskList {
   periods: VisitPeriod[];
 }
 
-/** Whether the order's own page has shown another status than the list. */
+/** Returns whether the order's own page has shown another status than this list. */
 const hasMovedOn = ({ orderNo, status }: Order) =>
   Number(knownOrder(orderNo)?.answer.orderDetail.status) !== Number(status);
 
 const DAYS = "todo days";
 const nameOf = ({ day, taskType, appointTime }: Question) => `todo ${day} ${taskType} ${appointTime}`;
 
-/** After this time the list is loaded again when the page is shown. */
+/** A list that is older than this is loaded again when the page is shown. */
 const OLD_MS = 60_000;
 
-/** How often the time left is worked out anew. */
+/** How often the time left is calculated again. */
 const CLOCK_MS = 20_000;
 
-/** The orders don't wait longer than this for the day's counts, which only choose the tab. */
+/** The longest time that the orders wait for the day's counts, which only choose the tab. */
 const LONGEST_WAIT = 1500;
 
 /**
- * The engineer's tasks by day and tab. Each answer goes to the list that was asked for, so a late one never fills
- * another, and a list that is opened again stands there at once.
+ * Loads the engineer's tasks by day and tab. Each answer is stored for the list that was requested, so a late one never
+ * appears in another list, and a list that is opened again is shown at once.
  */
 export function useTodo() {
   const question = reactive<Question>({ day: "", taskType: "toAppoint", appointTime: "" });
@@ -78,9 +78,9 @@ export function useTodo() {
       return { orders: listOf(data.tasks), periods: listOf(data.appointTimeList) };
     });
   const listLoading = useRecord(async () => void (await ask({ ...question })));
-  watch(list, (heard) => heard && cacheOrders(heard.answer.orders, heard.at));
+  watch(list, (stored) => stored && cacheOrders(stored.answer.orders, stored.at));
 
-  /** `stays`: the engineer is at work on this tab. */
+  /** Loads the counts and the list again. `stays`: the engineer is working on this tab, so keep it. */
   async function refresh(stays = false) {
     const { taskType } = question;
     const isAnswered = await Promise.race([dayLoading.reload(), pause(LONGEST_WAIT)]);
@@ -91,13 +91,13 @@ export function useTodo() {
       question.taskType = tab;
     }
     if (!(await listLoading.reload())) return;
-    // The last order of the chosen visit period is gone.
+    // Show all periods when the last order of the chosen one is gone.
     if (question.appointTime && !list.value?.answer.orders.length) show({});
-    askAhead();
+    preloadLists();
   }
 
-  /** Loads the whole lists of all tabs, because the engineer may soon be somewhere without a signal. */
-  function askAhead() {
+  /** Loads the complete lists of all tabs, because the engineer may soon be without a connection. */
+  function preloadLists() {
     for (const { key } of TABS) {
       const whole = { day: question.day, taskType: key, appointTime: "" };
       if (nameOf(whole) !== nameOf(question)) ask(whole).catch(reportProgramError);
@@ -115,7 +115,7 @@ export function useTodo() {
   let isOutdated = false;
   onHide(() => (isInSight = false));
   onShow(() => {
-    // The hooks run again on a page in sight when an action was refused: somebody else has changed the order.
+    // `onShow` also runs on the visible page after a refused action: somebody else has changed the order.
     const isRefusal = isInSight;
     isInSight = true;
     const wasOutdated = isOutdated;
@@ -127,14 +127,14 @@ export function useTodo() {
         void refresh(true);
       return;
     }
-    // Each day begins with its own orders.
+    // Each day starts with its own orders.
     openedOn = today;
     question.day = today;
     question.taskType = tabToOpen(counts.value ?? {}, question.taskType);
     void refresh();
   });
 
-  // Most changes are made on an order's own page, above this one.
+  // Most changes are made on an order's own page above this one, so wait until this page is shown again.
   events.on("updateOrderInfo", () => {
     if (isInSight) void refresh(true);
     else isOutdated = true;
@@ -161,7 +161,7 @@ export function useTodo() {
     question,
     days,
     tabs: computed(() => TABS.map((tab) => ({ ...tab, count: counts.value?.[tab.key] }))),
-    /** Those of the whole tab, also while one of them is chosen. */
+    /** The visit periods of the whole tab, even if one of them is chosen. */
     periods: computed(() => {
       if (question.taskType !== "toSignIn") return [];
       const whole = cachedList<TaskList>(nameOf({ ...question, appointTime: "" }));
@@ -179,9 +179,9 @@ export function useTodo() {
       reload: () => refresh(true),
     },
     at: computed(() => list.value?.at),
-    /** The servers were out of reach when they were last asked. */
+    /** Whether the last request did not reach the servers. */
     isOld: computed(() => Boolean(failure.value) && !wasRefused(failure.value)),
-    /** The calendar with its counts could not be loaded; the orders are there. */
+    /** Whether the calendar with its counts could not be loaded, although the orders could. */
     lacksDays,
     isLoading,
     refresh,
@@ -193,7 +193,7 @@ export function useTodo() {
       });
     },
     chooseTab: (taskType: TaskStep) => taskType !== question.taskType && show({ taskType }),
-    /** A second tap shows them all again. */
+    /** Shows one visit period. A second tap shows all of them again. */
     choosePeriod: (period: string) => show({ appointTime: period === question.appointTime ? "" : period }),
   });
 }

@@ -1,8 +1,8 @@
 import { computed, ref } from "vue";
 import type { Areas } from "./curtains";
 
-/** Of all curtains measured for an order, the one that the page shows. */
-export function useCurtainInSight(areas: () => Areas) {
+/** Selects which of an order's measured curtains the page shows. */
+export function useShownCurtain(areas: () => Areas) {
   const areaName = ref("");
   const position = ref("");
   const area = computed(() => areas()[areaName.value]);

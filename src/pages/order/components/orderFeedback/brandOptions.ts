@@ -10,13 +10,15 @@ interface Panel {
   none?: string;
 }
 
-/** What a brand's servers offer. It comes with the page; if it did not, it is asked for again when it is wanted. */
-export function useOffered(load: () => Promise<TreeNode[]>) {
+/**
+ * Loads the options of a brand with the page. If that fails, they are loaded again when the engineer opens the list.
+ */
+export function useBrandOptions(load: () => Promise<TreeNode[]>) {
   const { choose } = useDialogs();
   const { record, failure, reload } = useRecord(load);
   const first = reload();
 
-  /** Nothing where it cannot be had; the engineer has then been told. */
+  /** Returns the options; undefined if they could not be loaded, after showing the reason. */
   async function get(): Promise<TreeNode[] | undefined> {
     if (record.value !== undefined) return record.value;
     await withLoadingSign("获取中", async () => {
@@ -26,7 +28,7 @@ export function useOffered(load: () => Promise<TreeNode[]>) {
     return record.value;
   }
 
-  /** Resolves with what the engineer takes of it. `none` is said where there is nothing to take. */
+  /** Lets the engineer choose and resolves with the choice. `none` is the message for an empty list. */
   const { run } = useBusy(async ({ none, ...panel }: Panel) => {
     const nodes = await get();
     if (!nodes) return [];
