@@ -7,17 +7,20 @@ interface Remark {
   remark: string;
 }
 
-const remarksOn = async (orderNo: string) =>
+const loadRemarks = async (orderNo: string) =>
   listOf((await $apis.getOrderDetail({ orderNo })).data.orderDetail.servicesRemark);
 
-/** Notes something on an order, for `useSubmit` or `handIn`; `remarkAdded` tells the order's page before the servers do. */
+/**
+ * Adds a remark to an order: options for `useSubmit` or `createSubmit`. `remarkAdded` shows it on the order's page at
+ * once.
+ */
 export const remarkStep = {
   send: (remark: Remark) => $apis.addServicesRemark(remark),
-  known: ({ orderNo }: Remark) => remarksOn(orderNo),
-  /** He may write the same again. */
+  known: ({ orderNo }: Remark) => loadRemarks(orderNo),
+  /** Counts equal remarks, because the engineer may write the same text twice. */
   async wasReceived({ orderNo, remark }: Remark, before?: string[]) {
     const times = (remarks: string[]) => remarks.filter((line) => line.includes(remark)).length;
-    return before && times(await remarksOn(orderNo)) > times(before);
+    return before && times(await loadRemarks(orderNo)) > times(before);
   },
   after: (_answer: unknown, remark: Remark) => events.emit("remarkAdded", remark),
 };

@@ -11,9 +11,9 @@ const steps = ["pages/order/orderVerification", "pages/order/orderVerificationFi
 
 test.each([
   ["to the order's page", [home, detail, ...steps], 2],
-  ["to the list above an older order's page", [home, detail, todo, ...steps], 2],
-  ["to the order's page above the list", [home, todo, detail, ...steps], 2],
-  ["home, when neither is open", [home, ...steps], undefined],
-])("%s", (_, routes, above) => {
+  ["to the list opened after the order's page", [home, detail, todo, ...steps], 2],
+  ["to the order's page opened from the list", [home, todo, detail, ...steps], 2],
+  ["home if neither is open", [home, ...steps], undefined],
+])("goes back %s", (_, routes, above) => {
   expect(pagesAboveOrder(routes)).toBe(above);
 });

@@ -39,7 +39,7 @@ test.each<[Kind, Partial<RequestForm>, string]>([
     "客户期望上门时间不能在当前时间之前",
   ],
   ["applyReassign", { ...full, reason: "搬家", extraAddress: "" }, "请输入客户期望安装地址"],
-])("%s with %o is held back: %s", (kind, answers, message) => {
+])("%s with %o can't be submitted: %s", (kind, answers, message) => {
   const form = { ...emptyRequest(), ...answers };
   expect(firstProblem(requestQuestions(kind, form, config))?.message).toBe(message);
 });
@@ -48,7 +48,7 @@ test.each<[Kind, string, string, string]>([
   ["applyReassign", "改约", "reassign", "2999-05-20 08:00-10:00"],
   ["applyReassign", "搬家", "reassign", "新城路 1 号"],
   ["applyClose", "不装了", "close", ""],
-])("%s because of %s goes out as %s with '%s'", (kind, reason, type, extraInfo) => {
+])("%s for the reason %s is sent as %s with '%s'", (kind, reason, type, extraInfo) => {
   const form = { ...emptyRequest(), ...full, reason };
   expect(firstProblem(requestQuestions(kind, form, config))).toBeUndefined();
   expect(requestBody("86", kind, form, config)).toEqual({
@@ -67,8 +67,9 @@ test.each([
   [7, 11, 7],
   [12, 5, 7],
   [12, 12, 14],
-])("after %i reassignments, %i of them held against him, he is barred for %i days", (all, own, days) =>
-  expect(daysBarred(all, own)).toBe(days),
+])(
+  "after %i reassignments, %i of them the engineer's fault, they get no orders for %i days",
+  (all, own, days) => expect(daysBarred(all, own)).toBe(days),
 );
 
 test.each([
@@ -76,4 +77,4 @@ test.each([
   ["浙江省|杭州市|西湖区|", "西湖区"],
   ["翠苑街道", "翠苑街道"],
   ["", ""],
-])("the street of '%s' is '%s'", (city, street) => expect(streetOf(city)).toBe(street));
+])("returns the last part of the area '%s': '%s'", (city, street) => expect(streetOf(city)).toBe(street));

@@ -15,7 +15,7 @@ export const emptyRequest = () => ({
   detail: "",
   /** Full addresses. */
   screenshot: [] as string[],
-  /** What the customer wants instead; the reason decides which of them is asked for. */
+  /** What the customer wants instead. The reason decides which of these fields are asked for. */
   extraDate: "",
   extraTime: "",
   extraAddress: "",
@@ -76,12 +76,12 @@ export function requestBody(
   };
 }
 
-/** For how many days he gets no orders after one more reassignment. */
+/** Returns for how many days the engineer gets no orders after one more reassignment. */
 export function daysBarred(reassigned: number, heldAgainst: number): number {
   if (reassigned < 4) return 0;
   if (reassigned < 7) return 3;
   return heldAgainst < 12 ? 7 : 14;
 }
 
-/** The last name of an area such as "浙江省|杭州市|西湖区|翠苑街道". */
+/** Returns the last part of an area such as "浙江省|杭州市|西湖区|翠苑街道". */
 export const streetOf = (city = "") => city.split("|").findLast(Boolean) ?? city;

@@ -13,7 +13,7 @@ import {
 const lock = { name: "拆旧锁", parentName: "拆除", price: "25", unit: "把" };
 const locks = withProject({ ...emptyFee(), quantity: 3 }, lock);
 
-test("the amount follows price and quantity until the engineer types one", () => {
+test("calculates a fee from price and quantity until the engineer types an amount", () => {
   expect(locks.amount).toBe("75.00");
   const more = withQuantity(locks, 4);
   expect(more.amount).toBe("100.00");
@@ -25,7 +25,7 @@ test.each([
   [lock, 3, "75.00"],
   [{ ...lock, parentName: "改装" }, 1, "25.00"],
   [{ name: "搬运", parentName: "其他" }, 1, "0.00"],
-])("choosing %o in its place makes %i for %s", (project, quantity, amount) =>
+])("replacing a fee item by %o sets the quantity to %i and the amount to %s", (project, quantity, amount) =>
   expect(withProject(locks, project)).toMatchObject({ quantity, amount }),
 );
 
@@ -52,7 +52,10 @@ test.each([
   [form([], "0", "运费"), false, "请输入收费价格", "0.00"],
   [form([], "30", "  "), false, "请输入收费详情说明", "30.00"],
   [form([], "30", "运费"), false, undefined, "30.00"],
-])("%o, with a price list: %s, is told: %s; total %s", (fees, hasPriceList, message, total) => {
-  expect(firstProblem(feeQuestions(fees, hasPriceList))?.message).toBe(message);
-  expect(totalOf(fees, hasPriceList)).toBe(total);
-});
+])(
+  "checks and adds up the fees %o (with a price list: %s): message %s, total %s",
+  (fees, hasPriceList, message, total) => {
+    expect(firstProblem(feeQuestions(fees, hasPriceList))?.message).toBe(message);
+    expect(totalOf(fees, hasPriceList)).toBe(total);
+  },
+);

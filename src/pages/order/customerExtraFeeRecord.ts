@@ -5,7 +5,7 @@ import { addMoney, money, multiplyMoney, toCents } from "@/common/money";
 import type { Question } from "@/pages/common/forms/formCheck";
 import type { TreeNode } from "@/pages/common/forms/tree";
 
-/** A line of the marketplace's price list that the customer has paid. */
+/** An item of the marketplace's price list that the customer has paid for. */
 export interface ProjectFee {
   projectName: string;
   projectCategoryName: string;
@@ -13,7 +13,7 @@ export interface ProjectFee {
   amount: string;
   price: NumberLike;
   unit: string;
-  /** The engineer has typed the amount himself, so another quantity leaves it. */
+  /** The engineer has typed the amount, so a new quantity does not change it. */
   amountManuallyEdited: boolean;
 }
 
@@ -50,7 +50,7 @@ const isNumber = (value: NumberLike) => !Number.isNaN(Number(value));
 const calcAmount = (price: NumberLike, quantity: NumberLike) =>
   isNumber(price) && isNumber(quantity) ? multiplyMoney(price, quantity) : "";
 
-/** An amount as it stands once its field is left. */
+/** Formats a typed amount when the field loses the focus; empty if it is not a number. */
 export const wholeAmount = (typed: string) => (typed.trim() && isNumber(typed) ? money(typed) : "");
 
 export function withProject(
@@ -75,7 +75,7 @@ export function withQuantity(fee: ProjectFee, quantity: NumberLike): ProjectFee 
   return { ...fee, quantity, amount: keepsAmount ? fee.amount : calcAmount(fee.price, quantity) };
 }
 
-/** A record may be of an older app, with fields missing. */
+/** Reads a stored fee, in which fields may be missing because an older version of the app stored it. */
 export function readFee(saved: Partial<Record<keyof ProjectFee, unknown>>): ProjectFee {
   const text = (field: keyof ProjectFee) => String(saved[field] ?? "");
   return {
@@ -95,13 +95,13 @@ export const nameOfProject = ({
 }: Pick<ProjectFee, "projectCategoryName" | "projectName">) =>
   [projectName && projectCategoryName, projectName].filter(Boolean).join("-");
 
-/** The names of the projects in one category of the price list. */
+/** Returns the names of all items in one category of the price list. */
 export const projectNames = ({ name: projectCategoryName, children }: TreeNode) =>
   listOf(children).map(({ name: projectName }) => nameOfProject({ projectCategoryName, projectName }));
 
 export interface CollectedForm {
   feeList: ProjectFee[];
-  /** What orders without a price list have in their place. */
+  /** Amount and description, for orders without a price list. */
   feeAmount: string;
   feeDetail: string;
 }
@@ -128,7 +128,7 @@ export function feeQuestions(form: CollectedForm, hasPriceList: boolean): Questi
   ]);
 }
 
-/** As the store keeps it and sends it on. */
+/** Returns the fees as they are stored and sent. */
 export const collectedFees = ({ feeList, feeAmount, feeDetail }: CollectedForm, hasPriceList: boolean) =>
   hasPriceList
     ? feeList.map((fee) => ({ ...fee, amount: wholeAmount(fee.amount) }))

@@ -14,7 +14,7 @@ test.each<[DoorSignInInfo, typeof phone, Way]>([
   [{ isTmallOrder: 1, isTmallOfflineOrder: 1 }, browser, "atOnce"],
   [{ isTmallOrder: 1, needAlipayEbppVerify: 1 }, desktop, "partner"],
   [{ isTmallOrder: 1 }, browser, "notHere"],
-])("an order with %o is signed in on %o by: %s", (info, client, way) => {
+])("chooses how to sign in: an order with %o on the client %o uses %s", (info, client, way) => {
   expect(wayToSignIn(info, client)).toBe(way);
 });
 
@@ -23,7 +23,7 @@ test.each<[DoorSignInInfo, string | undefined]>([
   [{ tmallCanSignIn: 0, tmallCanSignInLeftTime: "0" }, "当前不可打卡"],
   [{ tmallCanSignIn: 0, tmallCanSignInLeftTime: 300 }, expect.stringContaining("当前早于打卡时间要求")],
   [{ tmallCanSignIn: 1, tmallCanSignInLeftTime: 300 }, undefined],
-])("with %o the engineer hears: %s", (info, message) => {
+])("explains why the engineer can't sign in now: for %o '%s'", (info, message) => {
   expect(whyNotNow(info)).toEqual(message);
 });
 
@@ -33,17 +33,20 @@ test.each<[unknown, DoorSignInInfo["jumpAliPayFaceErrorCodeList"], boolean]>([
   ["", [""], false],
   [undefined, ["UNDEFINED"], false],
   ["ZM_BUSY", null, false],
-])("the error %o with the list %o lifts the face check: %s", (code, jumpAliPayFaceErrorCodeList, lifts) => {
-  expect(liftsFaceCheck(code, { jumpAliPayFaceErrorCodeList })).toBe(lifts);
-});
+])(
+  "after the Alipay error %o, with the list %o, the face check can be skipped: %s",
+  (code, jumpAliPayFaceErrorCodeList, lifts) => {
+    expect(liftsFaceCheck(code, { jumpAliPayFaceErrorCodeList })).toBe(lifts);
+  },
+);
 
-test("a thin answer takes nothing away of what was known", () => {
+test("keeps known visit details that a later answer leaves out", () => {
   const before = { customerPhone: "170", appointTime: "today" };
   const now = JSON.parse('{ "customerPhone": null, "appointTime": "" }');
   expect(factsAfter(before, now)).toMatchObject({ customerPhone: "170", appointTime: "" });
 });
 
-test("a reason counts as a whole only", () => {
+test("matches the partner platform's reasons only as whole texts", () => {
   expect(hasReason(["系统提示：未到达签到地点"], "farAway")).toBe(false);
   expect(hasReason(["其他", "不是本人"], "farAway", "somebodyElse")).toBe(true);
 });

@@ -1,15 +1,15 @@
-/** How an engineer signs in at the customer's door: the servers say what an order wants, the page only follows. */
+// Rules for signing in at the customer's door. The servers decide which way an order requires.
 import type { DoorSignInInfo } from "@/apis/catalogue";
 import { listOf } from "@/apis/serverList";
 
 const FACTS = ["appointTime", "cityAddress", "customerName", "customerPhone"] as const;
 type VisitFacts = Pick<DoorSignInInfo, (typeof FACTS)[number]>;
 
-/** Where the engineer is going; an answer that leaves something out takes nothing away. */
+/** Returns the details of the visit. Those missing in the new answer keep their previous value. */
 export const factsAfter = (before: VisitFacts, now: VisitFacts): VisitFacts =>
   Object.fromEntries(FACTS.map((fact) => [fact, now[fact] ?? before[fact]]));
 
-/** Told in place of any sign-in, whatever kind of order it is. */
+/** Returns why the engineer can't sign in now, for every kind of order; undefined if they can. */
 export function whyNotNow({ tmallCanSignIn, tmallCanSignInLeftTime }: DoorSignInInfo): string | undefined {
   if (tmallCanSignIn) return undefined;
   return Number(tmallCanSignInLeftTime)
@@ -21,7 +21,7 @@ export const TOO_FAR = "定位不在客户地址附近，可使用打卡码打�
 
 interface Client {
   platformType: string;
-  /** A desktop browser knows no position worth sending. */
+  /** Desktop browsers have no usable position. */
   isWindows: boolean;
 }
 
@@ -36,7 +36,7 @@ export function wayToSignIn(info: DoorSignInInfo, { platformType, isWindows }: C
   return platformType === "normalBrowser" ? "notHere" : "partner";
 }
 
-/** After such an error of Alipay nobody is held to the face check. */
+/** Returns whether the engineer can skip the face check after this Alipay error. */
 export function liftsFaceCheck(errorCode: unknown, { jumpAliPayFaceErrorCodeList }: DoorSignInInfo): boolean {
   const plain = (code: unknown) =>
     String(code ?? "")
@@ -46,7 +46,7 @@ export function liftsFaceCheck(errorCode: unknown, { jumpAliPayFaceErrorCodeList
   return Boolean(plain(errorCode)) && codes.includes(plain(errorCode));
 }
 
-/** The partner platform's reasons that mean something to the page; they count as whole texts only. */
+/** Reasons given by the partner platform to which the page reacts. Only whole texts match. */
 const PARTNER_REASONS = {
   farAway: "未到达签到地点",
   somebodyElse: "不是本人",

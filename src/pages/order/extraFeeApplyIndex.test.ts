@@ -42,7 +42,7 @@ test.each<[string, Partial<PendingFee>, object]>([
   ["pieces without a price", { reasonName: "开孔" }, { ...shared, addFeeBatch: 1 }],
   ["a sub-reason", { reason: "high", subReason: "三米" }, { ...shared, reason: "high", subReason: "三米" }],
   [
-    "a reason of his own",
+    "a typed reason",
     { reason: "other", subReason: "停车" },
     { ...shared, reason: "other", subReason: "停车" },
   ],
@@ -64,7 +64,7 @@ test.each<[string, Partial<PendingFee>, object]>([
   ],
 ])("sends %s", (_, fields, sent) => expect(sentFee(config, fee(fields))).toEqual(sent));
 
-test("names the first fee that a later one repeats", () => {
+test("marks fees with a repeated reason and names the first fee with it", () => {
   const fees = ["一", "二", "一", "三", "一"].map((subReasonName, uid) => fee({ uid, subReasonName }));
   const notice = "与第1条申费原因重复，请删除一条";
   expect(repeatsIn(fees)).toEqual({ 2: notice, 4: notice });
@@ -77,13 +77,13 @@ const record = (id: number, amount: string, more: object = {}) => {
 };
 
 test.each([
-  ["one that was there before", [record(1, "12.50")], ["1"], false],
-  ["a new one", [record(2, "12.50"), record(1, "12.50")], ["1"], true],
-  ["one for another amount", [record(2, "15.00")], ["1"], false],
-  ["what the customer has paid meanwhile", [record(2, "12.50", { charge_from: 2 })], ["1"], false],
-  ["one that is under review, where nobody knows what was there", [record(1, "12.50")], undefined, true],
-  ["one that was refused long ago", [record(1, "12.50", { status: 3 })], undefined, false],
-])("an application is proved by its own record: %s", (_, records, before, isProof) => {
+  ["a record that existed before", [record(1, "12.50")], ["1"], false],
+  ["a new record", [record(2, "12.50"), record(1, "12.50")], ["1"], true],
+  ["a new record with another amount", [record(2, "15.00")], ["1"], false],
+  ["a new payment by the customer", [record(2, "12.50", { charge_from: 2 })], ["1"], false],
+  ["a record under review and unknown earlier ones", [record(1, "12.50")], undefined, true],
+  ["a refused record and unknown earlier ones", [record(1, "12.50", { status: 3 })], undefined, false],
+])("detects whether a fee was applied for, given %s", (_, records, before, isProof) => {
   expect(areAppliedFor([fee({})], records, before)).toBe(isProof);
   expect(areAppliedFor([fee({}), fee({})], records, before)).toBe(false);
 });
@@ -92,19 +92,19 @@ test.each([
   ["paid on another phone", { charge_from: 2, status: 2 }, 1],
   ["paid by the platform", { charge_from: 1, status: 2 }, 0],
   ["refused", { charge_from: 2, status: 3 }, 0],
-  ["of another amount and no known reason", { charge_from: 2, status: 2, amount: "15.00" }, 0],
+  ["with another amount and no known reason", { charge_from: 2, status: 2, amount: "15.00" }, 0],
   ["for another reason", { charge_from: 2, status: 2, reason: "开孔" }, 0],
   [
     "at another price and with another remark",
     { charge_from: 2, status: 2, reason: "搬运 六楼", amount: "15.00", remark: "" },
     1,
   ],
-])("warns before a fee is charged again: %s", (_, fields, count) => {
+])("warns before charging a fee again only if the customer has paid it: %s", (_, fields, count) => {
   const fees = [fee({ uid: 1, subReasonName: "六楼" }), fee({ uid: 2, subReasonName: "七楼" })];
   expect(paidBefore(fees, [record(1, "12.50", fields)])).toHaveLength(count);
 });
 
-test("names what has become wrong while a fee waited in the list", () => {
+test("reports what has become invalid while a fee was waiting in the list", () => {
   const offered = { config: [{ type: "emptyRun", desc: "空跑", money: 50 }] };
   const visit = (date: string) => ({ engineerName: "陈师傅", engineerMobile: "138", date, time: "0" });
   const emptyRun = (date: string) =>
@@ -119,6 +119,6 @@ test.each([
   [[], "customer", "platform"],
   [[{ key: "platform", name: "" }], "customer", "platform"],
   [[{ key: "customer", name: "" }], undefined, "customer"],
-])("with the tabs %o, asked for %s, opens %s", (tabs, asked, target) =>
+])("with the fee tabs %o and %s requested, opens %s", (tabs, asked, target) =>
   expect(firstTarget(tabsOf({ tabs }), asked)).toBe(target),
 );

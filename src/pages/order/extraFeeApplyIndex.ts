@@ -1,4 +1,4 @@
-/** How the extra fees of an order are checked against each other and sent. */
+// Rules for the extra fees of an order: how they are compared, checked and sent.
 import type { ExtraFeeConfig, ExtraFeeRecord, SentFee } from "@/apis/catalogue";
 import { listOf } from "@/apis/serverList";
 import { addMoney, toCents } from "@/common/money";
@@ -18,7 +18,7 @@ const BOTH: FeeTab[] = [
   { key: "customer", name: "向客户收费" },
 ];
 
-/** An empty list is an answer: only the platform pays, and there is nothing to choose. */
+/** Returns the tabs to show. An empty list from the servers means that only the platform pays: no tabs. */
 export const tabsOf = ({ tabs }: ExtraFeeConfig) => (tabs ? (listOf(tabs) as FeeTab[]) : BOTH);
 
 export const firstTarget = (tabs: FeeTab[], asked?: string): FeeTarget =>
@@ -26,7 +26,7 @@ export const firstTarget = (tabs: FeeTab[], asked?: string): FeeTarget =>
 
 export const totalOf = (fees: PendingFee[]) => addMoney(...fees.map(({ amount }) => amount));
 
-/** By the fee's id, a notice for each that repeats an earlier reason. */
+/** Returns, by the id of the fee, a notice for each fee that repeats an earlier reason. */
 export function repeatsIn(fees: PendingFee[]): Record<string, string> {
   const names = fees.map(({ reasonName, subReasonName }) => reasonName + subReasonName);
   return Object.fromEntries(
@@ -44,7 +44,7 @@ export function sentFee(config: ExtraFeeConfig, fee: PendingFee): SentFee {
   return {
     reason,
     remark,
-    // Where no piece has a price, the engineer has said what all cost.
+    // Without a price per piece, the engineer has entered the total for all pieces.
     amount: byPiece && initSurcharge !== "" ? initSurcharge : amount,
     ...(isSub && { subReason }),
     ...(reason === "emptyRun" && { signature: getObject(fee.signature), appointParams: fee.appointParams }),
@@ -54,7 +54,7 @@ export function sentFee(config: ExtraFeeConfig, fee: PendingFee): SentFee {
   };
 }
 
-/** What the form would refuse today: a reason that is no longer offered, a second visit whose time is over. */
+/** Returns why a waiting fee can't be sent any more, such as a withdrawn reason or a second visit in the past. */
 export function problemOf(config: ExtraFeeConfig, fee: PendingFee, periods: Record<string, string> = {}) {
   const entries = entriesOf(config, fee);
   const { visit } = entries;
@@ -64,7 +64,7 @@ export function problemOf(config: ExtraFeeConfig, fee: PendingFee, periods: Reco
 
 type IsRecordOf = (fee: PendingFee, record: ExtraFeeRecord) => boolean;
 
-/** Finds the records of these fees; each record stands for one fee only. */
+/** Finds the records of these fees. Each record is used for one fee only. */
 function recordsFor(fees: PendingFee[], records: ExtraFeeRecord[], isRecordOf: IsRecordOf) {
   const left = [...records];
   return fees.flatMap((fee) => {
@@ -79,8 +79,8 @@ const hasSameEntries: IsRecordOf = (fee, { amount, remark }) =>
 const lettersOf = (text: string) => text.replace(/[^\p{L}\p{N}]/gu, "");
 
 /**
- * Whether a record is for the same reason, whatever its price or remark were. Records name reason and detail in one text,
- * such as "高空作业 3-5米"; if the detail is missing there, amount and remark have to be the same.
+ * Returns whether a record is for the same reason, even if price or remark differ. Records name reason and detail in
+ * one text, such as "高空作业 3-5米". If the detail is missing there, amount and remark must be equal.
  */
 const hasSameReason: IsRecordOf = (fee, record) => {
   const name = lettersOf(fee.reasonName + fee.subReasonName);
@@ -88,11 +88,11 @@ const hasSameReason: IsRecordOf = (fee, record) => {
   return name === recorded || (name.startsWith(recorded) && hasSameEntries(fee, record));
 };
 
-/** Whether each of these fees has an application of its own that was not there before. */
+/** Returns whether the servers have a separate new application for each of these fees. */
 export const areAppliedFor = (fees: PendingFee[], records: ExtraFeeRecord[], known?: string[]) =>
   recordsFor(fees, appliedSince(records, known), hasSameEntries).length === fees.length;
 
-/** The fees that the customer seems to have paid already, perhaps by a code on another phone. */
+/** Returns the fees that the customer seems to have paid already, for example with a code on another phone. */
 export const paidBefore = (fees: PendingFee[], records: ExtraFeeRecord[]) =>
   recordsFor(
     fees,

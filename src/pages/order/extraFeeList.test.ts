@@ -2,7 +2,7 @@ import { expect, it } from "vitest";
 import type { ExtraFeeRecord } from "@/apis/catalogue/feeRecords";
 import { feeTabs, taxRateText } from "./extraFeeList";
 
-it("counts only what has been reviewed, and always has a tab for all", () => {
+it("shows fee counts only for reviewed records, and always a tab for all records", () => {
   const statusConfig = { 审核中: 1, 被驳回: 3, 通过: "2" };
   const tabs = feeTabs({ statusConfig, passedRemind: "4" });
   expect(tabs.map(({ name, key, count }) => [name, key, count])).toEqual([
@@ -20,6 +20,6 @@ it.each<[Partial<ExtraFeeRecord>, string]>([
   [{ customerFeeTaxRate: "0", customer_fee_tax_rate: "0.055" }, "抽佣减免至5.5%"],
   [{ customerFeeTaxRate: 0 }, ""],
   [{}, ""],
-])("%j: %s", (record, text) => {
+])("shows the reduced commission rate of the fee %j as '%s'", (record, text) => {
   expect(taxRateText(record)).toBe(text);
 });

@@ -4,12 +4,12 @@ import { accMul } from "@/common/utils/numbers";
 
 export interface FeeTab {
   name: string;
-  /** The status that the servers list; empty for all. */
+  /** The status of its records; empty for all records. */
   key: NumberLike;
   count: number;
 }
 
-/** A tab for all records, and one for each status in the order of the servers. */
+/** Returns a tab for all records, and one for each status in the servers' order. */
 export function feeTabs({ statusConfig, passedRemind, rejectRemind }: ExtraFeeListConfig): FeeTab[] {
   const counts: Record<string, NumberLike | undefined> = { 通过: passedRemind, 被驳回: rejectRemind };
   const tabs = Object.entries(statusConfig ?? {}).map(([name, key]) => ({
@@ -22,14 +22,14 @@ export function feeTabs({ statusConfig, passedRemind, rejectRemind }: ExtraFeeLi
 
 const isSet = (rate?: NumberLike) => rate != null && rate !== "" && Number(rate) !== 0;
 
-/** To what the commission on a customer's fee is lowered; the servers send 0.06 or "6%". */
+/** Returns the reduced commission rate of a customer's fee as text. The servers send 0.06 or "6%". */
 export function taxRateText({ customerFeeTaxRate, customer_fee_tax_rate }: Partial<ExtraFeeRecord>): string {
   const rate = [customerFeeTaxRate, customer_fee_tax_rate].find(isSet);
   if (rate === undefined) return "";
   return `抽佣减免至${String(rate).endsWith("%") ? rate : `${accMul(rate, 100)}%`}`;
 }
 
-/** The customer pays it, not the platform. */
+/** Returns whether the customer pays the fee, not the platform. */
 export const isCustomerType = ({ charge_from, chargeFrom }: Partial<ExtraFeeRecord>) =>
   Number(charge_from || chargeFrom) === 2;
 
@@ -39,8 +39,8 @@ export const REFUSED = 3;
 export const idsOf = (fees: ExtraFeeRecord[]) => fees.map(({ id }) => String(id));
 
 /**
- * What the platform was asked for since these ids were `known`. Without them, what is still under review: the platform
- * pays each reason once.
+ * Returns the applications to the platform that are not among the `known` ids. Without `known`, returns those under
+ * review, because the platform pays each reason only once.
  */
 export const appliedSince = (fees: ExtraFeeRecord[], known?: string[]) =>
   fees.filter((fee) => {

@@ -10,11 +10,11 @@ it.each<[string, string, [time: string | undefined, title: string][]]>([
       ["2024-05-20 09:30", "提交申请"],
     ],
   ],
-  ["a day alone", '["[2024-05-20] 提交申请"]', [["2024-05-20", "提交申请"]]],
+  ["a date without time", '["[2024-05-20] 提交申请"]', [["2024-05-20", "提交申请"]]],
   ["no text", '["[2024-05-20 09:30]"]', [["2024-05-20 09:30]", ""]]],
   ["no list", '{"0": "[2024-05-20 09:30] 提交申请"}', []],
   ["no texts", "[1, null]", []],
   ["no JSON", "[2024-05-20 09:30] 提交申请", []],
-])("reads a review's history: %s", (_, track, expected) => {
+])("reads the review steps of a fee: %s", (_, track, expected) => {
   expect(handleTimeline(track).map(({ time, title }) => [time, title])).toEqual(expected);
 });

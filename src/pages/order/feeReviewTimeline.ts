@@ -9,7 +9,7 @@ function linesOf(track: string): string[] {
   }
 }
 
-/** Lines such as "[2024-05-20 09:30] 提交申请" as steps, the last one first. */
+/** Returns lines such as "[2024-05-20 09:30] 提交申请" as steps, latest first. */
 export const handleTimeline = (track: string): TimelineStep[] =>
   linesOf(track)
     .reverse()

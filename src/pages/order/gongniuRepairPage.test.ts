@@ -15,7 +15,7 @@ const fault = (id: number, type: string, name: string, code = "01"): GongniuPhen
 
 const names = ({ name, children }: TreeNode): unknown => (children ? { [name]: children.map(names) } : name);
 
-test("faults stand under their kind and name, in the order of the names", () => {
+test("groups faults by kind and name, sorted by name", () => {
   const tree = faultTree([
     fault(9, "b", "leak"),
     fault(2, "a", "noise"),
@@ -38,6 +38,6 @@ test.each<[string | undefined, GongniuReport]>([
   ["请选择维修动作1", { 31: done, 32: { ...done, action1Id: "0" } }],
   ["请选择维修配件1", { 31: { ...begun, action1Id: 1 }, 32: begun }],
   [undefined, { 31: done, 32: done }],
-])("of the report is missing: %s", (message, report) => {
+])("names the first missing answer of a repair report: %s", (message, report) => {
   expect(firstProblem(repairQuestions(products, report))?.message).toBe(message);
 });

@@ -25,7 +25,7 @@ function branches(
 const leaves = (faults: GongniuPhenomenon[]): TreeNode[] =>
   faults.map((fault) => ({ key: fault.id, name: fault.description, record: { ...fault } }));
 
-/** From the kind of fault through its name to its wording. */
+/** Returns the faults as a tree: kind, name, description. */
 export const faultTree = (faults: GongniuPhenomenon[]): TreeNode[] =>
   branches(
     faults,
@@ -40,7 +40,7 @@ export const faultTree = (faults: GongniuPhenomenon[]): TreeNode[] =>
       ),
   );
 
-/** Another fault is mended in another way, so it begins a new record. */
+/** Returns a new repair record for a fault. Changing the fault starts over, because each fault has its own repairs. */
 export const repairOf = ({ id, code, typeId, type, description }: GongniuPhenomenon): GongniuRepair => ({
   phenomenonId: id,
   phenomenonCode: code,
@@ -50,7 +50,7 @@ export const repairOf = ({ id, code, typeId, type, description }: GongniuPhenome
   description,
 });
 
-/** 0 stands for nothing. */
+/** Returns undefined for 0, which the servers use for "nothing chosen". */
 const chosen = (id?: NumberLike) => (Number(id) === 0 ? undefined : id);
 
 export const repairQuestions = (products: GongniuProduct[], report: GongniuReport): Question[] => [

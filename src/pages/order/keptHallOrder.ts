@@ -3,7 +3,7 @@ import type { HallOrderDetail, KeptHallOrder } from "@/apis/records/order";
 import { listOf } from "@/apis/serverList";
 import { $store } from "@/store";
 
-/** Keeps an order of the hall for the page on which the engineer makes his offer. */
+/** Stores an order of the hall for the page on which the engineer makes an offer. */
 export function keepHallOrder(orderNo: string, detail?: HallOrderDetail): KeptHallOrder {
   if (!detail) throw { msg: "没有找到该订单" };
   const products = listOf(detail.productInfo);
@@ -21,7 +21,7 @@ export function keepHallOrder(orderNo: string, detail?: HallOrderDetail): KeptHa
   return kept;
 }
 
-/** Puts the order's present card into the hall's lists of orders to bid on. */
+/** Updates the card of an order in the hall's lists of orders to bid on. */
 export async function refreshOfferCard(orderNo: string) {
   const { data } = await $apis.getOrderInfoApi({ orderNo, type: "offer" });
   const [fresh] = listOf(data);

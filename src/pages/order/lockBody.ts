@@ -1,23 +1,23 @@
 import type { YsProduct } from "@/apis/catalogue";
 
-/** A lock body as the engineer has entered it, with what the brand's records say of it. */
+/** A lock body as entered by the engineer, with the brand's data about it. */
 export interface LockBody {
-  /** 0: another brand's; nothing else counts then. */
+  /** 0 for another brand's lock body; the other fields are then ignored. */
   isYsLock: number;
-  /** What he entered: the serial number, or the material number where he picked the body from the list. */
+  /** The serial number that was entered, or the material number if the engineer picked the body from the list. */
   snCode: string;
-  /** Its name. */
+  /** Name of the lock body. */
   lockInfo: string;
   skuNo?: string;
 }
 
 /**
- * The panel that decides how its lock body is recorded. Where `skuIsLimited`, the brand tracks each lock body by its own
- * serial number; others go by their material number.
+ * The panel of the lock decides how its lock body is recorded: with `skuIsLimited` by serial number, because the brand
+ * tracks each body; otherwise by material number.
  */
 export type LockPanel = Pick<YsProduct, "skuNo" | "skuIsLimited">;
 
-/** The serial number on a scanned label, whose lines end with a carriage return alone. */
+/** Returns the serial number on a scanned label, whose lines are separated by carriage returns only. */
 export const serialOnLabel = (label: string) =>
   label.split("\r").find(({ length }) => length === 9 || length === 11);
 export const NO_SERIAL_ON_LABEL = "二维码中未找到9位/11位序列号,请重试或手动输入";
