@@ -1,22 +1,22 @@
 import type { NumberLike } from "../types";
 
-/** A yes or no of the servers, read as truthy: true, 1 or a non-empty text. */
+/** A yes or no from the servers. Any truthy value means yes: true, 1 or a non-empty text. */
 export type Flag = boolean | NumberLike;
 
-/** Codes to display names, in the order in which they are shown. */
+/** Displayed names by code, in the order in which they are shown. */
 export type NameByCode = Record<string, string>;
 
-/** A text that holds JSON of this form. */
+/** A text that contains JSON of the given type. */
 export type JsonText<_Content> = string;
 
-/** What records an event point when the target opens. */
+/** The analytics event that is recorded when the target is opened. */
 export interface PointsData {
   type?: string;
   remark?: string;
   pointData?: Record<string, unknown>;
 }
 
-/** What banners, push messages, notices and web pages send to say what to open. */
+/** What a banner, push message, notice or web page opens. */
 export interface RedirectTarget {
   isCallService?: Flag;
   isAIService?: Flag;
@@ -34,7 +34,7 @@ export interface RedirectTarget {
   projectType?: string;
 }
 
-/** The page's parameters, and what the web container and the live rooms read from among them. */
+/** Parameters of the page to open. The web container and the live rooms use the fields listed here. */
 export interface RedirectQuery {
   title?: string;
   pageType?: string;
@@ -52,20 +52,20 @@ export interface RedirectQuery {
 export interface EntryItem extends RedirectTarget {
   name?: string;
   pic?: string;
-  /** Route key, read when `pageName` is empty. */
+  /** Route key, used if `pageName` is empty. */
   path?: string;
   cornerMark?: string;
   redPoint?: Flag;
 }
 
-/** A picture address for each place where the banner shows. */
+/** A banner, with the address of its picture for each screen that shows it. */
 export interface Banner extends RedirectTarget {
   home?: string;
   message?: string;
   user?: string;
 }
 
-/** Which part of a list is asked for; the first page is 1. */
+/** Which page of a list is requested; the first one is 1. */
 export interface Paging {
   page: number;
   pageSize: number;

@@ -23,39 +23,40 @@ export interface UserInfo {
   hasWithdrawPwd?: Flag;
   hasAllRequiredInfo?: Flag;
 
-  /** 0: the order-taking exam is not passed. */
+  /** 0 until the engineer has passed the exam that is needed to take orders. */
   passBaseExam?: NumberLike;
   newEngineer?: Flag;
   needTakeTmallRuleExam?: Flag;
   jdExamShow?: Flag;
 
-  /** On vacation: takes no orders. */
+  /** The engineer is on vacation and takes no orders. */
   vacationStatus?: Flag;
-  /** Barred from the order hall. */
+  /** The engineer may not use the order hall. */
   isOffline?: Flag;
   showEngineerLimitedInfoFlag?: Flag;
   top38CitiesServiceFlag?: Flag;
-  /** 1 on, 0 off, -1 may not turn it on. */
+  /** Whether dispatched orders are accepted automatically: 1 on, 0 off, -1 not allowed. */
   autoAcceptOrderFlag?: NumberLike;
-  /** Fixed-price mode. */
+  /** 1: the fixed-price mode is on. */
   isCareFreeService?: NumberLike;
   isContractService?: Flag;
-  /** Under contract for priority lock service, and whether it is set up already. */
+  /** The engineer has a contract for the priority lock service. */
   isLockContract?: Flag;
+  /** The priority lock service is set up. */
   lockPriorityService?: Flag;
 
   depositLevelName?: string;
   depositAmount?: NumberLike;
-  /** 0: never a member. */
+  /** 0 if the engineer has never been a member. */
   vipServiceFlag?: NumberLike;
   hasNewMedal?: Flag;
 
-  /** 1: may still bind the engineer who invited him; 2: has done so. */
+  /** 1: the engineer can still enter who invited them; 2: this is done. */
   canBindInviteCode?: NumberLike;
   canUseAiAppointee?: Flag;
-  /** May choose between the native pages and their web versions. */
+  /** The engineer can choose between pages of the app and their web versions. */
   couldSelfControlPageVersion?: Flag;
-  /** Explains the flags on order cards; `desc` is HTML. */
+  /** Explanations of the flags on order cards; `desc` is HTML. */
   flagDescMap?: ServerList<{ flag: string; desc: string }>;
 }
 
@@ -65,17 +66,17 @@ export interface AppCommonConfig {
   categoryList?: NameByCode;
   orderTypeArr?: NameByCode;
   depositLevelRatio?: NumberLike;
-  /** The category rebate campaign runs. */
+  /** The category rebate campaign is running. */
   showBackRateActivity?: Flag;
 }
 
 export interface OrderConfig {
-  /** Reason "4" needs a remark. */
+  /** Reasons to refuse an order. Reason "4" needs a remark. */
   refuseReasonArr?: NameByCode;
   appointFailedReasons?: ServerList<string>;
-  /** Why another visit is needed, by service category. */
+  /** Reasons why another visit is needed, by service category. */
   installFailReasons?: Record<string, ServerList<string>>;
-  /** Periods of a day, such as "08:00:00-10:00:00". */
+  /** Periods of a day for visits, such as "08:00:00-10:00:00". */
   appointTimeArr?: Record<string, string>;
   productTypeArr?: NameByCode;
   orderFilterStatusArr?: NameByCode;
@@ -84,7 +85,7 @@ export interface OrderConfig {
   applyPartsList?: ServerRecord;
 }
 
-/** The switches that the back office turns at run time. */
+/** Settings that the back office can change while the app is running. */
 export interface ControlConfig {
   showHomeHintForWxChat?: Flag;
   pageAnalyticsEnabled?: NumberLike;
@@ -94,7 +95,7 @@ export interface ControlConfig {
   timeoutRetry?: TimeoutRetry;
 }
 
-/** When and where a request that never arrived is sent once more; lists may come as one text. */
+/** When and to which host a request without an answer is sent again. The servers may send a list as a single text. */
 export interface TimeoutRetry {
   mode?: NumberLike;
   apiUrl2?: string;
@@ -103,7 +104,7 @@ export interface TimeoutRetry {
   dnsErrorKeywords?: ServerList<string> | string;
 }
 
-/** In force while `time`, the seconds left, is above 0. */
+/** A ban on taking orders. It is valid while `time`, the number of seconds left, is above 0. */
 export interface OrderTakingLimit {
   days: number;
   time: number;
@@ -113,10 +114,10 @@ export interface EngineerLimits {
   accept?: OrderTakingLimit;
   grab?: OrderTakingLimit;
   topCityAccept?: OrderTakingLimit;
-  /** Empty: not on the Tmall blacklist. */
+  /** Last day on the Tmall blacklist; empty if the engineer is not on it. */
   tmallBlackEndDate?: string;
   isInTmallBlackList?: Flag;
-  /** The real-name check does not match the person. */
+  /** Not 0 if the person does not match their real-name check. */
   isInTmallNotSelfBlackList?: NumberLike;
   needAlipayEbppVerify?: NumberLike;
   topRiskCityCanApply?: NumberLike;

@@ -2,31 +2,36 @@ import type { ServerList } from "../../serverList";
 import type { NumberLike } from "../../types";
 import type { OrderProduct } from "./products";
 
-/** GCJ-02. */
+/** A position in GCJ-02 coordinates. */
 export interface Titude {
   lat?: NumberLike;
   long?: NumberLike;
 }
 
-/** What a partner shop promised the customer: a fixed hour, or the day after the goods arrive. */
+/**
+ * When a partner shop has promised the visit: at the hour that the customer chose, or on the day after the goods
+ * arrive.
+ */
 export type PartnerPromise = "appoint" | "quickInstall";
 
-/** Campaigns told on an order's card: for a quick offer, for a quick finish, for engineers who come back. */
+/**
+ * Campaigns shown on an order's card: for a quick offer, for quick work, or for engineers who return to the platform.
+ */
 export type ActivityTip = "offer" | "finish" | "returnEngineer";
 
-/** What the hall and the engineer's own lists say alike of an order. */
+/** Fields that orders have both in the hall and in the engineer's own lists. */
 export interface OrderCommon {
   /** 0 repair, 1 installation, 2 measuring. */
   orderType?: NumberLike;
-  /** Flag names by group; the group (`a` to `d`) gives the look. */
+  /** Names of the order's flags by group. The group (`a` to `d`) decides how they look. */
   orderFlags?: Record<string, ServerList<string>>;
   partnerPromise?: PartnerPromise;
   activityTips?: ServerList<ActivityTip>;
   address?: string;
-  /** When the customer wants the visit, as a text. */
+  /** When the customer wants the visit, as text. */
   customerExpectedTime?: string;
   productInfo?: ServerList<OrderProduct>;
-  /** Pictures that the customer sent in. */
+  /** Addresses of the customer's photos. */
   userPics?: ServerList<string>;
   customerTitude?: Titude;
   relativeMeasureOrderNo?: string;

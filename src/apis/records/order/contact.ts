@@ -1,22 +1,22 @@
 import type { ServerList } from "../../serverList";
 import type { NumberLike } from "../../types";
 
-/** How the engineer reaches the people behind an order. */
+/** Phone numbers for an order, and its unread chat messages. */
 export interface OrderContact {
-  /** A number, or a virtual number and its extension with "转分机" between them. */
+  /** A phone number, or a virtual number and its extension with "转分机" between them. */
   customerPhone?: string;
   customerRealPhone?: string;
-  /** The words of a message to the customer. */
+  /** Prepared text for an SMS to the customer. */
   engineerToCustomerSms?: string;
   contactMobile?: string;
   platformUnreadOrderCount?: NumberLike;
   merchantUnreadOrderCount?: NumberLike;
 }
 
-/** Somebody who helps the engineer with an order. */
+/** A person who helps the engineer with an order. */
 export interface SupportContact {
   name: string;
-  /** What he is there for, on a second line. */
+  /** What this person helps with. */
   note?: string;
   mobile: string;
 }

@@ -1,18 +1,18 @@
 import type { NumberLike } from "../../types";
 
-/** What an order's lists tell too of who pays. */
+/** Who pays for an order. */
 export interface WhoPays {
-  /** 1 paid through the platform, 2 the customer pays everything himself. */
+  /** 1: paid through the platform; 2: the customer pays everything. */
   baseFee?: NumberLike;
-  /** 2: the customer pays the modification himself. */
+  /** 2: the customer pays for the modification. */
   refitFee?: NumberLike;
 }
 
 export interface OrderFees extends WhoPays {
-  /** What the customer pays for the work itself. */
+  /** What the customer pays for the work, without modifications. */
   baseMoney?: NumberLike;
-  /** 1: ask whether the customer is charged for a modification too. */
+  /** 1: ask the engineer whether the customer is also charged for a modification. */
   refitFeeHint?: NumberLike;
-  /** What a good review of the shop earns, in yuan. */
+  /** Reward for a good review of the shop, in yuan. */
   shopFiveStarReward?: NumberLike;
 }

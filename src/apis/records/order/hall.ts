@@ -4,36 +4,38 @@ import type { Flag, RedirectTarget } from "../common";
 import type { OrderCommon } from "./common";
 import type { OrderProduct } from "./products";
 
-/** An order in the hall, before anyone has it. */
+/** An order in a list of the hall. */
 export interface HallOrder extends OrderCommon {
   orderNo: string;
-  /** A fixed-price order in a list that mixes kinds. */
+  /** The order has a fixed price. Set in lists that contain several kinds. */
   isGrabOrder?: Flag;
-  /** The engineer has been hired. */
+  /** The engineer has been chosen for the order. */
   isGrabbed?: Flag;
-  /** The price text; "已报价" once the engineer has made an offer. */
+  /** The price as text, or "已报价" after the engineer has made an offer. */
   payOut?: string;
-  /** The engineer's own offer, on the records of offers. */
+  /** The engineer's offer. Set in the list of their own offers. */
   amount?: NumberLike;
   canEditOffer?: Flag;
   productImg?: ServerList<string> | string;
   /** Service category, 1 to 14. */
   categoryNum?: NumberLike;
-  /** Kilometres from the order whose neighbours are listed. */
+  /** In a list of orders near another one: the distance to that order in kilometres. */
   orderDistance?: NumberLike;
 
-  /** Only on orders offered to this engineer alone. */
+  /** Id and price of the merchant's proposal. Set on exclusive orders. */
   bargainId?: NumberLike;
   bargainAmount?: NumberLike;
-  /** The merchant's counter-price to the engineer's offer. */
+  /** The price that the merchant proposes in reply to the engineer's offer. */
   negotiateInfo?: ServerRecord & { id: NumberLike };
 
-  /** Seconds left of the campaigns' offer windows. */
+  /** Seconds left to make an offer that counts for the campaign. */
   activityofferLeftTime?: NumberLike;
   taskFinish20261111OfferLeftTime?: NumberLike;
   redPackets?: ServerList<RedirectTarget>;
 
-  /** Set by the offer records: the tab that holds the record, and why it cannot be opened any more. */
+  /**
+   * Set by the page of the engineer's own offers: the tab with this order, and why the order can no longer be opened.
+   */
   curOfferOrderType?: string;
   hasRefuseReason?: string;
 }
@@ -43,12 +45,12 @@ export interface CustomerVideo {
   url: string;
 }
 
-/** An order of the hall in full, as the engineer sees it before he takes it. */
+/** All that the engineer can see of an order in the hall. */
 export interface HallOrderDetail extends OrderCommon {
   category?: NumberLike;
   categoryStr?: string;
   orderTypeStr?: string;
-  /** With "/n" for line breaks; "--" for none. */
+  /** "/n" marks a line break; "--" means that there is no remark. */
   orderRemark?: string;
 
   fixedPayout?: NumberLike;
@@ -56,41 +58,41 @@ export interface HallOrderDetail extends OrderCommon {
   maxPayOut?: NumberLike;
   bargainId?: NumberLike;
   bargainAmount?: NumberLike;
-  /** The engineer's own offer so far. */
+  /** The engineer's present offer. */
   amount?: NumberLike;
-  /** Offers left today, or a text that says so. */
+  /** How many more offers the engineer can make today: a number or a text. */
   offerLimit?: NumberLike;
-  /** The engineer's offer cards, each good for one more offer. */
+  /** The engineer's offer cards. Each allows one more offer. */
   couponDetail?: ServerRecord & { count?: NumberLike; latestValidEnd?: string };
-  /** Seconds left of the limited-time campaign. */
+  /** Seconds left of the limited-time campaign for offers. */
   marchOfferLeftTime?: NumberLike;
 
   needUpgradeDepositLevel?: Flag;
-  /** The engineer has to buy parts beforehand. */
+  /** The engineer has to buy parts before the visit. */
   jzPartsBuyHint?: Flag;
   partsMallHintMsg?: string;
 
   /** Kilometres from the engineer's home. */
   distance?: NumberLike;
-  /** False once the offer cannot be changed any more. */
+  /** False if the offer can no longer be changed. */
   canEditOffer?: Flag;
-  /** On-site videos of the customer. */
+  /** Videos that the customer has made of the site. */
   userVideos?: ServerList<CustomerVideo>;
-  /** What may be charged beyond the price, as HTML. */
+  /** Which fees can be charged in addition to the price, as HTML. */
   extraFeeDesc?: string;
-  /** False: the customer may not be charged at all. */
+  /** False if the customer may not be charged anything. */
   customerSelfChargeFlag?: Flag;
   customerExtraFeeBanHint?: string;
   extraFeePicName?: string;
   ysProductInfo?: ServerList<ServerRecord>;
 }
 
-/** The detail as the app keeps it for the page on which the engineer makes his offer. */
+/** The hall order in the store, for the page on which the engineer makes an offer. */
 export interface KeptHallOrder extends HallOrderDetail {
   orderNo: string;
-  /** Pieces of all products together. */
+  /** Number of pieces of all products together. */
   allBatch: number;
-  /** The pictures of its products. */
+  /** Addresses of the product pictures. */
   productImage: string[];
   productInfo: OrderProduct[];
   userPics: string[];

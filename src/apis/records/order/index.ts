@@ -1,4 +1,4 @@
-/** An order as the servers tell it, by subject. */
+// The types of an order's fields, by subject
 export type * from "./common";
 export type * from "./contact";
 export type * from "./fees";

@@ -10,10 +10,10 @@ import type { OrderParts, OwnOrderParts } from "./parts";
 import type { OrderProgress } from "./progress";
 import type { OrderWork } from "./work";
 
-/** What the engineer may do with an order now: operation keys to button labels, in the order of the buttons. */
+/** What the engineer can do with an order now: the button labels by operation key, in the order of the buttons. */
 export type Operates = Record<string, string>;
 
-/** What the lists and the detail say alike of an order that the engineer holds. */
+/** Fields that the engineer's own orders have both in lists and on their own page. */
 interface OwnOrder extends OrderCommon, WhoPays, OwnOrderParts, SupportContacts {
   /** -1 new, 0 accepted, 1 finished, 2 cancelled, 3 dispatched, 5 appointed, 6 written off, 10 suspended. */
   status?: NumberLike;
@@ -24,7 +24,7 @@ interface OwnOrder extends OrderCommon, WhoPays, OwnOrderParts, SupportContacts 
   thirdPartyType?: string;
 
   customerName?: string;
-  /** The address with its region. */
+  /** The address, beginning with the region. */
   cityAddress?: string;
   appointTime?: string;
   changeAppointTimes?: NumberLike;
@@ -42,17 +42,17 @@ export interface Order extends OwnOrder {
   orderNo: string;
   wmxOrderNo?: string;
   operates?: Operates;
-  /** Who does the work; service providers see the orders of all their engineers. */
+  /** Who does the work: service providers see the orders of all their engineers. */
   engineerName?: string;
-  /** The customer or the platform has chased the order. */
+  /** The customer or the platform has asked the engineer to hurry. */
   remindFlag?: Flag;
   finishFailReason?: string;
   notReturnOverSeven?: Flag;
   canEditReturnLogistics?: Flag;
 }
 
-/** Told of an order before and after it is taken. */
-type SinceTheHall = Pick<
+/** Fields that an order has both in the hall and after it was taken. */
+type KeptFromHall = Pick<
   HallOrderDetail,
   | "customerExtraFeeBanHint"
   | "customerSelfChargeFlag"
@@ -63,7 +63,7 @@ type SinceTheHall = Pick<
   | "userVideos"
 >;
 
-/** One of the engineer's orders in full. */
+/** One of the engineer's own orders, with all that its page shows. */
 export interface OrderDetail
   extends
     OwnOrder,
@@ -73,10 +73,10 @@ export interface OrderDetail
     OrderParts,
     OrderProgress,
     OrderWork,
-    SinceTheHall {
+    KeptFromHall {
   wmxOrderNo: string;
   isPddCustomerOrder?: Flag;
-  /** The first one is shown. */
+  /** Remarks on the order. Only the first one is shown. */
   orderRemark?: ServerList<string>;
   /** The engineer's own remarks. */
   servicesRemark?: ServerList<string>;

@@ -2,17 +2,17 @@ import type { NumberLike } from "../../types";
 import type { Flag } from "../common";
 
 export interface OwnOrderParts {
-  /** Old parts have to be sent back. */
+  /** The engineer has to send old parts back. */
   partsNeedReturn?: Flag;
 }
 
 export interface OrderParts extends OwnOrderParts {
-  /** How many parcels belong to the order. */
+  /** Number of parcels with the customer's goods. */
   packageNum?: NumberLike;
-  /** "未到货", "运输中", "已到货" or another one of the carrier's. */
+  /** "未到货", "运输中", "已到货" or another state that the courier reports. */
   logisticsState?: string;
   logisticsUpdateTime?: string;
   estimatedDeliveryDay?: string;
-  /** Where old parts go. */
+  /** Where to send the old parts. */
   partsReturnInfo?: { name?: string; mobile?: string; address?: string };
 }

@@ -1,7 +1,7 @@
 import type { ServerList } from "../../serverList";
 import type { NumberLike, ServerRecord } from "../../types";
 
-/** The door for a lock, as the customer measured it; lengths in mm. */
+/** The door that a lock is for, as measured by the customer. Lengths in mm. */
 export interface DoorInfo {
   doorThickness?: NumberLike;
   strikeLength?: NumberLike;
@@ -21,14 +21,15 @@ export interface OrderProduct extends ServerRecord {
   productModel?: string;
   productName?: string;
   productImg?: string;
-  /** How many pieces. */
+  /** Number of pieces. */
   batch?: NumberLike;
-  /** Where it is installed; names the product's tab. */
+  /** Where the product is installed. This is also the title of its tab. */
   安装位置?: string;
-  /** The way of its parcel: "2024-05-20 09:30:00: 已签收". */
+  /** Tracking messages of the parcel, such as "2024-05-20 09:30:00: 已签收". */
   kuaidiTrack?: ServerList<string>;
-  /** What the installation asks for, and the product's measures, by name. */
+  /** Requirements of the installation, by name. */
   installRequires?: Record<string, string>;
+  /** Measures of the product, by name. */
   attributes?: Record<string, NumberLike>;
   doorInfo?: DoorInfo;
 }

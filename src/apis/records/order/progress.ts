@@ -12,27 +12,27 @@ export interface TimeAxisStep {
   active?: Flag;
 }
 
-/** Beside these two, one `TimeAxisStep` for each step, under names of the server's choosing. */
+/** The steps of an order. In addition to the fields below there is a `TimeAxisStep` for each step, under any name. */
 export interface TimeAxis extends ServerRecord {
   status?: NumberLike;
   timeoutHint?: { text?: { msg?: string } };
 }
 
-/** A step as the app shows it; the latest comes first. */
+/** A step of the order as the app shows it. */
 export interface ProgressStep {
   desc: string;
   time: string;
-  /** It came late. */
+  /** The step was taken late. */
   timeout: boolean;
-  /** What the servers say of the present step. */
+  /** A hint about the current step; empty for the others. */
   timeDesc: string;
 }
 
-/** How an order has gone so far. */
+/** The history of an order. */
 export interface OrderProgress {
   timeAxisInfo?: TimeAxis;
   /** "已超时" when the current step is overdue. */
   timeoutDesc?: string;
-  /** "[2024-05-20 09:30:00] " and what happened. */
+  /** Events, each with its time: "[2024-05-20 09:30:00] " and what happened. */
   serviceTrackHistory?: ServerList<string>;
 }

@@ -1,10 +1,10 @@
 import type { NumberLike } from "../../types";
 
-/** A merchant wants his money back, and the engineer has his say. */
+/** A merchant's request for a refund, which the engineer accepts or refuses. */
 export interface RefundApplication {
   id: NumberLike;
   order_no: string;
-  /** "0" while it waits for the engineer. */
+  /** "0" until the engineer has answered. */
   status: string;
   status_desc?: string;
   create_time?: string;

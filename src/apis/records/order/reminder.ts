@@ -1,6 +1,6 @@
-/** Something besides a deadline that an engineer should see to. */
+/** A reminder that is not about a deadline. */
 export interface Reminder {
-  /** What he is asked to do. */
+  /** What the engineer has to do. */
   remindType: "editSn" | "changeAddress" | "offerOrder" | "order";
   title: string;
   wmxOrderNo: string;

@@ -2,7 +2,7 @@ import type { ServerList } from "../../serverList";
 import type { NumberLike } from "../../types";
 import type { Flag } from "../common";
 
-/** Lists by field name, with the product code and "-" before it where products were written off one by one. */
+/** Lists by field name. If each product was written off separately, its code and "-" precede the name. */
 type ByField = Record<string, ServerList<string>> | ServerList<string>;
 
 export interface FailedWork {
@@ -12,24 +12,25 @@ export interface FailedWork {
   imgs?: ServerList<string>;
 }
 
-/** What the engineer has recorded of the work. */
+/** What the engineer has recorded about the work. */
 export interface OrderWork {
-  /** Picture addresses, and for other fields the value alone. */
+  /** The answers of the completion form: addresses of pictures, or the value of another field. */
   servicePics?: ByField;
   thumbnailServicePics?: ByField;
-  /** "1": written off product by product; the servers spell it so. */
+  /** "1" if each product was written off separately. The servers spell the name like this. */
   multiplePorductWriteOff?: NumberLike;
   customerSignaturePic?: string;
   customerSignatureThumbnailPic?: string;
-  /** By product code, or `default` for the whole order. */
+  /** Why the work could not be finished, by product code, or under `default` for the whole order. */
   failWorkInfo?: Record<string, FailedWork> | never[];
 
-  /** The lock bodies have been recorded, and the repair report of the brand that wants its own. */
+  /** The serial numbers of the lock bodies have been recorded. */
   hasLockInfo?: Flag;
+  /** The repair report that this brand requires has been recorded. */
   hasGongniuRepairInfo?: Flag;
 
-  /** The finished work has not been shared yet. */
+  /** The picture of the finished work has not been shared yet. */
   firstInstallShare?: Flag;
-  /** How many orders the engineer had written off with this one. */
+  /** Number of orders that the engineer has written off, including this one. */
   hasWriteOffCount?: NumberLike;
 }
