@@ -19,13 +19,13 @@ const refused = (msg: string, errorCode?: number) => ({
 const engineer = { id: 1, appRole: "engineer", roleList: [{ roleType: "engineer", roleName: "工程师" }] };
 const newVersion = { versionId: "9.0.0", url: "https://x/app.apk", type: "apk" };
 
-/** The road's own requests, with what a normal morning brings. */
-const morning = {
+/** The requests of a start, with the answers on a normal day. */
+const normalAnswers = {
   getAppNewVersion: ok([]) as object,
   validateToken: ok({}) as object,
   getAppCommonConfig: ok({ userInfo: engineer }) as object,
 };
-type Answers = Partial<typeof morning>;
+type Answers = Partial<typeof normalAnswers>;
 
 let asked: string[] = [];
 let sentAt: Record<string, number> = {};
@@ -33,7 +33,7 @@ let opened: string[] = [];
 let afterOffer: Promise<void>;
 
 beforeEach(() => {
-  // Whoever is offered an update gets no further.
+  // A start ends at the update dialog, unless a test closes it.
   afterOffer = new Promise(() => {});
   vi.useFakeTimers();
   server.request.mockReset();
@@ -61,13 +61,13 @@ beforeEach(() => {
   };
 });
 
-/** The launch page closes when another one opens. */
+/** The launch page closes when the start opens another one. */
 const isReplaced = () => opened.length > 0;
 
 async function start(options: Record<string, string>, answers: Answers = {}, isClosed = isReplaced) {
   server.request.mockImplementation(async ({ url }: { url: string }) => {
     const name = url.split("/").at(-1) ?? "";
-    const answer = { ...morning, ...answers }[name as keyof typeof morning];
+    const answer = { ...normalAnswers, ...answers }[name as keyof typeof normalAnswers];
     if (answer) asked.push(name);
     sentAt[name] = Date.now();
     if (answer instanceof Error) throw answer;
@@ -82,12 +82,12 @@ async function start(options: Record<string, string>, answers: Answers = {}, isC
 const HOME = "reLaunch /pages/tabBar/home/home";
 const LOGIN = "reLaunch /pages/login/login";
 const EXPIRED = "redirectTo /pages/login/login";
-const CHECKED = ["validateToken", "getAppNewVersion"];
-const WHOLE = [...CHECKED, "getAppCommonConfig"];
+const CHECKS = ["validateToken", "getAppNewVersion"];
+const ALL_REQUESTS = [...CHECKS, "getAppCommonConfig"];
 const order = "/pages/order/orderDetail?orderNo=A1";
 const target = { pageName: "allOrder", query: { text: "100%" } };
-const coded = encodeURIComponent;
-const parkable = coded(JSON.stringify(target));
+const encoded = encodeURIComponent;
+const encodedTarget = encoded(JSON.stringify(target));
 
 type Case = [string, options: Record<string, string>, answers: Answers, opened: string[], asked: string[]];
 
@@ -99,12 +99,12 @@ test.each<[string, Answers, string[]]>([
     { validateToken: new Error("request:fail"), getAppCommonConfig: new Error("request:fail") },
     [HOME],
   ],
-  ["a version check without an end", { getAppNewVersion: new Promise(() => {}) }, [HOME]],
-  ["a session check without an end", { validateToken: new Promise(() => {}) }, [HOME]],
-  ["a common configuration without an end", { getAppCommonConfig: new Promise(() => {}) }, [HOME]],
+  ["a version check that never ends", { getAppNewVersion: new Promise(() => {}) }, [HOME]],
+  ["a session check that never ends", { validateToken: new Promise(() => {}) }, [HOME]],
+  ["a common configuration that never arrives", { getAppCommonConfig: new Promise(() => {}) }, [HOME]],
   ["a broken common configuration", { getAppCommonConfig: { statusCode: 500 } }, [HOME]],
   ["an expired session", { validateToken: refused("过期", 102) }, [EXPIRED]],
-])("an engineer who is signed in keeps the session after %s", async (_, answers, pages) => {
+])("opens the right page for a signed-in engineer after %s", async (_, answers, pages) => {
   $store.commit("SET_TOKEN", "T");
   $store.commit("SET_APPCOMMONCONFIG", { userInfo: engineer });
   await start({}, answers);
@@ -112,32 +112,44 @@ test.each<[string, Answers, string[]]>([
 });
 
 test.each<Case>([
-  ["a valid session", {}, {}, [HOME], WHOLE],
-  ["an expired session", {}, { validateToken: refused("过期", 102) }, [EXPIRED], CHECKED],
-  ["a broken server", {}, { validateToken: { statusCode: 500 } }, [LOGIN], CHECKED],
-  ["no answer", {}, { validateToken: new Error("request:fail") }, [`${LOGIN}?isOffline=1`], CHECKED],
-  ["a failed version check", {}, { getAppNewVersion: refused("忙") }, [HOME], WHOLE],
-  ["an offered update", {}, { getAppNewVersion: ok(newVersion) }, [], CHECKED],
-  ["a page address", { appRedirectUrl: coded(order) }, {}, [`redirectTo ${order}`], WHOLE],
-  ["an unknown page", { appRedirectUrl: "nowhere" }, {}, [HOME], WHOLE],
-  ["an address of the home tab", { appRedirectUrl: coded("/pages/tabBar/home/home?a=1") }, {}, [HOME], WHOLE],
+  ["a valid session", {}, {}, [HOME], ALL_REQUESTS],
+  ["an expired session", {}, { validateToken: refused("过期", 102) }, [EXPIRED], CHECKS],
+  ["a broken server", {}, { validateToken: { statusCode: 500 } }, [LOGIN], CHECKS],
+  ["no answer", {}, { validateToken: new Error("request:fail") }, [`${LOGIN}?isOffline=1`], CHECKS],
+  ["a failed version check", {}, { getAppNewVersion: refused("忙") }, [HOME], ALL_REQUESTS],
+  ["an offered update", {}, { getAppNewVersion: ok(newVersion) }, [], CHECKS],
+  ["a page address", { appRedirectUrl: encoded(order) }, {}, [`redirectTo ${order}`], ALL_REQUESTS],
+  ["an unknown page", { appRedirectUrl: "nowhere" }, {}, [HOME], ALL_REQUESTS],
+  [
+    "an address of the home tab",
+    { appRedirectUrl: encoded("/pages/tabBar/home/home?a=1") },
+    {},
+    [HOME],
+    ALL_REQUESTS,
+  ],
   [
     "an address that names a tab",
-    { appRedirectUrl: coded("/x?isTabBar=false&tabBarUrl=/pages/tabBar/user/user") },
+    { appRedirectUrl: encoded("/x?isTabBar=false&tabBarUrl=/pages/tabBar/user/user") },
     {},
     ["reLaunch /pages/tabBar/user/user"],
-    WHOLE,
+    ALL_REQUESTS,
   ],
-  ["a page for all", { ignoreToken: "1", appRedirectUrl: coded(order) }, {}, [`reLaunch ${order}`], []],
-  ["ignoreToken alone", { ignoreToken: "1" }, {}, [HOME], WHOLE],
-])("%s", async (what, options, answers, goal, requests) => {
+  [
+    "a page that needs no session",
+    { ignoreToken: "1", appRedirectUrl: encoded(order) },
+    {},
+    [`reLaunch ${order}`],
+    [],
+  ],
+  ["ignoreToken alone", { ignoreToken: "1" }, {}, [HOME], ALL_REQUESTS],
+])("opens the first page after a start with %s", async (what, options, answers, goal, requests) => {
   const { isUpdateOffered } = await start(options, answers);
   expect(opened).toEqual(goal);
   expect(asked).toEqual(requests);
   expect(isUpdateOffered).toBe(what === "an offered update");
 });
 
-test("who has a session waits for its check and his configuration only once", async () => {
+test("checks the session and loads the configuration at the same time", async () => {
   await start({ token: "T" });
   expect(sentAt.getAppCommonConfig).toBe(sentAt.validateToken);
   expect(opened).toEqual([HOME]);
@@ -149,7 +161,7 @@ test("who has a session waits for its check and his configuration only once", as
   expect($store.state).toMatchObject({ token: "", login: false, appCommonConfig: {} });
 });
 
-test("a later start checks version and session together, but opens the next page after half a second", async () => {
+test("checks version and session together at a later start, and opens the next page after half a second", async () => {
   await start({});
   const startedAt = Date.now();
   opened = [];
@@ -166,7 +178,7 @@ test("a later start checks version and session together, but opens the next page
 test.each([
   ["smallRoutine", "T"],
   ["app", "OWN"],
-])("a token in the address of the %s leaves the session %s", async (platform, session) => {
+])("with a token in the start address of the %s, the session becomes %s", async (platform, session) => {
   $store.commit("SET_PLATFORMTYPE", platform);
   $store.commit("SET_TOKEN", "OWN");
   await start({ token: "T" });
@@ -174,20 +186,28 @@ test.each([
 });
 
 test.each([
-  ["is left to the home tab", { appRedirectObj: parkable }, target],
-  ["that the browser has decoded is too", { appRedirectObj: JSON.stringify(target) }, target],
+  ["is left to the home tab", { appRedirectObj: encodedTarget }, target],
+  [
+    "that the browser has decoded is left to the home tab too",
+    { appRedirectObj: JSON.stringify(target) },
+    target,
+  ],
   ["that cannot be read is dropped", { appRedirectObj: "%7Bbroken" }, null],
-  ["gives way to a page address", { appRedirectObj: parkable, appRedirectUrl: coded(order) }, null],
-])("a redirect target %s", async (_, options, parked) => {
+  [
+    "is dropped if there is also a page address",
+    { appRedirectObj: encodedTarget, appRedirectUrl: encoded(order) },
+    null,
+  ],
+])("a redirect target %s", async (_, options, storedTarget) => {
   await start(options);
-  expect($store.state.redirectObj).toEqual(parked);
+  expect($store.state.redirectObj).toEqual(storedTarget);
 });
 
-test("the codes of an invitation are kept for the registration", async () => {
+test("stores the codes of an invitation for the registration", async () => {
   await start({ drawInviteCode: "", inviteRegisterAppointee: "K1" });
   expect($store.state.urlInitQuery).toBe("/pages/index/index?drawInviteCode=");
   expect(storage.get("appnew__inviteRegisterAppointee")).toBe("");
-  await start({ appRedirectUrl: coded(order), inviteRegisterAppointee: "K1" });
+  await start({ appRedirectUrl: encoded(order), inviteRegisterAppointee: "K1" });
   expect(storage.get("appnew__inviteRegisterAppointee")).toBe("K1");
 });
 
@@ -195,7 +215,7 @@ test.each([
   ["home", ok({}), HOME],
   ["the sign-in page after an expired session", refused("过期", 102), EXPIRED],
 ])(
-  "an offered update comes before %s, and does not block it if it cannot be installed",
+  "shows an offered update before %s, which opens if the update cannot be installed",
   async (_, validateToken, page) => {
     let endOffer = () => {};
     afterOffer = new Promise((resolve) => (endOffer = resolve));
@@ -207,17 +227,17 @@ test.each([
   },
 );
 
-test("a page that was left opens no other one", async () => {
+test("opens no page after the engineer has left the launch page", async () => {
   await start({}, {}, () => asked.includes("getAppNewVersion"));
-  expect(asked).toEqual(CHECKED);
+  expect(asked).toEqual(CHECKS);
   expect(opened).toEqual([]);
 });
 
 test.each([
   ["at once with a network", "wifi", 0, 0, "app启动网络就绪"],
-  ["as soon as it comes up", "none", 3000, 3000, "app启动网络恢复"],
-  ["after ten seconds without one", "none", 60_000, 10_000, "app启动网络等待超时"],
-] as const)("the road goes on %s", async (_, networkType, comesUpAfter, waits, remark) => {
+  ["as soon as the network is back", "none", 3000, 3000, "app启动网络恢复"],
+  ["after ten seconds without a network", "none", 60_000, 10_000, "app启动网络等待超时"],
+] as const)("the start continues %s", async (_, networkType, comesUpAfter, waits, remark) => {
   vi.mocked(phone.network.type).mockResolvedValue({ networkType, isConnected: false });
   vi.spyOn(phone.network, "onChange").mockImplementation((listener) => {
     setTimeout(() => listener({ networkType: "none", isConnected: false }), 1000);

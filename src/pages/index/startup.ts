@@ -16,28 +16,28 @@ import { holdForVersionCheck } from "@/utils/versionCheck";
 import { waitNetworkReady } from "./waitNetworkReady";
 
 interface LaunchPage {
-  /** Somebody else has navigated since: the road ends where it stands. */
+  /** Whether another page has been opened meanwhile. The start then stops. */
   isClosed(): boolean;
-  /** Ends only when the new version cannot be installed here, or with the page. */
+  /** Shows the update. Resolves only if the new version can't be installed here, or when the page closes. */
   offerUpdate(): Promise<void>;
 }
 
-/** How long a start waits for a slow service if the phone has stored what the pages need. */
+/** Longest wait for a slow service, if the phone has stored what the pages need. */
 const LONGEST_WAIT_MS = 4000;
-/** How long a start takes at least. */
+/** Shortest duration of a start. */
 const SHORTEST_START_MS = 500;
-/** The app's first start has begun with the tap on its icon, long before this page; later ones begin here. */
-let beganAt: number | undefined = 0;
+/** When the start began. The first one began with the tap on the app's icon (0), later ones begin with this page. */
+let startedAt: number | undefined = 0;
 
-/** Not by `goOtherPage`: a tap that led here less than half a second ago would hold the road up for good. */
+/** Opens home or the sign-in page. `goOtherPage` would drop the call within half a second of the last one. */
 const relaunch = (path: "home" | "login", query?: Query) =>
   handleOtherPage({ path, query, jumpMethod: "reLaunch" });
 
-/** From the launch options to the first page that the engineer works with. */
+/** Runs the start, from the launch options to the first page that the engineer works with. */
 export async function runStartup(options: Query, page: LaunchPage): Promise<void> {
-  const waitsUntil = (beganAt ?? performance.now()) + SHORTEST_START_MS;
-  beganAt = undefined;
-  keepOptions(options);
+  const waitsUntil = (startedAt ?? performance.now()) + SHORTEST_START_MS;
+  startedAt = undefined;
+  storeOptions(options);
   if (options.ignoreToken) {
     $store.commit("SET_REDIRECTURL", null);
     if (await open("reLaunch", decodedOnce(options.appRedirectUrl ?? ""))) return;
@@ -47,33 +47,33 @@ export async function runStartup(options: Query, page: LaunchPage): Promise<void
 
   await waitNetworkReady();
   if (page.isClosed()) return;
-  /** Lets an engineer whose data is on the phone begin although a service does not answer. */
-  const inTime = <Answer>(answer: Promise<Answer>, otherwise: Answer) =>
+  /** Continues with `otherwise` if a service is slow and the engineer's data is stored on the phone. */
+  const withTimeout = <Answer>(answer: Promise<Answer>, otherwise: Answer) =>
     $store.state.token && $store.state.appCommonConfig.userInfo
-      ? Promise.race([answer, patience.then(() => otherwise)])
+      ? Promise.race([answer, timeout.then(() => otherwise)])
       : answer;
-  const patience = pause(LONGEST_WAIT_MS);
-  const versionCheck = checkVersion(page, inTime);
+  const timeout = pause(LONGEST_WAIT_MS);
+  const versionCheck = checkVersion(page, withTimeout);
   holdForVersionCheck(versionCheck);
-  // Not without a session: the servers would give a guest's configuration, which must not be kept.
+  // Only with a session: without one the servers return a guest's configuration, which must not be stored.
   const config = $store.state.token ? $store.dispatch("getAppCommonConfig") : undefined;
   config?.catch(() => {});
   if (config && !options.appRedirectUrl) countOrdersAhead();
   const sessionCheck = checkSession();
   await Promise.all([versionCheck, pause(waitsUntil - performance.now())]);
-  const session = await inTime(sessionCheck, "unknown");
+  const session = await withTimeout(sessionCheck, "unknown");
   if (page.isClosed()) return;
   const mayBeSignedIn = session === "valid" || (session !== "none" && Boolean($store.state.token));
-  const isSignedIn = mayBeSignedIn && (await inTime(loadCommonConfig(page, config), true));
+  const isSignedIn = mayBeSignedIn && (await withTimeout(loadCommonConfig(page, config), true));
   if (page.isClosed()) return;
   if (isSignedIn) return openTarget(options.appRedirectUrl);
   $store.commit("SET_CLICKEDOFFERORDERLIST_INIT");
   relaunch("login", session === "offline" ? { isOffline: "1" } : undefined);
 }
 
-function keepOptions(options: Query) {
+function storeOptions(options: Query) {
   const { token, appRedirectUrl, inviteRegisterAppointee, appRedirectObj, drawInviteCode } = options;
-  // Only the mini program and web pages are opened with a session; in the app any link could bring a stranger's.
+  // The app ignores tokens in links: any link could sign the engineer in to somebody else's account.
   if (token && $store.state.platformType !== "app") $store.commit("SET_TOKEN", token);
   if (appRedirectUrl) {
     if (inviteRegisterAppointee !== undefined) {
@@ -97,21 +97,21 @@ function parseTarget(text: string): RedirectTarget | null {
 
 const isDevelopmentHost = () => developmentHosts.some((marker) => $store.state.urlPath.includes(marker));
 
-/** Settles when the engineer may go on. */
+/** Checks for a new version and resolves when the start may continue. */
 async function checkVersion(
   page: LaunchPage,
-  inTime: (answer: Promise<boolean>, otherwise: boolean) => Promise<boolean>,
+  withTimeout: (answer: Promise<boolean>, otherwise: boolean) => Promise<boolean>,
 ) {
   if (isDevelopmentHost()) return;
   const answer = $AppEntryController.updateApp().then(
     () => true,
     () => false,
   );
-  const isOffered = await inTime(answer, false);
+  const isOffered = await withTimeout(answer, false);
   if (isOffered && !page.isClosed()) await page.offerUpdate();
 }
 
-/** Only two error codes end a session; a broken or busy server says nothing about it. */
+/** Asks the servers whether the session is valid. Only two error codes end it; other failures say nothing about it. */
 async function checkSession(): Promise<"valid" | "none" | "unknown" | "offline"> {
   try {
     await $apis.validateToken({});
@@ -126,8 +126,8 @@ async function checkSession(): Promise<"valid" | "none" | "unknown" | "offline">
 }
 
 /**
- * Every page needs the common configuration. If it can't be loaded, the one stored on the phone will do; without any, the
- * engineer can try again or sign in.
+ * Loads the common configuration, which every page needs. If that fails, the one stored on the phone is used; without
+ * any, the engineer can try again or sign in.
  */
 async function loadCommonConfig(
   page: LaunchPage,
@@ -151,7 +151,7 @@ async function loadCommonConfig(
   }
 }
 
-/** A target of the new kind is left to the home tab. */
+/** Opens the page in `appRedirectUrl`, or home. A target in the store's `redirectObj` is opened by the home tab. */
 async function openTarget(appRedirectUrl?: string) {
   if (!appRedirectUrl) return relaunch("home");
   $store.commit("SET_REDIRECTOBJ", null);
@@ -162,14 +162,14 @@ async function openTarget(appRedirectUrl?: string) {
   if (!isOpen) relaunch("home");
 }
 
-/** False when there is no such page. */
+/** Opens a page. Resolves with false if it does not exist. */
 function open(operation: "reLaunch" | "redirectTo", url: string): Promise<boolean> {
   return new Promise((resolve) => {
     navigation[operation]({
       url,
       success: () => resolve(true),
       fail: ({ errMsg }) => {
-        console.warn("launch target:", errMsg);
+        console.warn("Could not open the page that the start link names:", errMsg);
         resolve(false);
       },
     });

@@ -6,7 +6,10 @@ const LONGEST_WAIT = 10_000;
 const report = (remark: string, pointData?: NetworkState) =>
   frontendSetPoint({ type: "appNetworkReady", remark, pointData });
 
-/** Gives a waking phone time to find its network; without one the start goes on all the same. */
+/**
+ * Waits for a network, because a phone needs some time to connect after waking up. After ten seconds the start
+ * continues without one.
+ */
 export async function waitNetworkReady(): Promise<void> {
   let network: NetworkState;
   try {
@@ -17,14 +20,14 @@ export async function waitNetworkReady(): Promise<void> {
   if (network.networkType !== "none") return report("app启动网络就绪", network);
 
   showToast("当前没有网络，正在等待连接…", { duration: LONGEST_WAIT });
-  const restored = await connection(LONGEST_WAIT);
+  const restored = await waitForConnection(LONGEST_WAIT);
   hideToast();
   if (restored) report("app启动网络恢复", restored);
   else report("app启动网络等待超时");
 }
 
-/** The network that comes up within the time, if any. */
-function connection(withinMs: number): Promise<NetworkState | undefined> {
+/** Resolves with the network that comes up within this time, or with undefined. */
+function waitForConnection(withinMs: number): Promise<NetworkState | undefined> {
   return new Promise((resolve) => {
     const stopListening = phone.network.onChange((state) => {
       if (state.isConnected) end(state);

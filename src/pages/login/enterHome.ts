@@ -1,10 +1,11 @@
 import { handleOtherPage } from "@/common/utils";
 import { $store } from "@/store";
 
-/** Goes to work after a sign-in; the request pipeline has stored the session already. */
+/** Opens home after signing in. The request pipeline has already stored the session. */
 export function enterHome() {
   $store.dispatch("setJavaSession").catch(() => {});
   $store.commit("SET_ISTOURIST", false);
-  // Past the window of `goOtherPage`, which could leave him on the sign-in page with a session.
+  // Not `goOtherPage`: it drops calls within half a second of the last one, and the engineer would stay on the sign-in
+  // page.
   handleOtherPage({ path: "home", jumpMethod: "reLaunch" });
 }

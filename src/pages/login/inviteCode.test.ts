@@ -7,7 +7,7 @@ test.each([
   ["/pages/team/joinTeam?roleName=service&inviteCode=T12345", ""],
   ["/pages/tabBar/home/home", ""],
   [null, ""],
-])("the start link %s brings the inviter's code %j", (link, code) => {
+])("reads from the start link %s the inviter's code %j", (link, code) => {
   expect(inviteCodeOfStartLink(link && encodeURIComponent(link))).toBe(code);
   expect(inviteCodeOfStartLink(link)).toBe(code);
 });

@@ -1,12 +1,12 @@
 import { getRequestParameters } from "@/common/utils";
 import { decodedOnce } from "@/utils/addressParts";
 
-/** Kept by the launch page from a customer service's invitation, until a registration takes it along. */
+/** Storage key of the code in a customer service's invitation. The launch page stores it for the registration. */
 export const INVITATION_KEY = "appnew__inviteRegisterAppointee";
 
 /**
- * The inviter's code in the link that the app was started with, `redirectUrl` of the store. In a link to join a team,
- * `inviteCode` is the team's code, which belongs to no inviter.
+ * Returns the inviter's code from the link that started the app, the store's `redirectUrl`. In a link to join a team,
+ * `inviteCode` is the team's code and belongs to no inviter.
  */
 export function inviteCodeOfStartLink(redirectUrl: string | null): string {
   const link = decodedOnce(redirectUrl || "");

@@ -3,13 +3,13 @@ import { NOT_REGISTERED } from "@/apis/errorCodes";
 import { wasRefused } from "@/apis/failureText";
 import type { ApiResponse } from "@/apis/types";
 
-/** Other refusals, such as of a busy server or a locked account, say nothing about the password. */
+/** Whether a refusal says that the number or password is wrong. Others come from a busy server or a locked account. */
 const isWrongLogin = ({ errorCode, msg = "" }: Partial<ApiResponse>) =>
   Number(errorCode) === NOT_REGISTERED || /未注册|密码(错误|不正确|有误|不对)(?!次数|过多|太多)/.test(msg);
 
 /**
- * Signs the engineer in with this password to find out whether the servers know it. Resolves with undefined if they
- * refuse for another reason, and rejects if they cannot be reached.
+ * Returns whether a password is correct, by signing in with it. Resolves with undefined if the servers refuse for
+ * another reason, and rejects if they cannot be reached.
  */
 export async function isPasswordCorrect(mobile: string, password: string): Promise<boolean | undefined> {
   try {

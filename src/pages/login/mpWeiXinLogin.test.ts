@@ -24,7 +24,7 @@ beforeEach(() => {
 
 const answers = (data: object) => vi.mocked($apis.login).mockResolvedValue({ success: true, data, msg: "" });
 
-/** WeChat's own button tells the number's code by an event. */
+/** Taps WeChat's own button, which passes a code for the phone number by an event. */
 async function tapNumberButton({ agreed, code }: { agreed: boolean; code?: string }) {
   const page = { options: {}, hooks: new Map() };
   const global = { provide: { [pageKey as symbol]: page }, mocks: { $mAssetsPath: {} } };
@@ -38,16 +38,16 @@ async function tapNumberButton({ agreed, code }: { agreed: boolean; code?: strin
 test.each([
   ["the number", { agreed: false }, "已拒绝获取手机号"],
   ["the agreement", { agreed: false, code: "M" }, "请先阅读并勾选《Qelvano工程师服务协议》"],
-])("in the mini program nothing is sent without %s", async (_, tap, told) => {
+])("sends nothing in the mini program without %s", async (_, tap, message) => {
   await tapNumberButton(tap);
-  expect(toast).toHaveBeenCalledWith(told);
+  expect(toast).toHaveBeenCalledWith(message);
   expect($apis.login).not.toHaveBeenCalled();
 });
 
 test.each([
   ["regType", { isNewUser: 1 }],
   ["home", {}],
-])("in the mini program the number opens %s for %j", async (path, answer) => {
+])("opens %s in the mini program if the servers answer the number with %j", async (path, answer) => {
   answers(answer);
   await tapNumberButton({ agreed: true, code: "M" });
   expect($apis.login).toHaveBeenCalledWith({ wxCode: "W", mobileCode: "M", inviteCode: "Q7" });

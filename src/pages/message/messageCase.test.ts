@@ -8,7 +8,7 @@ const withdrawals = { pageName: "billList", query: { type: "withdrawHistory" } }
 
 it.each<[about: string, fields: Partial<Message>, target: unknown]>([
   ["one order", { type: "1", orderNos: ["A1"] }, order],
-  ["one order, by a number", { type: 3, orderNos: { 0: "A1" } }, order],
+  ["one order, with its type as a number", { type: 3, orderNos: { 0: "A1" } }, order],
   ["several orders", { type: "1", orderNos: ["A1", "A2"] }, undefined],
   ["no order", { type: "0", orderNos: {} }, undefined],
   ["a withdrawal", { type: "2" }, withdrawals],
@@ -22,11 +22,11 @@ it.each<[about: string, fields: Partial<Message>, target: unknown]>([
   ["a broken link", { type: "2", link: '{"pageName":' }, withdrawals],
   ["an empty link", { type: "2", link: "[]" }, withdrawals],
   ["a link that names nothing", { type: "2", link: "null" }, withdrawals],
-])("a message about %s leads there", (_about, fields, target) => {
+])("finds the page of a message about %s", (_about, fields, target) => {
   expect(targetOf(message(fields))).toEqual(target);
 });
 
-it("passes the types on as a list, and none where none was named", () => {
+it("converts the message types to a list, and none to an empty text", () => {
   expect([typesIn('{"3":"0","1":"1","x":"2"}'), typesIn("{}"), typesIn()]).toEqual([
     '["1","3","x"]',
     "[]",
@@ -34,7 +34,7 @@ it("passes the types on as a list, and none where none was named", () => {
   ]);
 });
 
-it("goes on without a gap when messages were read, or new ones came", async () => {
+it("loads the next messages without a gap after some were read or new ones arrived", async () => {
   let unread = Array.from({ length: 70 }, (_, id) => message({ id }));
   const ask = async (page: number): Promise<Record<string, Message[]>> => {
     const rows = unread.slice((page - 1) * PAGE_SIZE, page * PAGE_SIZE);
@@ -62,7 +62,7 @@ it("goes on without a gap when messages were read, or new ones came", async () =
   expect(new Set(ids).size).toBe(ids.length);
 });
 
-it("asks for no page twice while nothing was read", async () => {
+it("requests no page twice while nothing was read", async () => {
   const ask = vi.fn(async () => ({}));
   await daysAfter([{ time: "今天", content: [message({})] }], "0", ask);
   expect(ask.mock.calls).toEqual([[2]]);

@@ -4,12 +4,12 @@ import { listOf, type ServerList } from "@/apis/serverList";
 import { readJson } from "@/common/readJson";
 import { isEmpty } from "@/common/utils/records";
 
-/** The servers take the types of messages as a list; the message tab hands them on as the keys of a record. */
+/** Returns the message types as the list that the servers expect. The message tab passes them as keys of a record. */
 export const typesIn = (codes?: string) => (codes ? JSON.stringify(Object.keys(readJson(codes) ?? {})) : "");
 
 export const isUnread = ({ read }: Message) => String(read) === "0";
 
-/** The page that a message is about, or nothing. */
+/** Returns the page that a message is about, if there is one. */
 export function targetOf({ id, link, type, orderNos }: Message): RedirectTarget | undefined {
   const target = readJson(link) as RedirectTarget | undefined;
   if (typeof target === "object" && !isEmpty(target)) {
@@ -20,7 +20,7 @@ export function targetOf({ id, link, type, orderNos }: Message): RedirectTarget 
   return orderNo && !others.length ? { pageName: "orderDetail", query: { orderNo } } : undefined;
 }
 
-/** The messages of one day, under the servers' name for it. */
+/** The messages of one day. `time` is the servers' name for it, such as "今天". */
 export interface Day {
   time: string;
   content: Message[];
@@ -29,8 +29,8 @@ export interface Day {
 export const PAGE_SIZE = 20;
 
 /**
- * What comes after the days that are shown, or nothing at the end. Whatever was read meanwhile has left the servers'
- * list of unread messages: the next ones have moved up, onto a page that has been asked for before.
+ * Loads the messages after those that are shown; an empty list is the end. Messages read meanwhile have left the
+ * servers' list of unread ones, so the next ones have moved up to a page that was requested before.
  */
 export async function daysAfter(
   shown: Day[],
@@ -39,10 +39,10 @@ export async function daysAfter(
 ): Promise<Day[]> {
   const known = shown.flatMap(({ content }) => content);
   const ids = new Set(known.map(({ id }) => String(id)));
-  const stillThere = known.filter((message) => String(message.read) === read).length;
-  const haveMoved = stillThere < known.length;
-  const first = (haveMoved ? Math.floor : Math.ceil)(stillThere / PAGE_SIZE) + 1;
-  // New ones may have moved the rest the other way, but never by more pages than are shown.
+  const remaining = known.filter((message) => String(message.read) === read).length;
+  const haveMoved = remaining < known.length;
+  const first = (haveMoved ? Math.floor : Math.ceil)(remaining / PAGE_SIZE) + 1;
+  // New messages may have moved the others down, but never by more pages than are shown.
   for (let page = first; page <= first + Math.ceil(known.length / PAGE_SIZE); page += 1) {
     const days = Object.entries(await ask(page));
     if (!days.length) break;
