@@ -3,7 +3,7 @@ import * as catalogue from "@/apis/catalogue";
 import { answer, Told } from "../answer";
 import {
   addPlaces,
-  handIn,
+  submitCompletion,
   recordFees,
   removePlace,
   saveForm,
@@ -18,7 +18,7 @@ export default [
     saveForm(world, engineer, body.orderNo, body.servicePics),
   ),
   answer(catalogue.writeOff, ({ world, engineer, body }) => {
-    handIn(world, engineer, body);
+    submitCompletion(world, engineer, body);
     return new Told("提交成功", {});
   }),
 

@@ -8,7 +8,7 @@ import {
   examByType,
   examCard,
   examList,
-  handIn,
+  submitPaper,
   hasPassed,
   paperCards,
   paperRecords,
@@ -60,7 +60,7 @@ export default [
 
   answer(catalogue.getStartExamData, (call) => start(call, examByType(call.body.examType, call.body.brand))),
   answer(catalogue.submitQuestionApi, (call) => answerQuestion(call, call.body)),
-  answer(catalogue.submitPaperApi, (call) => handIn(call, call.body.paperId)),
+  answer(catalogue.submitPaperApi, (call) => submitPaper(call, call.body.paperId)),
   answer(catalogue.getPaperRecordDetailApi, (call) => result(call, call.body.paperId)),
   answer(catalogue.getPaperRecordsApi, (call) =>
     paperRecords(call, examByType(call.body.type, call.body.brand)),
@@ -77,6 +77,6 @@ export default [
   }),
   answer(catalogue.startExamNewApi, (call) => start(call, examByPaper(call.body.id))),
   answer(catalogue.submitQuestionNewApi, (call) => answerQuestion(call, call.body)),
-  answer(catalogue.submitPaperNewApi, (call) => handIn(call, call.body.paperId)),
+  answer(catalogue.submitPaperNewApi, (call) => submitPaper(call, call.body.paperId)),
   answer(catalogue.getPaperRecordDetailNewApi, (call) => result(call, call.body.paperId)),
 ];

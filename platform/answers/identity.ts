@@ -26,8 +26,8 @@ export default [
 
   answer(catalogue.aicAuth, ({ world, engineer, body }) => {
     const { aicPics, companyName, licenseCode, companyAddress } = body;
-    const message = [companyName, licenseCode, companyAddress];
-    identity.handIn(world, engineer, "business", { pictures: [aicPics], message });
+    const texts = [companyName, licenseCode, companyAddress];
+    identity.submitCheck(world, engineer, "business", { pictures: [aicPics], texts });
     return new Told(WAIT, {});
   }),
 
@@ -35,7 +35,10 @@ export default [
   answer(catalogue.getCarVerifyResApi, ({ engineer }) => identity.vehicleOf(engineer)),
   answer(catalogue.serviceCarVerifyApi, ({ world, engineer, body }) => {
     const pictures = [...JSON.parse(body.licensePics), ...Object.values<string>(JSON.parse(body.carPics))];
-    identity.handIn(world, engineer, "vehicle", { pictures, message: [String(body.carType), body.carPlate] });
+    identity.submitCheck(world, engineer, "vehicle", {
+      pictures,
+      texts: [String(body.carType), body.carPlate],
+    });
   }),
 
   answer(catalogue.getCategoryAuthInfoApi, ({ engineer, fileAddress }) =>
@@ -53,6 +56,6 @@ export default [
   }),
 
   answer(catalogue.dodAuthApi, ({ world, engineer, body }) =>
-    identity.handIn(world, engineer, "installer", { pictures: [body.pic] }),
+    identity.submitCheck(world, engineer, "installer", { pictures: [body.pic] }),
   ),
 ];

@@ -1,6 +1,6 @@
 import * as catalogue from "@/apis/catalogue";
 import { answer } from "../answer";
-import { takeOut } from "../world/lists";
+import { removeFirst } from "../world/lists";
 import { figuresOf, userTabOf } from "../world/userTab";
 
 export default [
@@ -11,7 +11,7 @@ export default [
 
   answer(catalogue.queryGuideHintListApi, ({ engineer }) => userTabOf(engineer).guides),
   answer(catalogue.readGuideHintApi, ({ engineer, body }) =>
-    takeOut(userTabOf(engineer).guides, ({ id }) => String(id) === String(body.id)),
+    removeFirst(userTabOf(engineer).guides, ({ id }) => String(id) === String(body.id)),
   ),
 
   answer(catalogue.avatarHintApi, ({ engineer }) => ({ avatarHint: !userTabOf(engineer).lacksAvatar })),

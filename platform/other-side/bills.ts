@@ -1,7 +1,7 @@
 // Decisions of the back office about bills and withdrawals.
 import { html } from "hono/html";
 import { refuse } from "../refusal";
-import { answerAppeal, billsOf, standOf } from "../world/money/bills";
+import { answerAppeal, billsOf, billStatusOf } from "../world/money/bills";
 import { fail, moveOn, payAmountOf, withdrawalsOf } from "../world/money/withdrawals";
 import { pushPage } from "../world/phones";
 import type { World } from "../world/world";
@@ -31,7 +31,7 @@ export default {
               <td>${bill.orders.length} 单</td>
               <td class="actions">
                 ${
-                  standOf(engineer, bill).tab === "disagree"
+                  billStatusOf(engineer, bill).tab === "disagree"
                     ? button("处理申诉", "answerAppeal", { billId: bill.id })
                     : ""
                 }

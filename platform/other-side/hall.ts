@@ -7,7 +7,7 @@ import { askToConfirm, confirmationsFor } from "../world/confirmations";
 import { changeLimits } from "../world/limits";
 import { addOrders } from "../world/ordersSeed";
 import type { OrderKind } from "../world/orders";
-import { goodStanding, pauseFixedPrice, hallStatusOf } from "../world/hallStatus";
+import { noRestrictions, pauseFixedPrice, hallStatusOf } from "../world/hallStatus";
 import { setVacation } from "../world/teams";
 import { minutesAfter, timeText } from "../world/times";
 import { warn } from "../world/warnings";
@@ -18,8 +18,8 @@ import { control, type Section } from "./section";
 
 const DAY_SECONDS = 24 * 60 * 60;
 
-const BARS: Record<string, { name: string; raise(engineer: Engineer, world: World): void }> = {
-  nothing: { name: "全部解除", raise: lower },
+const RESTRICTIONS: Record<string, { name: string; raise(engineer: Engineer, world: World): void }> = {
+  nothing: { name: "全部解除", raise: liftRestrictions },
   vacation: { name: "休假中", raise: (engineer, world) => setVacation(world, engineer, true) },
   exam: {
     name: "服务预警，需考试",
@@ -97,10 +97,10 @@ const BARS: Record<string, { name: string; raise(engineer: Engineer, world: Worl
   },
 };
 
-function lower(engineer: Engineer, world: World) {
+function liftRestrictions(engineer: Engineer, world: World) {
   setVacation(world, engineer, false);
   engineer.info.idAuth = "1";
-  Object.assign(hallStatusOf(engineer), goodStanding());
+  Object.assign(hallStatusOf(engineer), noRestrictions());
   changeLimits(world, engineer, {
     accept: undefined,
     grab: undefined,
@@ -116,7 +116,7 @@ export default {
   title: "订单大厅",
   view: (world) =>
     html` <form data-do="bar">
-        ${engineerChoice(world)} ${choice("接单前提", "by", "vacation", namesOf(BARS))}
+        ${engineerChoice(world)} ${choice("接单前提", "by", "vacation", namesOf(RESTRICTIONS))}
         <button>设置</button>
       </form>
       <form data-do="fillHall">
@@ -132,9 +132,9 @@ export default {
       </form>
       ${button("大厅小课堂：开 / 关", "lesson")}`,
   controls: {
-    /** Restricts an engineer in one of the ways of `BARS`; "nothing" lifts all restrictions. */
+    /** Restricts an engineer in one of the ways of `RESTRICTIONS`; "nothing" lifts all restrictions. */
     bar: control<{ mobile: string; by: string }>(({ world, body }) => {
-      const bar = chosen(BARS, body.by);
+      const bar = chosen(RESTRICTIONS, body.by);
       bar.raise(named(world, body.mobile), world);
     }),
     /** Adds orders to the hall. About five in seven are in categories that the sample engineers serve. */

@@ -14,13 +14,13 @@ export default {
   view: (world) =>
     html`<table>
       ${world.engineers.flatMap((engineer) =>
-        Object.entries(papersOf(engineer)).map(([check, { state, pictures, message }]) => {
+        Object.entries(papersOf(engineer)).map(([check, { state, pictures, texts }]) => {
           const order = { mobile: engineer.mobile, check };
           return html`<tr>
             <td>${engineer.info.name}<br /><small>${CHECKS[check as Check].name}</small></td>
             <td>
               ${STATES[state]}<br />
-              <small>${message.join(" ")}</small>
+              <small>${texts.join(" ")}</small>
               ${pictures.map((key, index) => html`<a href="${fileUrl("", key)}">照片${index + 1}</a> `)}
             </td>
             <td class="actions">

@@ -14,7 +14,8 @@ const sections = await defaultsIn<Section>(new URL(".", import.meta.url));
 function named<Member>(members: Record<string, Member>[]): Map<string, Member> {
   const entries = members.flatMap((some) => Object.entries(some));
   const byName = new Map(entries);
-  if (byName.size < entries.length) throw new Error(`Two of one name: ${entries.map(([name]) => name)}`);
+  if (byName.size < entries.length)
+    throw new Error(`Duplicate name of a control or read: ${entries.map(([name]) => name)}`);
   return byName;
 }
 

@@ -1,7 +1,7 @@
 /* Runs controls when buttons are tapped or forms are sent, and refreshes the live parts of the page. */
 const toast = document.querySelector("output");
 let hide;
-function tell(text) {
+function showToast(text) {
   toast.textContent = text;
   toast.hidden = false;
   clearTimeout(hide);
@@ -26,7 +26,7 @@ async function run(name, body) {
   });
   if (name === "reset") return location.reload();
   const { error, reached } = await answer.json().catch(() => ({ error: "HTTP " + answer.status }));
-  tell(error ?? (reached === undefined ? "已完成" : "已发送到 " + reached + " 台手机"));
+  showToast(error ?? (reached === undefined ? "已完成" : "已发送到 " + reached + " 台手机"));
   await refresh();
 }
 document.addEventListener("click", ({ target }) => {

@@ -29,8 +29,8 @@ export interface Section {
 }
 
 /** Returns a topic's data for each order. Orders without data are missing in the JSON answer. */
-export const byOrder = (world: World, tell: (order: Order) => unknown) =>
-  Object.fromEntries(world.orders.map((order) => [order.orderNo, tell(order)]));
+export const byOrder = (world: World, dataOf: (order: Order) => unknown) =>
+  Object.fromEntries(world.orders.map((order) => [order.orderNo, dataOf(order)]));
 
 /** Sets the type of a control's body. */
 export const control = <Body>(run: (call: ControlCall<Body>) => unknown) => run as Control;

@@ -4,7 +4,7 @@ import { toCents } from "@/common/money";
 import { refuse } from "../refusal";
 import { isRightCode, redeemCode, sendCode } from "./codes";
 import { engineerByMobile, type Engineer } from "./engineers";
-import { handIn } from "./identity";
+import { submitCheck } from "./identity";
 import { walletOf } from "./money/wallet";
 import { validWithdrawals } from "./money/withdrawals";
 import { ordersOf } from "./ownOrders/lists";
@@ -120,10 +120,10 @@ export function confirmWechatChange(world: World, mobile: string, vcode: string,
 
 /** Requests a new name and identity card number. Both change when the back office has approved them. */
 export const changePerson = (world: World, engineer: Engineer, name: string, idCardNo: string) =>
-  handIn(world, engineer, "realName", { pictures: [], message: [name, idCardNo] });
+  submitCheck(world, engineer, "realName", { pictures: [], texts: [name, idCardNo] });
 
 /** Closes the account and ends its sessions, except for `token`: that phone signs out by itself. */
-export function closeAccount(world: World, engineer: Engineer, token: string, forgetsHim: boolean) {
+export function closeAccount(world: World, engineer: Engineer, token: string, deletesPersonalData: boolean) {
   if (ordersOf(world, engineer).some(({ job }) => !["paid", "cancelled"].includes(job.stage)))
     refuse("您还有未完成的订单，请完成后再申请");
   if (toCents(walletOf(world, engineer).totalBalance) > 0) refuse("您的账户还有余额，请提现后再申请");
@@ -131,7 +131,7 @@ export function closeAccount(world: World, engineer: Engineer, token: string, fo
     refuse("您有一笔提现还在处理中，请到账后再申请");
   if (Number(engineer.info.depositAmount) > 0) refuse("您的保证金还没有退还，请退还后再申请");
   engineer.barred = "该账号已注销，无法登录";
-  if (forgetsHim) {
+  if (deletesPersonalData) {
     engineer.info.name = "已注销";
     Object.assign(engineer.profile, { address: "", urgentMobile: "" });
   }

@@ -59,8 +59,8 @@ export function removeAddress(engineer: Engineer, id: NumberLike) {
 export function receiverIn(text: string): ParsedAddress {
   const [phone] = /1\d{10}/.exec(text) ?? [];
   if (!phone) return { address_components: resolveAddress(text) };
-  const message = text.replace(phone, " ").split(/[\s,，]+/);
-  const name = message.find((word) => /^\p{Script=Han}{2,4}$/u.test(word)) ?? "";
-  const place = message.filter((word) => word !== name).join(" ");
+  const parts = text.replace(phone, " ").split(/[\s,，]+/);
+  const name = parts.find((part) => /^\p{Script=Han}{2,4}$/u.test(part)) ?? "";
+  const place = parts.filter((part) => part !== name).join(" ");
   return { name, phone, address_components: resolveAddress(place) };
 }

@@ -4,7 +4,7 @@ import { spendCard } from "./cards";
 import type { Engineer } from "./engineers";
 import { isClosed, isFree, orderOf, type Order } from "./orders";
 import { isAssignedTo, startJob } from "./ownOrders/moves";
-import { tell } from "./ownOrders/news";
+import { notifyAbout } from "./ownOrders/news";
 import { slice } from "./slice";
 import { hallStatusOf } from "./hallStatus";
 import { freeOrder, refuseIfLimited, TOO_LATE } from "./taking";
@@ -82,7 +82,7 @@ function offerFor(order: Order, engineerId: number): Offer {
 export function hire(world: World, orderNo: string, engineerId: number) {
   const order = orderOf(world, orderNo);
   hireFor(world, order, engineerId, offerFor(order, engineerId).amount);
-  tell(world, order, "hired");
+  notifyAbout(world, order, "hired");
 }
 
 function hireFor(world: World, order: Order, engineerId: number, price: number) {

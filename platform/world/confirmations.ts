@@ -2,7 +2,7 @@
 import { randomUUID } from "node:crypto";
 import type { ConfirmMask } from "@/apis/catalogue/checks";
 import type { Engineer } from "./engineers";
-import { takeOut } from "./lists";
+import { removeFirst } from "./lists";
 import { slice } from "./slice";
 
 interface Confirmation {
@@ -39,5 +39,5 @@ export const confirmMasks = (engineer: Engineer, screen: string): ConfirmMask[] 
     }));
 
 export function takeAnswer(engineer: Engineer, id: string) {
-  takeOut(confirmationsFor(engineer), (one) => one.id === id);
+  removeFirst(confirmationsFor(engineer), (one) => one.id === id);
 }

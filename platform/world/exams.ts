@@ -62,31 +62,32 @@ function earlierPaper({ examId, daysAgo, wrong }: (typeof EARLIER)[number], inde
 const papersOf = slice(({ info }: Engineer): Paper[] => (info.newEngineer ? [] : EARLIER.map(earlierPaper)));
 
 /** Restrictions that last until the engineer passes an exam, and how to lift them. */
-const DUES: Record<number, { isDue(engineer: Engineer): boolean; lift(engineer: Engineer): void }> = {
-  [EXAM.base]: {
-    isDue: (engineer) => engineer.info.passBaseExam === 0 || hallStatusOf(engineer).mustPassExam,
-    lift: (engineer) => {
-      engineer.info.passBaseExam = 1;
-      hallStatusOf(engineer).mustPassExam = false;
+const RESTRICTIONS: Record<number, { applies(engineer: Engineer): boolean; lift(engineer: Engineer): void }> =
+  {
+    [EXAM.base]: {
+      applies: (engineer) => engineer.info.passBaseExam === 0 || hallStatusOf(engineer).mustPassExam,
+      lift: (engineer) => {
+        engineer.info.passBaseExam = 1;
+        hallStatusOf(engineer).mustPassExam = false;
+      },
     },
-  },
-  [EXAM.violation]: {
-    isDue: (engineer) => Boolean(hallStatusOf(engineer).warning.needExam),
-    lift: (engineer) => (hallStatusOf(engineer).warning = {}),
-  },
-  [EXAM.credit]: {
-    isDue: (engineer) => Boolean(hallStatusOf(engineer).creditHint.needExam),
-    lift: (engineer) => (hallStatusOf(engineer).creditHint = {}),
-  },
-  [EXAM.tmall]: {
-    isDue: ({ info }) => Boolean(info.needTakeTmallRuleExam),
-    lift: ({ info }) => (info.needTakeTmallRuleExam = 0),
-  },
-  [EXAM.jdjz]: {
-    isDue: ({ info }) => Boolean(info.jdExamShow),
-    lift: ({ info }) => (info.jdExamShow = 0),
-  },
-};
+    [EXAM.violation]: {
+      applies: (engineer) => Boolean(hallStatusOf(engineer).warning.needExam),
+      lift: (engineer) => (hallStatusOf(engineer).warning = {}),
+    },
+    [EXAM.credit]: {
+      applies: (engineer) => Boolean(hallStatusOf(engineer).creditHint.needExam),
+      lift: (engineer) => (hallStatusOf(engineer).creditHint = {}),
+    },
+    [EXAM.tmall]: {
+      applies: ({ info }) => Boolean(info.needTakeTmallRuleExam),
+      lift: ({ info }) => (info.needTakeTmallRuleExam = 0),
+    },
+    [EXAM.jdjz]: {
+      applies: ({ info }) => Boolean(info.jdExamShow),
+      lift: ({ info }) => (info.jdExamShow = 0),
+    },
+  };
 
 const inKeyOrder = (answer = "") => [...answer].sort().join("");
 const isRight = ({ answers }: Paper, { id, right }: QuestionText) => inKeyOrder(answers[id]) === right;
@@ -103,7 +104,7 @@ const endOf = ({ begunAt, examId }: Paper) => minutesAfter(begunAt, examOf(examI
 
 function close(engineer: Engineer, paper: Paper, at: Date) {
   paper.handedInAt = at;
-  if (isPassed(paper)) DUES[paper.examId]?.lift(engineer);
+  if (isPassed(paper)) RESTRICTIONS[paper.examId]?.lift(engineer);
 }
 
 /** Returns the engineer's papers of one exam or of all, newest last. Submits running papers whose time is over. */
@@ -122,7 +123,7 @@ const handedIn = (candidate: Candidate, exam: ExamText) =>
   papers(candidate, exam).filter(({ handedInAt }) => handedInAt);
 
 export function hasPassed(candidate: Candidate, exam: ExamText): boolean {
-  if (DUES[exam.id]?.isDue(candidate.engineer)) return false;
+  if (RESTRICTIONS[exam.id]?.applies(candidate.engineer)) return false;
   return exam.id === EXAM.base || handedIn(candidate, exam).some(isPassed);
 }
 
@@ -182,7 +183,7 @@ export function answerQuestion(
 }
 
 /** Submits a paper. A second call changes nothing. */
-export function handIn(candidate: Candidate, id: NumberLike) {
+export function submitPaper(candidate: Candidate, id: NumberLike) {
   const paper = paperNamed(candidate, id);
   if (!paper.handedInAt) close(candidate.engineer, paper, candidate.world.now());
 }

@@ -2,7 +2,7 @@
 import { randomInt } from "node:crypto";
 import type { OrderException } from "@/apis/catalogue/reminders";
 import type { Engineer } from "./engineers";
-import { takeOut } from "./lists";
+import { removeFirst } from "./lists";
 import { addressOf } from "./orders";
 import { productPicture } from "./orderRecord";
 import { stageOf, type Stage } from "./ownOrders/job";
@@ -60,7 +60,8 @@ export function raiseException(world: World, engineer: Engineer, kind: Exception
 
 /** Removes the notice if the step settles it. Other steps change the order's stage, which removes the notice. */
 export function takeStep(engineer: Engineer, id: number, operate: string) {
-  if (["close", "handleComplaint"].includes(operate)) takeOut(exceptionsOf(engineer), (one) => one.id === id);
+  if (["close", "handleComplaint"].includes(operate))
+    removeFirst(exceptionsOf(engineer), (one) => one.id === id);
 }
 
 export function pendingExceptions(world: World, engineer: Engineer, origin: string): OrderException[] {

@@ -30,7 +30,7 @@ export const readSearch = (asked: Record<string, unknown>): HallSearch => ({
   toOfferAgain: Number(asked.reOffer) === 1,
 });
 
-function liesIn(order: Order, tab: HallTab, world: World, engineer: Engineer): boolean {
+function isInTab(order: Order, tab: HallTab, world: World, engineer: Engineer): boolean {
   if (tab === "exclusive") return order.bargain?.engineerId === engineer.id && !order.bargain.refused;
   if (!isInReach(world, engineer, order)) return false;
   if (tab === "other") return order.kind !== "exclusive" && !serves(engineer, order.category);
@@ -44,7 +44,7 @@ export const isToOfferAgain = (order: Order, engineer: Engineer) =>
 export function hallOrders(world: World, engineer: Engineer, tab: HallTab, search?: HallSearch): Order[] {
   const isPaused = Boolean(pauseLeft(world, engineer));
   const found = world.orders.filter(
-    (order) => isFree(order) && liesIn(order, tab, world, engineer) && !(isPaused && order.kind === "grab"),
+    (order) => isFree(order) && isInTab(order, tab, world, engineer) && !(isPaused && order.kind === "grab"),
   );
   if (!search) return found;
   const { categories, districts, dearestFirst, toOfferAgain } = search;

@@ -13,11 +13,11 @@ import type { World } from "./world";
 
 /** Returns the details of an order in the hall. `origin` begins the addresses of its pictures. */
 export function hallDetail(world: World, engineer: Engineer, order: Order, origin: string): HallOrderAnswer {
-  const standing = hallStatusOf(engineer);
+  const hallStatus = hallStatusOf(engineer);
   const card = hallCard(world, engineer, order, origin);
   const made = offerOf(order, engineer);
   return {
-    needTakeAcceptOrderExam: standing.mustPassExam,
+    needTakeAcceptOrderExam: hallStatus.mustPassExam,
     orderCategoryContractServicePage: "contractService",
     showTmallNewCategoryFeeConfig: 1,
     orderDetail: {
@@ -40,8 +40,8 @@ export function hallDetail(world: World, engineer: Engineer, order: Order, origi
       }),
       ...(made && { amount: made.amount, canEditOffer: isFree(order) && mayOffer(made) }),
 
-      needUpgradeDepositLevel: standing.needsHigherDeposit,
-      jzPartsBuyHint: standing.buysPartsBeforehand,
+      needUpgradeDepositLevel: hallStatus.needsHigherDeposit,
+      jzPartsBuyHint: hallStatus.buysPartsBeforehand,
     },
   };
 }

@@ -20,7 +20,7 @@ interface ServiceWarning {
 }
 
 /** What an engineer may do in the order hall, in addition to `limitsOf`. */
-interface HallStanding {
+interface HallStatus {
   warning: ServiceWarning;
   creditHint: CreditScoreHint;
   /** No fixed-price orders until then, because the engineer refused an order that was assigned to them. */
@@ -34,7 +34,7 @@ interface HallStanding {
   buysPartsBeforehand: boolean;
 }
 
-export const goodStanding = (): HallStanding => ({
+export const noRestrictions = (): HallStatus => ({
   warning: {},
   creditHint: {},
   pausedUntil: undefined,
@@ -45,7 +45,7 @@ export const goodStanding = (): HallStanding => ({
   buysPartsBeforehand: false,
 });
 
-export const hallStatusOf = slice<Engineer, HallStanding>(goodStanding);
+export const hallStatusOf = slice<Engineer, HallStatus>(noRestrictions);
 
 /** Returns the warning that bars the engineer from new orders at present, or {}. */
 export function warningOf(world: World, engineer: Engineer): Omit<ServiceWarning, "until"> {

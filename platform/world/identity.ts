@@ -25,7 +25,7 @@ interface Paper {
   state: keyof typeof STATES;
   /** Storage keys. */
   pictures: string[];
-  message: string[];
+  texts: string[];
   /** Why the back office refused the documents. */
   reason?: string;
 }
@@ -38,9 +38,9 @@ export const AUTH_STATES = { 去认证: 0, 已认证: 1, 审核中: 2 };
 
 export const papersOf = slice<Engineer, Partial<Record<Check, Paper>>>(({ id, info }) => ({
   ...(info.idAuth === "1" && {
-    portrait: { state: "passed", pictures: [SAMPLE_PORTRAIT], message: [] },
+    portrait: { state: "passed", pictures: [SAMPLE_PORTRAIT], texts: [] },
   }),
-  ...(id === 10001 && { vehicle: { state: "passed", pictures: [], message: ["2", "浙AD35817"] } }),
+  ...(id === 10001 && { vehicle: { state: "passed", pictures: [], texts: ["2", "浙AD35817"] } }),
 }));
 
 const GIFT = { name: "会员周卡", days: 7 };
@@ -57,21 +57,21 @@ function settle(world: World, engineer: Engineer, check: Check, paper: Paper) {
   if (check !== "realName") return;
   info.idAuth = CODES[paper.state];
   if (paper.state !== "passed") return;
-  [info.name] = paper.message;
+  [info.name] = paper.texts;
   giveCard(world, engineer);
 }
 
 const isWaiting = (engineer: Engineer, check: Check) => papersOf(engineer)[check]?.state === "waiting";
 
-export function handIn(
+export function submitCheck(
   world: World,
   engineer: Engineer,
   check: Check,
-  { state = "waiting", pictures, message = [] }: Partial<Paper> & Pick<Paper, "pictures">,
+  { state = "waiting", pictures, texts = [] }: Partial<Paper> & Pick<Paper, "pictures">,
 ) {
   if (isWaiting(engineer, check)) refuse("资料正在审核中，请勿重复提交");
   if (!pictures.every((key) => files(world).has(key))) refuse("照片没有上传成功，请重新上传");
-  settle(world, engineer, check, { state, pictures, message });
+  settle(world, engineer, check, { state, pictures, texts });
 }
 
 export function decide(
@@ -115,14 +115,14 @@ export function proveIdentity(world: World, engineer: Engineer, body: Sent<IdAut
   const [known] = papersOf(engineer).portrait?.pictures ?? [];
   if (halfLengthPortrait !== known) takePortrait(world, engineer, halfLengthPortrait);
   const state = idCardNo === originalIdCardNo ? "passed" : "waiting";
-  handIn(world, engineer, "realName", { state, pictures: [front, behind], message: [name, idCardNo] });
+  submitCheck(world, engineer, "realName", { state, pictures: [front, behind], texts: [name, idCardNo] });
   return {};
 }
 
 /** Submits a new portrait, which replaces the last one. */
 export function takePortrait(world: World, engineer: Engineer, key: string) {
   if (!files(world).has(key)) refuse("请上传本人正面半身照");
-  settle(world, engineer, "portrait", { state: "waiting", pictures: [key], message: [] });
+  settle(world, engineer, "portrait", { state: "waiting", pictures: [key], texts: [] });
 }
 
 export function needsPortrait(engineer: Engineer): boolean {
@@ -153,7 +153,7 @@ export const CAR_TYPES = {
 export function vehicleOf(engineer: Engineer): CarVerification {
   const paper = papersOf(engineer).vehicle;
   if (!paper) return {};
-  const [type = "", carPlate] = paper.message;
+  const [type = "", carPlate] = paper.texts;
   const { name } = CAR_TYPES[Number(type) as keyof typeof CAR_TYPES];
   return { carType: { type, name }, carPlate, statusName: STATES[paper.state], refuseReason: paper.reason };
 }

@@ -15,8 +15,8 @@ export function listIn(text: unknown): string[] {
   }
 }
 
-/** Removes the first row for which `isIt` is true, if there is one. */
-export function takeOut<Row>(rows: Row[], isIt: (row: Row) => boolean) {
-  const place = rows.findIndex(isIt);
+/** Removes the first row for which `matches` is true, if there is one. */
+export function removeFirst<Row>(rows: Row[], matches: (row: Row) => boolean) {
+  const place = rows.findIndex(matches);
   if (place >= 0) rows.splice(place, 1);
 }

@@ -19,7 +19,7 @@ const EVENTS = [
 ];
 
 /** Returns a number below `sides` that looks random but is always the same for the same arguments. */
-function fate(sides: number, ...occasion: (string | number)[]): number {
+function pseudoRandom(sides: number, ...occasion: (string | number)[]): number {
   let mixed = 7;
   for (const letter of occasion.join()) mixed = (mixed * 31 + letter.charCodeAt(0)) % 1_000_003;
   return mixed % sides;
@@ -30,13 +30,13 @@ const isSunday = (day: string) => new Date(`${day}T00:00Z`).getUTCDay() === 0;
 /** Returns the scored orders of an engineer on a day. Nobody works on Sundays. */
 function scoredOn(world: World, { id, info }: Engineer, day: string) {
   if (isSunday(day) || day > dayText(world.now())) return [];
-  return Array.from({ length: fate(4, id, day) }, (_, visit) => {
-    const event = EVENTS[fate(EVENTS.length, day, id, visit)] ?? EVENTS[0];
+  return Array.from({ length: pseudoRandom(4, id, day) }, (_, visit) => {
+    const event = EVENTS[pseudoRandom(EVENTS.length, day, id, visit)] ?? EVENTS[0];
     const orderNo = `87${day.slice(2).replaceAll("-", "")}${id % 1000}${visit}`;
     return {
       ...event,
       orderNo,
-      at: `${day} ${9 + visit * 3}:${10 + fate(50, id, visit)}`,
+      at: `${day} ${9 + visit * 3}:${10 + pseudoRandom(50, id, visit)}`,
       engineer: info.name,
     };
   });
@@ -44,7 +44,7 @@ function scoredOn(world: World, { id, info }: Engineer, day: string) {
 
 function scoreOn(world: World, engineer: Engineer, day: string): number {
   const points = scoredOn(world, engineer, day).reduce((sum, { score }) => sum + score, 0);
-  return Math.min(100, 82 + fate(12, engineer.id) + 2 * points);
+  return Math.min(100, 82 + pseudoRandom(12, engineer.id) + 2 * points);
 }
 
 const mean = (values: number[]) => values.reduce((sum, value) => sum + value, 0) / (values.length || 1);

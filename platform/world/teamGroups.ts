@@ -2,7 +2,7 @@
 import { refuse } from "../refusal";
 import type { AppRole } from "@/apis/records/user";
 import type { Engineer } from "./engineers";
-import { listIn, takeOut } from "./lists";
+import { listIn, removeFirst } from "./lists";
 import type { Order } from "./orders";
 import { engineersIn, findTeam, groupKey, teamOf, teams, type Group, type Team } from "./teams";
 import type { World } from "./world";
@@ -49,7 +49,7 @@ export function renameGroup(world: World, engineer: Engineer, key: string, name:
 
 export function dismissGroup(world: World, engineer: Engineer, key: string) {
   const group = groupOf(world, engineer, key);
-  takeOut(teamOf(world, engineer).groups, (one) => one === group);
+  removeFirst(teamOf(world, engineer).groups, (one) => one === group);
 }
 
 export function addMembers(world: World, engineer: Engineer, key: string, ids: string[]) {
@@ -57,14 +57,14 @@ export function addMembers(world: World, engineer: Engineer, key: string, ids: s
   group.memberIds.push(...newcomers(teamOf(world, engineer), ids));
 }
 
-function release({ leaderId, memberIds }: Group, id: string) {
+function refuseUnlessRemovable({ leaderId, memberIds }: Group, id: string) {
   if (String(leaderId) === id) refuse("不能移出组长，请先更换组长");
   if (!memberIds.some((one) => String(one) === id)) refuse("该成员已不在小组中");
 }
 
 export function removeMembers(world: World, engineer: Engineer, key: string, ids: string[]) {
   const group = groupOf(world, engineer, key);
-  for (const id of ids) release(group, id);
+  for (const id of ids) refuseUnlessRemovable(group, id);
   group.memberIds = group.memberIds.filter((id) => !ids.includes(String(id)));
 }
 

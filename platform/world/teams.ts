@@ -185,7 +185,7 @@ const isOpenFor = ({ members }: Team, { id }: Engineer, order: Order) =>
   !isClosed(order) &&
   !DONE.includes(order.job.stage);
 
-function strike(team: Team, id: number) {
+function removeFromTeam(team: Team, id: number) {
   team.members = team.members.filter((member) => member.id !== id);
   for (const group of team.groups) group.memberIds = group.memberIds.filter((one) => one !== id);
 }
@@ -197,7 +197,7 @@ export function leaveTeams(world: World, engineer: Engineer, ids: string[]) {
   if (left.some((team) => levelIn(team, engineer) === "service")) refuse("不能退出自己的团队");
   if (left.some((team) => leadsIn(team, engineer.id))) return "groupHeadman";
   if (left.some((team) => world.orders.some((order) => isOpenFor(team, engineer, order)))) return "orders";
-  for (const team of left) strike(team, engineer.id);
+  for (const team of left) removeFromTeam(team, engineer.id);
   return undefined;
 }
 
@@ -219,5 +219,5 @@ export function removeMember(world: World, engineer: Engineer, id: unknown) {
   const team = teamOf(world, engineer);
   const member = workerOf(team, id);
   if (leadsIn(team, member.id)) refuse("该成员是组长，请先更换组长");
-  strike(team, member.id);
+  removeFromTeam(team, member.id);
 }

@@ -3,7 +3,7 @@ import type { PendingWarning, ServiceWarning } from "@/apis/catalogue/serviceWar
 import type { NumberLike } from "@/apis/types";
 import { refuse } from "../refusal";
 import type { Engineer } from "./engineers";
-import { takeOut } from "./lists";
+import { removeFirst } from "./lists";
 import { notify } from "./messages";
 import { orderOf } from "./orders";
 import { isTaken } from "./ownOrders/moves";
@@ -130,8 +130,8 @@ export function appealWarning(engineer: Engineer, id: NumberLike, reason: string
 /** Withdraws a warning after a successful appeal and notifies the engineer. */
 export function liftWarning(world: World, engineer: Engineer, id: NumberLike) {
   const { title } = warningNamed(engineer, id);
-  takeOut(warningsOf(engineer), (warning) => warning.id === Number(id));
-  const standing = hallStatusOf(engineer);
-  if (standing.warning.warningId === Number(id)) standing.warning = {};
+  removeFirst(warningsOf(engineer), (warning) => warning.id === Number(id));
+  const hallStatus = hallStatusOf(engineer);
+  if (hallStatus.warning.warningId === Number(id)) hallStatus.warning = {};
   notify(world, engineer, { type: "4", title: "处罚已撤销", text: `“${title}”申诉成功，处罚已撤销。` });
 }

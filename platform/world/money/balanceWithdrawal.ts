@@ -48,7 +48,7 @@ export function withdrawInfo(world: World, engineer: Engineer): WithdrawInfo {
   refuseWhileAppealing(world, engineer);
   const { enableBalance, toDeductAmount } = walletOf(world, engineer);
   const { alipay, personal } = boundAccounts(engineer);
-  const isHisOwn = (account?: { name: string }) => (account?.name === engineer.info.name ? 1 : 0);
+  const isOwnName = (account?: { name: string }) => (account?.name === engineer.info.name ? 1 : 0);
   return {
     withdrawMethod: ["alipayAccount", "personalAccount"],
     canWithdrawAmount: enableBalance,
@@ -57,8 +57,8 @@ export function withdrawInfo(world: World, engineer: Engineer): WithdrawInfo {
     hasWithdrawPwd: engineer.info.hasWithdrawPwd ?? 0,
     alipayReady: alipay ? 1 : 0,
     personalReady: personal ? 1 : 0,
-    aliAccountSameName: isHisOwn(alipay),
-    bankAccountSameName: isHisOwn(personal),
+    aliAccountSameName: isOwnName(alipay),
+    bankAccountSameName: isOwnName(personal),
     yunpayAgree: payoutSetup(engineer).hasAgreed ? "1" : "0",
   };
 }

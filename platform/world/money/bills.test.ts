@@ -5,7 +5,7 @@ import {
   billsOf,
   canBeWithdrawn,
   confirmBill,
-  standOf,
+  billStatusOf,
   withdrawBill,
 } from "./bills";
 import { fineOf } from "./fines";
@@ -22,8 +22,8 @@ test("takes a bill from an appeal to the payout, with a withdrawal that fails in
   const before = walletOf(world, engineer).enableBalance;
   fineOf(engineer, order).amount = "20.00";
 
-  const stand = () => ({
-    ...standOf(engineer, bill),
+  const current = () => ({
+    ...billStatusOf(engineer, bill),
     open: canBeWithdrawn(world, engineer, bill),
     left: walletOf(world, engineer).enableBalance,
     fines: walletOf(world, engineer).toDeductAmount,
@@ -31,23 +31,23 @@ test("takes a bill from an appeal to the payout, with a withdrawal that fails in
   const kept = { left: before, fines: "20.00" };
   const gone = { open: false, left: "0.00", fines: "0.00" };
 
-  expect(stand()).toEqual({ status: 1, tab: "toConfirm", open: false, ...kept });
+  expect(current()).toEqual({ status: 1, tab: "toConfirm", open: false, ...kept });
   appealBill(world, engineer, bill, [{ orderNo: order.orderNo, content: "应为 120 元" }]);
-  expect(stand()).toEqual({ status: 2, tab: "disagree", open: false, ...kept });
+  expect(current()).toEqual({ status: 2, tab: "disagree", open: false, ...kept });
   expect(() => confirmBill(world, engineer, bill)).toThrow();
   answerAppeal(world, bill);
-  expect(stand()).toEqual({ status: 0, tab: "toConfirm", open: false, ...kept });
+  expect(current()).toEqual({ status: 0, tab: "toConfirm", open: false, ...kept });
   confirmBill(world, engineer, bill);
-  expect(stand()).toEqual({ status: 3, tab: "toApply", open: true, ...kept });
+  expect(current()).toEqual({ status: 3, tab: "toApply", open: true, ...kept });
 
   expect(() => withdrawBill(world, engineer, bill, "alipay")).toThrow("未通过密码验证");
   checkPassword(world, engineer, "123456");
   withdrawBill(world, engineer, bill, "alipay");
-  expect(stand()).toEqual({ status: 4, tab: "toReview", ...gone });
+  expect(current()).toEqual({ status: 4, tab: "toReview", ...gone });
   expect(() => withdrawBill(world, engineer, bill, "alipay")).toThrow("该账单当前无法提现");
 
   fail(withdrawalsOf(engineer).list[0], "账户异常");
-  expect(stand()).toEqual({ status: 6, tab: "toApply", open: true, ...kept });
+  expect(current()).toEqual({ status: 6, tab: "toApply", open: true, ...kept });
 
   withdrawBill(world, engineer, bill, "personalBank");
   const paid = withdrawalsOf(engineer).list[1];
@@ -57,6 +57,6 @@ test("takes a bill from an appeal to the payout, with a withdrawal that fails in
     { status: 7, tab: "hasPaid" },
   ]) {
     moveOn(world, paid);
-    expect(stand()).toEqual({ ...state, ...gone });
+    expect(current()).toEqual({ ...state, ...gone });
   }
 });

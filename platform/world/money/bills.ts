@@ -46,19 +46,19 @@ interface Bill {
   trace: { createTime: string; trace: string }[];
 }
 
-interface Stand {
+interface BillStatus {
   status: number;
   tab: Tab;
 }
 
-const BEFORE_WITHDRAWAL: Record<Agreement, Stand> = {
+const BEFORE_WITHDRAWAL: Record<Agreement, BillStatus> = {
   drawnUp: { status: 1, tab: "toConfirm" },
   answered: { status: 0, tab: "toConfirm" },
   disputed: { status: 2, tab: "disagree" },
   confirmed: { status: 3, tab: "toApply" },
 };
 
-const WITHDRAWN: Record<WithdrawalState, Stand> = {
+const WITHDRAWN: Record<WithdrawalState, BillStatus> = {
   待审核: { status: 4, tab: "toReview" },
   待打款: { status: 5, tab: "toPay" },
   打款中: { status: 8, tab: "toPay" },
@@ -110,7 +110,7 @@ export const billOf = (world: World, engineer: Engineer, billId: unknown): Bill 
 const withdrawalOf = (engineer: Engineer, { id }: Bill) =>
   withdrawalsOf(engineer).list.findLast(({ billId }) => billId === id);
 
-export function standOf(engineer: Engineer, bill: Bill): Stand {
+export function billStatusOf(engineer: Engineer, bill: Bill): BillStatus {
   const withdrawal = withdrawalOf(engineer, bill);
   return withdrawal ? WITHDRAWN[withdrawal.state] : BEFORE_WITHDRAWAL[bill.agreement];
 }
@@ -133,7 +133,7 @@ export function billRecord(world: World, engineer: Engineer, bill: Bill): BillRe
   return {
     id: bill.id,
     month: bill.month,
-    status: standOf(engineer, bill).status,
+    status: billStatusOf(engineer, bill).status,
     create_time: timeText(bill.drawnUpAt),
     ...amountsOf(world, engineer, bill),
     orderCount: bill.orders.length,
@@ -148,12 +148,12 @@ export function billRecord(world: World, engineer: Engineer, bill: Bill): BillRe
 
 export const billsIn = (world: World, engineer: Engineer, tab?: string) =>
   billsOf(world, engineer)
-    .filter((bill) => standOf(engineer, bill).tab === tab)
+    .filter((bill) => billStatusOf(engineer, bill).tab === tab)
     .map((bill) => billRecord(world, engineer, bill));
 
 /** Returns whether the bill can be withdrawn now. Its money may already have left the wallet by another withdrawal. */
 export const canBeWithdrawn = (world: World, engineer: Engineer, bill: Bill) =>
-  standOf(engineer, bill).tab === "toApply" &&
+  billStatusOf(engineer, bill).tab === "toApply" &&
   toCents(amountsOf(world, engineer, bill).payAmount) > 0 &&
   toCents(amountsOf(world, engineer, bill).amount) <= toCents(walletOf(world, engineer).enableBalance);
 
@@ -171,7 +171,7 @@ export const ordersOnBill = (world: World, engineer: Engineer, bill: Bill): Reco
   );
 
 function refuseUnlessOpen(engineer: Engineer, bill: Bill) {
-  if (standOf(engineer, bill).tab !== "toConfirm") refuse("该账单当前不能进行此操作");
+  if (billStatusOf(engineer, bill).tab !== "toConfirm") refuse("该账单当前不能进行此操作");
 }
 
 export function confirmBill(world: World, engineer: Engineer, bill: Bill) {

@@ -72,7 +72,7 @@ export const depositsOf = slice<Engineer, Deposits>((engineer) => {
   return { paid: half > 0 ? paid : [], reported: [] };
 });
 
-function hold({ info }: Engineer, amount: string) {
+function setDepositAmount({ info }: Engineer, amount: string) {
   info.depositAmount = Number(amount);
   info.depositLevelName = LEVELS.find(({ from }) => Number(amount) >= from)?.name ?? "";
 }
@@ -83,11 +83,12 @@ export const earnsCard = (engineer: Engineer) => depositsOf(engineer).paid.lengt
 export function addDeposit(world: World, engineer: Engineer, amount: NumberLike) {
   if (earnsCard(engineer)) beginMembership(world, engineer, { name: "年卡", days: 365 });
   depositsOf(engineer).paid.push(newDeposit(engineer, amount, world.now()));
-  hold(engineer, addMoney(engineer.info.depositAmount, amount));
-  const standing = hallStatusOf(engineer);
-  standing.needsHigherDeposit = false;
+  setDepositAmount(engineer, addMoney(engineer.info.depositAmount, amount));
+  const hallStatus = hallStatusOf(engineer);
+  hallStatus.needsHigherDeposit = false;
   // Paying the deposit was required because of a low credit score.
-  if (standing.creditHint.needPayDeposit || standing.creditHint.needSupDeposit) standing.creditHint = {};
+  if (hallStatus.creditHint.needPayDeposit || hallStatus.creditHint.needSupDeposit)
+    hallStatus.creditHint = {};
 }
 
 /** Turns a deferred deposit into a paid one once enough income was put aside. The surplus goes to the wallet. */
@@ -186,7 +187,7 @@ export function answerRefund(world: World, engineer: Engineer, deposit: Deposit,
   if (deposit.state !== "退还审核中") refuse("该笔保证金没有待审核的退还申请");
   deposit.state = isGranted ? "已退还" : "已缴纳";
   if (!isGranted) return;
-  hold(engineer, subtractMoney(engineer.info.depositAmount, deposit.amount));
+  setDepositAmount(engineer, subtractMoney(engineer.info.depositAmount, deposit.amount));
   book(world, engineer, DEPOSIT_REFUND, deposit.amount);
 }
 

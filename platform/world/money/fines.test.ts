@@ -16,7 +16,7 @@ test("lets an engineer appeal against a fine, blocks withdrawals until the answe
   const [bill] = billsOf(world, engineer);
   const [order] = bill.orders;
   fineOrder(world, order, { amount: 20 });
-  const stand = () => {
+  const current = () => {
     const { status, appealStatus } = fineRecord(engineer, order);
     const { toDeductAmount, enableBalance } = walletOf(world, engineer);
     return [status, appealStatus, toDeductAmount, enableBalance];
@@ -29,7 +29,7 @@ test("lets an engineer appeal against a fine, blocks withdrawals until the answe
       appealFiles: "a.mp3",
     });
   const before = walletOf(world, engineer).enableBalance;
-  expect(stand()).toEqual([0, "", "20.00", before]);
+  expect(current()).toEqual([0, "", "20.00", before]);
 
   confirmBill(world, engineer, bill);
   checkPassword(world, engineer, "123456");
@@ -37,13 +37,13 @@ test("lets an engineer appeal against a fine, blocks withdrawals until the answe
   expect(() => appeal("到过现场")).toThrow("申诉中，不可重复申诉");
   expect(() => withdrawBill(world, engineer, bill, "alipay")).toThrow("处理完成后即可提现");
   reviewAppeal(world, engineer, order, "凭证不足");
-  expect(stand()).toEqual([0, "申诉失败", "20.00", before]);
+  expect(current()).toEqual([0, "申诉失败", "20.00", before]);
 
   withdrawBill(world, engineer, bill, "alipay");
-  expect(stand()).toEqual([1, "申诉失败", "0.00", "0.00"]);
+  expect(current()).toEqual([1, "申诉失败", "0.00", "0.00"]);
   appeal("补充通话录音");
   reviewAppeal(world, engineer, order);
-  expect(stand()).toEqual([1, "申诉成功", "0.00", "20.00"]);
+  expect(current()).toEqual([1, "申诉成功", "0.00", "20.00"]);
   expect(() => appeal("再说一次")).toThrow("该罚款已过申诉期限");
 });
 

@@ -20,7 +20,7 @@ type Membership = (typeof MEMBERSHIPS)[number];
 const membershipFor = (category: NumberLike) =>
   MEMBERSHIPS.find(({ value }) => value === Number(category)) ?? refuse("没有这种会员卡");
 
-/** Adds a membership card. It starts when the present one ends. */
+/** Adds a membership card. It starts today, or when the present one ends. */
 export function beginMembership(
   world: World,
   engineer: Engineer,

@@ -9,7 +9,7 @@ import { findTeam, teamsOf } from "../teams";
 import type { World } from "../world";
 import { isPartners } from "./facts";
 import { moveOn, orderFor, type OwnOrder } from "./moves";
-import { tell } from "./news";
+import { notifyAbout } from "./news";
 
 /** Returns the engineers to whom this one can assign orders, by group. */
 export const groupsOf = (world: World, engineer: Engineer) =>
@@ -63,7 +63,7 @@ export function giveTo(world: World, engineer: Engineer, order: OwnOrder, member
   if (job.engineerId === member.id) return;
   Object.assign(job, { engineerId: member.id, assignedBy: engineer.id });
   moveOn(world, order, job.stage, `指派师傅：${member.info.name}`, job.dueAt);
-  if (member !== engineer) tell(world, order, "assigned");
+  if (member !== engineer) notifyAbout(world, order, "assigned");
 }
 
 export function assign(world: World, engineer: Engineer, orderNo: string, mobile: string): DispatchResult {

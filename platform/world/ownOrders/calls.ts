@@ -34,8 +34,8 @@ const memberOf = ({ id, mobile, info }: Engineer) => ({ id, name: info.name ?? "
 
 function membersFor(world: World, engineer: Engineer): AppointInfo["members"] {
   const { appRole } = engineer.info;
-  const { id: _, ...himself } = memberOf(engineer);
-  if (appRole === "engineer") return himself;
+  const { id: _, ...self } = memberOf(engineer);
+  if (appRole === "engineer") return self;
   const members = peopleOf(world, engineer).map(memberOf);
   return appRole === "groupLeader" ? [{ groupMembers: members }] : members;
 }

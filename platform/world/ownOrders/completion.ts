@@ -98,7 +98,7 @@ export function saveForm(world: World, engineer: Engineer, orderNo: string, answ
 type ByProduct = Record<string, Partial<AnotherVisit> & { serviceStatus?: string }>;
 
 /** Submits the form: either the work is finished, or another visit is needed. */
-export function handIn(world: World, engineer: Engineer, sent: Record<string, string>) {
+export function submitCompletion(world: World, engineer: Engineer, sent: Record<string, string>) {
   const { orderNo = "", reInstall, servicePics } = sent;
   const order = ownOrder(world, engineer, orderNo);
   let saved: SavedAnswers = {};

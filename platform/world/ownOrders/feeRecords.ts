@@ -13,7 +13,7 @@ import { isTaken } from "./moves";
 export const FEE_STATUS = { underReview: 1, passed: 2, refused: 3 };
 
 /** Minutes that must pass after an application or a reminder before the engineer can send the next reminder. */
-const PEACE_MINUTES = 30;
+const REMINDER_MINUTES = 30;
 
 export const feesOf = (world: World, engineer: Engineer) =>
   extraFees(world).filter(({ engineerId }) => engineerId === engineer.id);
@@ -32,8 +32,8 @@ export const findFees = (
 export const commissionOn = (order: Order) =>
   (Number.parseFloat(String(feeSettings(order, "customer").customerFeeTaxRate)) || 0) / 100;
 
-function secondsOfPeace(world: World, { status, appliedAt, urgedAt = appliedAt }: ExtraFee): number {
-  const left = minutesAfter(urgedAt, PEACE_MINUTES).getTime() - world.now().getTime();
+function secondsUntilReminder(world: World, { status, appliedAt, urgedAt = appliedAt }: ExtraFee): number {
+  const left = minutesAfter(urgedAt, REMINDER_MINUTES).getTime() - world.now().getTime();
   return status === "underReview" ? Math.max(0, Math.ceil(left / 1000)) : 0;
 }
 
@@ -51,7 +51,7 @@ export function feeRecord(world: World, fee: ExtraFee, fileAddress: (key: string
     remark: fee.remark,
     create_time: timeText(fee.appliedAt),
     reject_reason: fee.refusal,
-    remindLeftSeconds: secondsOfPeace(world, fee),
+    remindLeftSeconds: secondsUntilReminder(world, fee),
     failReason: isTaken(order) ? whyFeesAreClosed(order) : "该订单已改派，不能再申请附加费",
     pic: fee.pictures.map(fileAddress),
   };
@@ -60,6 +60,6 @@ export function feeRecord(world: World, fee: ExtraFee, fileAddress: (key: string
 export function urgeReview(world: World, engineer: Engineer, id: number) {
   const fee = feesOf(world, engineer).find((one) => one.id === id) ?? refuse("没有找到该申请");
   if (fee.status !== "underReview") refuse("该申请已审核");
-  if (secondsOfPeace(world, fee)) refuse("未到可催审核时间");
+  if (secondsUntilReminder(world, fee)) refuse("未到可催审核时间");
   fee.urgedAt = world.now();
 }

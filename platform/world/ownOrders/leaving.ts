@@ -1,14 +1,14 @@
 // Engineers can return an order that they don't want. It is then free for others.
 import { offersFor } from "../bidding";
 import type { Engineer } from "../engineers";
-import { takeOut } from "../lists";
+import { removeFirst } from "../lists";
 import type { Order } from "../orders";
 import { pauseFixedPrice, restToday } from "../hallStatus";
 import type { World } from "../world";
 import { orderFor } from "./moves";
 
 function handBack(order: Order, { id }: Engineer) {
-  takeOut(offersFor(order), ({ engineerId }) => engineerId === id);
+  removeFirst(offersFor(order), ({ engineerId }) => engineerId === id);
   if (order.bargain) order.bargain.refused = true;
   order.job = undefined;
 }

@@ -66,7 +66,7 @@ export const urgentOrders = (world: World, engineer: Engineer) => [
   ...new Set(["timeout", "willTimeout", "urge"].flatMap((list) => ordersIn(world, engineer, list))),
 ];
 
-const liesIn = (period: string | undefined, day: string | undefined) => {
+const isInPeriod = (period: string | undefined, day: string | undefined) => {
   const [first, last] = listIn(period);
   return !first || (day !== undefined && day >= first && day <= (last ?? first));
 };
@@ -96,10 +96,10 @@ export function findOrders(world: World, engineer: Engineer, search: Partial<Ord
       (!mobile || mobile === customer.mobile) &&
       customer.name.includes(customerName) &&
       texts.some((text) => text.includes(keyword)) &&
-      liesIn(search.acceptTime, dayText(job.takenAt)) &&
-      liesIn(search.appointTime, job.visit?.day) &&
-      liesIn(search.installTime, dayOf(order, "核销订单")) &&
-      liesIn(search.finishTime, dayOf(order, "验收通过"))
+      isInPeriod(search.acceptTime, dayText(job.takenAt)) &&
+      isInPeriod(search.appointTime, job.visit?.day) &&
+      isInPeriod(search.installTime, dayOf(order, "核销订单")) &&
+      isInPeriod(search.finishTime, dayOf(order, "验收通过"))
     );
   });
 }

@@ -8,7 +8,7 @@ import { dayText, daysAfter, minutesAfter, momentOf } from "../times";
 import type { World } from "../world";
 import { refuseUntilPaid } from "./charges";
 import { isOverdue, stageOf, VISIT_PERIODS, visitText, type Job, type Stage, type Visit } from "./job";
-import { seeNews, tell } from "./news";
+import { markNewsRead, notifyAbout } from "./news";
 
 export type OwnOrder = Order & { job: Job };
 
@@ -95,13 +95,13 @@ export function startJob(
     visitChanges: 0,
     dueAt: appointDue(world, order),
   };
-  if (stage === "dispatched") tell(world, order, "dispatched");
+  if (stage === "dispatched") notifyAbout(world, order, "dispatched");
 }
 
 export function accept(world: World, engineer: Engineer, orderNo: string) {
   const order = orderFor(world, engineer, orderNo, "accept");
   moveOn(world, order, "accepted", "接单成功", appointDue(world, order));
-  seeNews(engineer, orderNo);
+  markNewsRead(engineer, orderNo);
 }
 
 /** Adds a call to the customer: through the platform's number, or proved by a screenshot. */
@@ -205,20 +205,20 @@ const takenOrder = (world: World, orderNo: string, move: Move) => {
 export function approve(world: World, orderNo: string) {
   const order = takenOrder(world, orderNo, "approve");
   moveOn(world, order, "finished", "验收通过");
-  tell(world, order, "approved");
+  notifyAbout(world, order, "approved");
 }
 
 export function pay(world: World, orderNo: string) {
   const order = takenOrder(world, orderNo, "pay");
   moveOn(world, order, "paid", "订单结款");
-  tell(world, order, "paid");
+  notifyAbout(world, order, "paid");
 }
 
 /** Asks for a faster visit for the customer. */
 export function urge(world: World, orderNo: string) {
   const order = takenOrder(world, orderNo, "urge");
   order.job.urgedAt = world.now();
-  tell(world, order, "urged");
+  notifyAbout(world, order, "urged");
 }
 
 /** Closes an order for the merchant, even if an engineer has taken it. */
@@ -226,6 +226,6 @@ export function closeOrder(world: World, orderNo: string) {
   const order = orderOf(world, orderNo);
   if (isTaken(order)) {
     moveOn(world, refuseUnless(order, "close"), "cancelled", "商家关闭订单");
-    tell(world, order, "closed");
+    notifyAbout(world, order, "closed");
   } else order.closed = true;
 }

@@ -14,14 +14,14 @@ const NEWS = {
   paid: ["3", "订单已结款", (name) => `“${name}”的服务费已存入您的钱包。`],
 } satisfies Record<string, [type: Notice["type"], title: string, text: (name: string) => string]>;
 
-export function tell(world: World, { orderNo, products, job }: Order, news: keyof typeof NEWS) {
+export function notifyAbout(world: World, { orderNo, products, job }: Order, news: keyof typeof NEWS) {
   const [type, title, text] = NEWS[news];
   const name = products[0]?.productTypeName ?? orderNo;
   notify(world, engineerById(world, job?.engineerId), { type, title, text: text(name), orderNos: [orderNo] });
 }
 
 /** Marks the message about a new order as read, because the engineer has accepted it. */
-export const seeNews = (engineer: Engineer, orderNo: string) =>
+export const markNewsRead = (engineer: Engineer, orderNo: string) =>
   readMessages(
     messagesOf(engineer).filter(({ type, orderNos }) => type === "0" && orderNos?.includes(orderNo)),
   );

@@ -36,7 +36,7 @@ const approve: Step = (world, _, orderNo) => moves.approve(world, orderNo);
 const pay: Step = (world, _, orderNo) => moves.pay(world, orderNo);
 
 /** The steps that lead to each stage. */
-const ROADS: Record<Stage, Step[]> = {
+const STEPS: Record<Stage, Step[]> = {
   dispatched: [],
   accepted: [moves.accept],
   suspended: [moves.accept, call, suspend],
@@ -54,7 +54,7 @@ const MINUTES_PER_STEP = 10;
 function bringTo(world: World, engineer: Engineer, order: Order, stage: Stage, minutesAgo = 0) {
   const present = world.clockAhead;
   const day = dayText(minutesAfter(world.now(), -minutesAgo));
-  const steps: Step[] = [() => moves.startJob(world, order, engineer.id, "dispatched"), ...ROADS[stage]];
+  const steps: Step[] = [() => moves.startJob(world, order, engineer.id, "dispatched"), ...STEPS[stage]];
   steps.forEach((step, index) => {
     const before = minutesAgo + (steps.length - 1 - index) * MINUTES_PER_STEP;
     world.clockAhead = present - before * 60_000;

@@ -31,7 +31,8 @@ export const payoutOf = (world: World, order: Order) => sumOf(earningsOf(world, 
 
 export const settledAt = ({ job }: OwnOrder) => job.log.at(-1)?.at ?? job.takenAt;
 
-const waitsForHim = (order: OwnOrder) => order.job.stage === "finished" && !settlementOf(order).confirmedAt;
+const needsConfirmation = (order: OwnOrder) =>
+  order.job.stage === "finished" && !settlementOf(order).confirmedAt;
 
 /** Returns the income from an order at present. */
 export function priceDetail(world: World, order: OwnOrder) {
@@ -52,12 +53,12 @@ export function settleDetail(world: World, order: OwnOrder): SettleDetail {
   const { stage } = order.job;
   if (stage !== "finished" && stage !== "paid") refuse("订单验收通过后才能结款");
   return {
-    status: stage === "paid" ? "已结款" : waitsForHim(order) ? "确认结款" : "结款中",
+    status: stage === "paid" ? "已结款" : needsConfirmation(order) ? "确认结款" : "结款中",
     ...priceDetail(world, order),
   };
 }
 
 export function confirmSettlement(world: World, order: OwnOrder) {
-  if (!waitsForHim(order)) refuse("该订单当前不需要确认结款");
+  if (!needsConfirmation(order)) refuse("该订单当前不需要确认结款");
   settlementOf(order).confirmedAt = world.now();
 }
