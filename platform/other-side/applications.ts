@@ -31,7 +31,7 @@ export default {
       )}
     </table>`,
   reads: {
-    /** By the engineer's mobile number, newest first. */
+    /** Applications by the engineer's mobile number, newest first. */
     applications: (world) =>
       Object.fromEntries(world.engineers.map((engineer) => [engineer.mobile, applicationsOf(engineer)])),
   },

@@ -53,7 +53,7 @@ export default {
       ])}
     </table>`,
   reads: {
-    /** By the engineer's mobile number, newest first. */
+    /** Bills by the engineer's mobile number, newest first. */
     bills: (world) =>
       Object.fromEntries(
         world.engineers.map((engineer) => [

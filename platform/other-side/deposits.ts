@@ -43,7 +43,7 @@ export default {
       })}
     </table>`,
   reads: {
-    /** By the engineer's mobile number. */
+    /** Deposits by the engineer's mobile number. */
     deposits: (world) =>
       Object.fromEntries(world.engineers.map((engineer) => [engineer.mobile, depositsOf(engineer)])),
   },

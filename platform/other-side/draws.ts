@@ -36,7 +36,7 @@ export default {
     }),
   },
   reads: {
-    /** By the engineer's mobile number and the campaign. */
+    /** Draws left and prizes won, by the engineer's mobile number and the campaign. */
     draws: (world) =>
       Object.fromEntries(
         world.engineers.map((engineer) => [

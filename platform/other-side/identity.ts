@@ -32,7 +32,7 @@ export default {
       )}
     </table>`,
   reads: {
-    /** By the engineer's number. */
+    /** Documents for identity checks, by the engineer's mobile number. */
     papers: (world) =>
       Object.fromEntries(world.engineers.map((engineer) => [engineer.mobile, papersOf(engineer)])),
   },

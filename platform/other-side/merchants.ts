@@ -22,7 +22,7 @@ export default {
         <button>商户绑定服务商</button>
       </form>`,
   reads: {
-    /** By the engineer's mobile number. */
+    /** Names of the bound merchants by the engineer's mobile number. */
     merchants: (world) =>
       Object.fromEntries(world.engineers.map((engineer) => [engineer.mobile, merchantsOf(engineer).names])),
   },
