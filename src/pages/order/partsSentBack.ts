@@ -4,15 +4,15 @@ import { getObject } from "@/common/utils";
 import type { Question } from "@/pages/common/forms/formCheck";
 import { isSameKey, type Key } from "@/pages/common/forms/options";
 
-/** How one old part goes back, as the engineer enters it. */
+/** How one old part is returned, as entered by the engineer. */
 export interface ReturnEntry {
-  /** What was entered for one part is never taken for another, though the list of parts has changed. */
+  /** Ensures that an entry is never used for another part after the list of parts has changed. */
   productId: PartToReturn["productId"];
   logisticsType: Key;
   logisticsCom?: Key;
   logisticsNo: string;
   engineerName: string;
-  /** Addresses; each takes one picture. */
+  /** Full addresses; one picture each. */
   logisticsPic: string[];
   partPic: string[];
   fee: string;
@@ -20,12 +20,12 @@ export interface ReturnEntry {
   payAccount: string;
 }
 
-/** The manufacturer leaves the way of sending to the engineer. */
+/** The manufacturer lets the engineer choose the shipping. */
 const FREE = "-1";
 const isFree = ({ payType }: PartToReturn) => isSameKey(payType, FREE);
 
-/** He pays the courier, and gets it back. */
-export const paysHimself = ({ logisticsType }: ReturnEntry) => Number(logisticsType) === 1;
+/** Returns whether the engineer pays the courier, which is refunded later. */
+export const paysCourier = ({ logisticsType }: ReturnEntry) => Number(logisticsType) === 1;
 
 export const entryFor = (part: PartToReturn): ReturnEntry => ({
   productId: part.productId,
@@ -39,13 +39,13 @@ export const entryFor = (part: PartToReturn): ReturnEntry => ({
   payAccount: "",
 });
 
-/** The entry for a part that the manufacturer wants entered again: it begins with what was sent before. */
+/** Returns the entry for a part. If the manufacturer wants it entered again, it starts with what was sent before. */
 export function entryAgain(part: PartToReturn, sent?: ReturnEntry): ReturnEntry {
   const entry = entryFor(part);
   return { ...entry, ...sent, ...(!isFree(part) && { logisticsType: entry.logisticsType }) };
 }
 
-/** Answers why the part may not be sent so. */
+/** Sets the shipping, or returns why the manufacturer does not allow it. */
 export function chooseWay(
   entry: ReturnEntry,
   way: Key,
@@ -69,7 +69,7 @@ export function returnQuestions(parts: PartToReturn[], entries: ReturnEntry[]): 
       answer: entry[field],
       missing,
     });
-    const getsPaid = paysHimself(entry);
+    const getsPaid = paysCourier(entry);
     return [
       {
         ...ask("logisticsType", "请选择寄件方式"),
@@ -95,5 +95,5 @@ export const returnInfos = (entries: ReturnEntry[]) =>
     engineerName: entry.engineerName,
     partsPic: getObject(entry.partPic[0]),
     productId: entry.productId,
-    ...(paysHimself(entry) && { fee: entry.fee, payType: entry.payType, payAccount: entry.payAccount }),
+    ...(paysCourier(entry) && { fee: entry.fee, payType: entry.payType, payAccount: entry.payAccount }),
   }));

@@ -2,7 +2,7 @@ import { expect, test, vi } from "vitest";
 import type { SavedAnswers } from "@/apis/catalogue";
 import { newPart } from "../usedParts";
 import { emptyForm, emptyWork, type Work } from "./form";
-import { keptForm, startNextVisit, takeSaved, type Heard } from "./saves";
+import { keptForm, startNextVisit, takeSaved, type KnownAnswers } from "./saves";
 
 vi.mock("@/apis", () => ({ $apis: {} }));
 vi.mock("@/store", () => ({ $store: { state: { appCommonConfig: {} } } }));
@@ -10,19 +10,21 @@ vi.mock("@/store", () => ({ $store: { state: { appCommonConfig: {} } } }));
 const address = (key: string) => `https://store.com/${key}`;
 const saved = (...keys: string[]): SavedAnswers => ({ door: keys.map(address) });
 const entered = (...keys: string[]): Partial<Work> => ({ answers: { door: keys.map(address) } });
-const heardOf = (...states: string[][]): Heard => ({ door: states.map((keys) => JSON.stringify(keys)) });
+const knownStates = (...states: string[][]): KnownAnswers => ({
+  door: states.map((keys) => JSON.stringify(keys)),
+});
 
 /**
  * Columns: title, saved answer, entered answer, states known to this phone, the form's answer, and its answer if the
  * engineer prefers the saved one.
  */
-test.each<[string, SavedAnswers, Partial<Work>, Heard, string[], string[] | undefined]>([
+test.each<[string, SavedAnswers, Partial<Work>, KnownAnswers, string[], string[] | undefined]>([
   ["an empty form takes the saved answers", saved("1"), {}, {}, ["1"], undefined],
   [
     "answers entered since the last load stay",
     saved("1"),
     entered("1", "2"),
-    heardOf(["1"]),
+    knownStates(["1"]),
     ["1", "2"],
     undefined,
   ],
@@ -30,16 +32,16 @@ test.each<[string, SavedAnswers, Partial<Work>, Heard, string[], string[] | unde
     "answers entered since the last save stay",
     saved("2"),
     entered("3"),
-    heardOf(["1"], ["2"]),
+    knownStates(["1"], ["2"]),
     ["3"],
     undefined,
   ],
-  ["a picture that was removed does not come back", saved("1"), {}, heardOf(["1"]), [], undefined],
+  ["a picture that was removed does not come back", saved("1"), {}, knownStates(["1"]), [], undefined],
   [
     "the engineer can choose answers saved on another phone",
     saved("9"),
     entered("1"),
-    heardOf(["1"]),
+    knownStates(["1"]),
     ["1"],
     ["9"],
   ],

@@ -20,9 +20,9 @@ import { isMeasuring, temporarySave, type Filled } from "./record";
 /**
  * By key, the last states of the servers' answers that this phone has loaded or sent. They need not be merged again.
  */
-export type Heard = Record<string, string[]>;
+export type KnownAnswers = Record<string, string[]>;
 
-const MOST_HEARD = 4;
+const MOST_KNOWN = 4;
 
 /** An answer saved on the servers, and its place in the form. */
 interface Saved {
@@ -94,20 +94,24 @@ function savedAnswers(
   return reInstall?.default && !byProduct ? [...found, savedVisit(reInstall.default)] : found;
 }
 
-function note(heard: Heard, { key, text }: Saved) {
-  heard[key] = [...(heard[key] ?? []), text].slice(-MOST_HEARD);
+function remember(heard: KnownAnswers, { key, text }: Saved) {
+  heard[key] = [...(heard[key] ?? []), text].slice(-MOST_KNOWN);
 }
 
 /**
  * Fills the form with answers that were saved on the servers since this phone last loaded them. If the engineer has
  * entered something else in the meantime, that stays; the returned function replaces it by the saved answers.
  */
-export function takeSaved(info: WriteOffInfo, form: CompletionForm, heard: Heard): (() => void) | undefined {
+export function takeSaved(
+  info: WriteOffInfo,
+  form: CompletionForm,
+  heard: KnownAnswers,
+): (() => void) | undefined {
   const differing: Saved[] = [];
   for (const saved of savedAnswers(info.installPics, info, form.works)) {
     const work = form.works[saved.code];
     if (!work || heard[saved.key]?.includes(saved.text)) continue;
-    note(heard, saved);
+    remember(heard, saved);
     const mine = saved.read(work);
     if (!mine) saved.write(work);
     else if (mine !== saved.text) differing.push(saved);
@@ -120,7 +124,8 @@ export function takeSaved(info: WriteOffInfo, form: CompletionForm, heard: Heard
 /** Returns an empty form with what this phone knows of the servers' answers. */
 export const keptForm = () => ({
   ...emptyForm(),
-  heard: {} as Heard,
+  /** Do not rename this field: drafts on phones contain it. */
+  heard: {} as KnownAnswers,
   /** Time of the visit whose unfinished work was sent, while this phone doesn't know whether that has arrived. */
   sentVisit: undefined as string | undefined,
 });
@@ -147,7 +152,7 @@ export function mergeServerRecord(
 function prepareSave(filled: Filled, { heard }: KeptForm) {
   const body = temporarySave(filled);
   const sent = JSON.parse(body?.servicePics ?? "{}") as SavedAnswers;
-  for (const saved of savedAnswers(sent, filled.info, filled.form.works)) note(heard, saved);
+  for (const saved of savedAnswers(sent, filled.info, filled.form.works)) remember(heard, saved);
   return body;
 }
 
