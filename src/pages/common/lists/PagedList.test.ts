@@ -4,7 +4,7 @@ import { expect, it, vi } from "vitest";
 import { usePaging } from "@/common/loading";
 import PagedList from "./PagedList.vue";
 
-/** On a screen without end, whatever stands there is in sight. */
+/** Every element counts as visible, as on an endless screen. */
 vi.mock("../inSight", () => ({
   useIsInSight(element: Ref<Element | null>) {
     const isInSight = ref(false);
@@ -17,10 +17,10 @@ vi.mock("../inSight", () => ({
   },
 }));
 
-const lost = { isNetworkFailure: true };
+const networkFailure = { isNetworkFailure: true };
 
-/** Each answer is a page of up to two rows, or a failure. */
-async function open(...answers: ((string | null)[] | typeof lost)[]) {
+/** Opens a list. Each answer is a page of up to two rows, or a failure. */
+async function open(...answers: ((string | null)[] | typeof networkFailure)[]) {
   const asked: number[] = [];
   const list = usePaging(
     async (page) => {
@@ -47,8 +47,8 @@ async function open(...answers: ((string | null)[] | typeof lost)[]) {
   return { asked, atFirst, text: view.text(), retry };
 }
 
-it("asks for pages while they come full, holes and all, and again for the one that got lost", async () => {
-  const { asked, atFirst, text, retry } = await open(["a", "b"], ["c", null], lost, ["e"]);
+it("loads pages until one is not full, counting empty rows, and loads a failed page again", async () => {
+  const { asked, atFirst, text, retry } = await open(["a", "b"], ["c", null], networkFailure, ["e"]);
   expect(atFirst).toContain("加载中");
   expect(text).toBe("abc 加载失败，点击重试");
   expect(asked).toEqual([1, 2, 3]);
@@ -56,7 +56,7 @@ it("asks for pages while they come full, holes and all, and again for the one th
   expect(asked).toEqual([1, 2, 3, 3]);
 });
 
-it("draws a list that arrives whole in portions, and to its end", async () => {
+it("renders a complete list in portions until its end", async () => {
   const rows = Array.from({ length: 45 }, (_, index) => index);
   const view = mount(PagedList, {
     props: { list: { rows, status: "end" as const, more: vi.fn(), reload: vi.fn() } },
@@ -68,8 +68,8 @@ it("draws a list that arrives whole in portions, and to its end", async () => {
   expect(view.text()).toContain("没有更多了");
 });
 
-it("says why there is nothing", async () => {
-  const { text, retry } = await open(lost, []);
+it("shows why the list is empty: a failure, or no records", async () => {
+  const { text, retry } = await open(networkFailure, []);
   expect(text).toBe("网络异常，请检查网络后重试重新加载");
   expect(await retry()).toBe("暂无罚款");
 });

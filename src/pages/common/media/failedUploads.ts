@@ -1,10 +1,10 @@
 import { onScopeDispose } from "vue";
 import { phone } from "@/kit";
 
-/** One for each picture or video field of all open pages; sends what has failed there. */
+/** The retry functions of all picture and video fields on open pages. */
 const retries = new Set<() => unknown>();
 
-/** Sends all failed photos and videos again. Does nothing for those that are already being sent. */
+/** Uploads all failed photos and videos again. Does nothing for those that are already uploading. */
 export function retryFailedUploads() {
   for (const retry of retries) void retry();
 }

@@ -3,7 +3,7 @@ import type { MediaSource, PermissionId } from "@/kit";
 export interface ImageSource {
   name: string;
   key: MediaSource;
-  /** The right that this source needs. */
+  /** The permission that this source needs. */
   rightAuth: PermissionId;
 }
 

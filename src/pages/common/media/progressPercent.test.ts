@@ -15,6 +15,6 @@ test.each([
   [1, 100],
   [1.5, 100],
   [NaN, 0],
-])("%s shows %s percent", (fraction, percent) => {
+])("shows the fraction %s as %s percent", (fraction, percent) => {
   expect(progressPercent(fraction)).toBe(percent);
 });

@@ -5,7 +5,7 @@ import { defineComponent, h, nextTick, ref } from "vue";
 import { fileStore, phone } from "@/kit";
 import { provideUploadField, persistUploads, useUnsentFiles } from "./unsentFiles";
 
-/** What the field of the one row holds that has not been sent. */
+/** The unsent uploads of the field in the form's only row. */
 let uploads = ref<{ path: string }[]>([]);
 
 const Field = defineComponent(() => {
@@ -27,9 +27,9 @@ function openForm() {
   return { isRowShown, form: mount(Form) };
 }
 
-const comesBack = () => vi.waitUntil(() => uploads.value.length === 1);
+const isRestored = () => vi.waitUntil(() => uploads.value.length === 1);
 
-test("a photo that was not sent comes back with its row, and with its form, until it is sent", async () => {
+test("restores an unsent photo when its row or its form is shown again, until it has been sent", async () => {
   const { isRowShown, form } = openForm();
   uploads.value.push(phone.files.keep(new Blob(["photo"])));
   await nextTick();
@@ -37,11 +37,11 @@ test("a photo that was not sent comes back with its row, and with its form, unti
   await nextTick();
   isRowShown.value = true;
   await nextTick();
-  await comesBack();
+  await isRestored();
   form.unmount();
 
   openForm();
-  await comesBack();
+  await isRestored();
   expect(await fileStore.keys()).toHaveLength(1);
   uploads.value = [];
   await vi.waitUntil(async () => !(await fileStore.keys()).length);

@@ -15,36 +15,37 @@ interface Picked {
   path: string;
 }
 
-interface Shelf {
-  /** The files of one field have keys that begin with it. */
+interface UnsentFiles {
+  /** Start of the keys of all files of this form. */
   place: string;
-  /** Gives a field what was picked for it and not sent before the app or the page ended. */
+  /** Returns the files that were picked for a field but not sent before the page or the app was closed. */
   take(field: string): Promise<Picked[]>;
   put(field: string, path: string): void;
   drop(path: string): void;
-  /** The row has gone, and may come back. */
+  /** Called when the row disappears. The file is kept, because the row may be shown again. */
   leave(path: string): void;
 }
 
-const shelfKey: InjectionKey<Shelf> = Symbol("unsent files");
+const unsentFilesKey: InjectionKey<UnsentFiles> = Symbol("unsent files");
 const fieldKey: InjectionKey<() => string | undefined> = Symbol("field");
 
 let last: Promise<unknown> = Promise.resolve();
-/** One after the other: a file could be looked for, or removed, before it has been put there. */
-const inLine = (task: () => Promise<unknown>) => (last = last.then(task).catch(tellIfNotKept));
+/** Runs tasks one after the other, or a file could be read or removed before it has been stored. */
+const inSequence = (task: () => Promise<unknown>) => (last = last.then(task).catch(tellIfNotKept));
 
 /**
- * Photos and videos picked in the calling form outlive a killed app and a left page until they have been sent; then
- * the form's own draft has their addresses. Its rows say by `keepUnsentAs` whose they are.
+ * Stores photos and videos picked in the calling form until they have been uploaded, also after an app restart or
+ * leaving the page. After that, the form's draft contains their addresses. Rows name their field with
+ * `provideUploadField`.
  */
 export function useUnsentFiles(form: string) {
   const place = placeOf(form);
-  /** By the keys under which they are kept: the path of each that a row holds now. */
+  /** The stored files by key, with the path of each that a row currently shows. */
   const kept = shallowReactive(new Map<string, string | undefined>());
   const fieldOf = (key: string) => key.slice(place.length, key.lastIndexOf("/"));
   const keyOf = (path: string) => [...kept].find(([, held]) => held === path)?.[0];
 
-  void inLine(async () => {
+  void inSequence(async () => {
     for (const key of await fileStore.keys()) if (key.startsWith(place)) kept.set(key, undefined);
   });
 
@@ -59,27 +60,27 @@ export function useUnsentFiles(form: string) {
     });
   }
 
-  provide(shelfKey, {
+  provide(unsentFilesKey, {
     place,
     async take(field) {
       let found: Picked[] = [];
-      await inLine(async () => (found = await read(field)));
+      await inSequence(async () => (found = await read(field)));
       return found;
     },
     put(field, path) {
       if (keyOf(path)) return;
-      // Its name is one that no other file has.
+      // The file's own name is unique, so the key is too.
       const key = `${place}${field}/${Date.now()}-${path.slice(path.lastIndexOf("/") + 1)}`;
       kept.set(key, path);
-      // Opened at once: a row that goes lets go of its files.
+      // Open the file at once: when its row disappears, the file is released.
       const file = phone.files.open(path);
-      void inLine(async () => fileStore.put(key, await file));
+      void inSequence(async () => fileStore.put(key, await file));
     },
     drop(path) {
       const key = keyOf(path);
       if (!key) return;
       kept.delete(key);
-      void inLine(() => fileStore.remove(key));
+      void inSequence(() => fileStore.remove(key));
     },
     leave(path) {
       const key = keyOf(path);
@@ -88,47 +89,50 @@ export function useUnsentFiles(form: string) {
   });
 
   return {
-    /** The field of each file. */
+    /** The field of each stored file. */
     fields: computed(() => [...kept.keys()].map(fieldOf)),
     forget: () =>
-      inLine(async () => {
+      inSequence(async () => {
         for (const key of kept.keys()) await fileStore.remove(key);
         kept.clear();
       }),
   };
 }
 
-/** Called by a row, for the field in it. */
+/** Called by a row: names the field inside it. */
 export const provideUploadField = (field: () => string | undefined) => provide(fieldKey, field);
 
 export const useFieldName = () => inject(fieldKey, undefined)?.();
 
-/** Where the form around keeps files of the calling field: before the name of each stands a time. */
+/** Returns the folder in which the form stores the calling field's files. Their names start with the time. */
 export function useUploadFolder(): () => string | undefined {
-  const shelf = inject(shelfKey, undefined);
+  const unsentFiles = inject(unsentFilesKey, undefined);
   const field = inject(fieldKey, undefined);
-  return () => (shelf && field?.() ? `${shelf.place}${field()}/` : undefined);
+  return () => (unsentFiles && field?.() ? `${unsentFiles.place}${field()}/` : undefined);
 }
 
-/** Whether the form around keeps these uploads; what it still has of the field is sent now. */
+/**
+ * Stores a field's unsent uploads with its form and passes those left from last time to `add`. Returns false
+ * outside a form.
+ */
 export function persistUploads(uploads: Ref<Picked[]>, add: (files: Picked[]) => unknown): boolean {
-  const shelf = inject(shelfKey, undefined);
+  const unsentFiles = inject(unsentFilesKey, undefined);
   const field = inject(fieldKey, undefined)?.();
-  if (!shelf || !field) return false;
+  if (!unsentFiles || !field) return false;
   watch(
     () => uploads.value.map(({ path }) => path),
     (paths, before) => {
-      for (const path of paths) if (!before.includes(path)) shelf.put(field, path);
-      for (const path of before) if (!paths.includes(path)) shelf.drop(path);
+      for (const path of paths) if (!before.includes(path)) unsentFiles.put(field, path);
+      for (const path of before) if (!paths.includes(path)) unsentFiles.drop(path);
     },
   );
-  const leave = (files: Picked[]) => files.forEach(({ path }) => shelf.leave(path));
+  const leave = (files: Picked[]) => files.forEach(({ path }) => unsentFiles.leave(path));
   let hasGone = false;
   onScopeDispose(() => {
     hasGone = true;
     leave(uploads.value);
   });
-  void shelf.take(field).then((left) => {
+  void unsentFiles.take(field).then((left) => {
     if (hasGone) leave(left);
     else if (left.length) add(left);
   });
@@ -139,11 +143,11 @@ const placeOf = (form: string) => `${placeOfEngineer()}${form}/`;
 const keysOf = async (form: string) =>
   (await fileStore.keys()).filter((key) => key.startsWith(placeOf(form)));
 
-/** The fields of a form that still have files to send, for pages that do not show them. */
+/** Returns the fields of a form that still have unsent files. For pages that do not show the form. */
 export const unsentFieldsOf = async (form: string): Promise<string[]> =>
   (await keysOf(form)).map((key) => key.slice(placeOf(form).length, key.lastIndexOf("/")));
 
-/** Deletes the unsent files of a form that no page shows. */
+/** Deletes the unsent files of a form that is not open. */
 export async function forgetUnsentFiles(form: string) {
   for (const key of await keysOf(form)) await fileStore.remove(key);
 }

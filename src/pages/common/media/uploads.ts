@@ -5,35 +5,35 @@ import { onBackPress, phone, showModal, type PickedFile } from "@/kit";
 import { retryWhenPossible } from "./failedUploads";
 import { persistUploads, useUploadFolder } from "./unsentFiles";
 
-/** More at once only take the line from each other until all of them time out. */
-const SIDE_BY_SIDE = 4;
+/** Maximum number of parallel uploads. More would slow each other down until all of them time out. */
+const MAX_PARALLEL = 4;
 
-/** A picked file on its way to the storage. */
+/** A picked file that is being uploaded. */
 export interface Upload {
   path: string;
   percent: number;
   failed: boolean;
-  /** Its address there, once it has arrived. */
+  /** Address in the storage; empty until the file has arrived. */
   url: string;
   batch: number;
 }
 
-interface Way {
-  /** Brings a file to its place; its address there, or a rejection once the user has been told. */
+interface UploadOptions {
+  /** Uploads a file and returns its address. If it rejects, it has already shown why. */
   store(path: string, onProgress: (percent: number) => void): Promise<string>;
-  /** Comes before the files of a batch. */
+  /** Runs before each batch is uploaded. */
   prepare?(): Promise<void>;
-  /** Told once all files of a batch have arrived, in the order in which they were picked. */
+  /** Called when all files of a batch have arrived, in the order in which they were picked. */
   done(uploads: Upload[]): void;
 }
 
 let lastBatch = 0;
 
 /**
- * Holds picked files until they are safe: a failed one waits to be sent again or given up, and its page is not left
- * without a question.
+ * Uploads picked files. A failed file stays in `uploads` until it is retried or dropped. Outside a form, leaving
+ * the page before all files have arrived needs a confirmation.
  */
-export function useUploads({ store, prepare, done }: Way) {
+export function useUploads({ store, prepare, done }: UploadOptions) {
   const uploads = ref<Upload[]>([]);
   const isSending = computed(() => uploads.value.some(({ url, failed }) => !url && !failed));
 
@@ -53,11 +53,11 @@ export function useUploads({ store, prepare, done }: Way) {
       for (const upload of some) upload.failed = true;
       return;
     }
-    await Promise.all(some.map((upload) => inTurn(() => sendOne(upload))));
+    await Promise.all(some.map((upload) => runLimited(() => sendOne(upload))));
   }
 
   async function sendOne(upload: Upload) {
-    // The page was left while it stood in line.
+    // The file was dropped or the page was left while it was waiting.
     if (!uploads.value.includes(upload)) return;
     try {
       upload.url = await store(upload.path, (percent) => (upload.percent = percent));
@@ -75,7 +75,7 @@ export function useUploads({ store, prepare, done }: Way) {
     done(arrived);
   }
 
-  /** Sends all failed files again: without a connection, that is the whole batch. */
+  /** Uploads all failed files again: without a connection, that is the whole batch. */
   async function retry() {
     const failed = uploads.value.filter((upload) => upload.failed);
     if (failed.length) await send(failed);
@@ -88,7 +88,7 @@ export function useUploads({ store, prepare, done }: Way) {
     finish(given.batch);
   }
 
-  if (!persistUploads(uploads, add)) keepPageWhile(() => uploads.value.length > 0);
+  if (!persistUploads(uploads, add)) confirmLeavingWhile(() => uploads.value.length > 0);
   onScopeDispose(() => {
     for (const { path } of uploads.value) phone.files.release(path);
     uploads.value = [];
@@ -99,8 +99,8 @@ export function useUploads({ store, prepare, done }: Way) {
 let running = 0;
 const waiting: (() => void)[] = [];
 
-async function inTurn(task: () => Promise<void>) {
-  if (running < SIDE_BY_SIDE) running += 1;
+async function runLimited(task: () => Promise<void>) {
+  if (running < MAX_PARALLEL) running += 1;
   else await new Promise<void>((go) => waiting.push(go));
   try {
     await task();
@@ -114,8 +114,8 @@ async function inTurn(task: () => Promise<void>) {
 let isAsking = false;
 let isLeaving = false;
 
-/** Several grids of a page ask only one question. */
-function keepPageWhile(isUnfinished: () => boolean) {
+/** Asks before leaving the page while uploads are unfinished. Several grids of a page ask only once. */
+function confirmLeavingWhile(isUnfinished: () => boolean) {
   onBackPress(() => {
     if (isLeaving || !isUnfinished()) return false;
     if (!isAsking) void askToLeave();
@@ -139,8 +139,8 @@ async function askToLeave() {
 }
 
 /**
- * Shows a picture that was just sent from the phone's own copy, without loading it again. Personal papers of a restored
- * form are loaded past the web view's cache, where a copy of an identity card would stay for months.
+ * Shows a picture that was just uploaded from the phone's own copy, without loading it again. Personal papers of a
+ * restored form are loaded without the web view's cache, where a copy of an identity card would stay for months.
  */
 export function useSentCopies() {
   const copies = reactive(new Map<string, string>());
@@ -164,7 +164,7 @@ export function useSentCopies() {
     }
   }
 
-  /** Returns an empty text while a personal paper is loading. */
+  /** Returns the address to show; empty while a personal paper is loading. */
   function nearest(address: string): string {
     const copy = copies.get(address);
     if (copy || !isWebAddress(address) || !folder()?.includes("/personal/")) return copy ?? address;

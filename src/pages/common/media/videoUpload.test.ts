@@ -13,7 +13,7 @@ test.each([
   [NaN, 5 * MB, {}, ""],
   [NaN, 81 * MB, {}, "视频大小超过80M,请减少视频时长再试"],
   [9, 9 * MB, { maxSize: "9", minDuration: "3", maxDuration: "12" }, ""],
-])("a video of %s s and %s bytes with the limits %j: %j", (duration, size, limits, refusal) => {
+])("refusal of a video of %s s and %s bytes with the limits %j: %j", (duration, size, limits, refusal) => {
   const standard = { maxSize: 80, minDuration: 3, maxDuration: 10 };
   expect(videoRefusal({ duration, size }, { ...standard, ...limits })).toBe(refusal);
 });

@@ -6,9 +6,9 @@ import { isCancelled, phone, createThrottle, type PickedVideo } from "@/kit";
 import { useUploads } from "./uploads";
 
 interface VideoLimits {
-  /** Megabytes; 0 or nothing for any size. */
+  /** In megabytes; 0 or undefined allows any size. */
   maxSize?: number | string;
-  /** Seconds. */
+  /** In seconds, like `maxDuration`. */
   minDuration: number | string;
   maxDuration: number | string;
 }
@@ -18,7 +18,10 @@ interface VideoOptions extends VideoLimits {
   inputName?: string;
 }
 
-/** Why a video is refused, or an empty text. A video of unknown length passes: only the servers can play it. */
+/**
+ * Returns why a video is refused, or an empty text. A video of unknown length is accepted, because only the servers
+ * can read it.
+ */
 export function videoRefusal(
   { size, duration }: Pick<PickedVideo, "size" | "duration">,
   { maxSize, minDuration, maxDuration }: VideoLimits,
@@ -29,10 +32,13 @@ export function videoRefusal(
   return "";
 }
 
-/** Picks or records a video, checks and stores it, and tells the address of its cover, whose key is the video's. */
+/**
+ * Picks or records a video, checks and uploads it. `done` gets the address of its cover, which contains the video's
+ * key.
+ */
 export function useVideoUpload(options: Readonly<VideoOptions>, done: (coverAddress: string) => void) {
   const throttle = createThrottle();
-  /** A video that only lacks its cover is not sent twice. */
+  /** Addresses by path: if only loading the cover fails, a retry does not upload the video again. */
   const stored = new Map<string, string>();
 
   const { uploads, isSending, add, retry, drop } = useUploads({
@@ -64,7 +70,7 @@ export function useVideoUpload(options: Readonly<VideoOptions>, done: (coverAddr
   }
 
   return {
-    /** The video under way, or the one that failed. */
+    /** The video that is uploading or has failed. */
     upload: computed(() => uploads.value[0]),
     isSending,
     pick: () => throttle(pick),

@@ -1,10 +1,10 @@
 import { expect, test } from "vitest";
 import type { Order } from "@/apis/records/order";
-import { nextStepHint, openMatter, overdueMarks } from "./ownOrder";
+import { nextStepHint, openTask, overdueMarks } from "./ownOrder";
 
 const order = (fields: Partial<Order>): Order => ({ orderNo: "86001", ...fields });
 
-test("what cannot wait", () => {
+test("marks orders that are overdue or that somebody has asked about", () => {
   expect(overdueMarks(order({ timeout: "1", remindFlag: 1 }))).toBe("超时,催单");
   expect(overdueMarks(order({ timeout: "0", remindFlag: 1 }))).toBe("催单");
   expect(overdueMarks(order({}))).toBe("");
@@ -17,14 +17,14 @@ test.each<[Partial<Order>, string]>([
   [{ status: 0, nextOpLeftTime: 300, timeout: "1" }, ""],
   [{ status: 6, nextOpLeftTime: 300 }, ""],
   [{}, ""],
-])("the next step of %o", (fields, hint) => {
+])("shows the time left for the next step of %o", (fields, hint) => {
   expect(nextStepHint(order(fields))).toBe(hint);
 });
 
 const late = { notReturnOverSeven: true, canEditReturnLogistics: true };
 const failed = { finishFailReason: "照片不清晰" };
 
-test.each<[Partial<Order>, string, ReturnType<typeof openMatter>]>([
+test.each<[Partial<Order>, string, ReturnType<typeof openTask>]>([
   [late, "oldPartSendBackList", { hint: "超过7天未寄回", action: "旧件寄回" }],
   [late, "", undefined],
   [{ notReturnOverSeven: true }, "oldPartSendBackList", undefined],
@@ -35,6 +35,6 @@ test.each<[Partial<Order>, string, ReturnType<typeof openMatter>]>([
     { hint: "照片不清晰", action: "旧件寄回" },
   ],
   [failed, "", { hint: "照片不清晰", action: "" }],
-])("what is open on %o in list '%s'", (fields, fromPage, matter) => {
-  expect(openMatter(order(fields), fromPage)).toEqual(matter);
+])("shows what is still to do for %o in the list '%s'", (fields, fromPage, task) => {
+  expect(openTask(order(fields), fromPage)).toEqual(task);
 });

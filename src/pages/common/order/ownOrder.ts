@@ -1,24 +1,25 @@
 import type { Order } from "@/apis/records/order";
 import { getCurrentOrderNextHint, timeHandler } from "@/common/utils";
 
-/** Why the order cannot wait: overdue, and asked after by the customer or the platform. */
+/** Returns why an order is urgent: it is overdue, or the customer or the platform has asked about it. */
 export function overdueMarks({ timeout, remindFlag }: Order): string {
   return [Number(timeout) === 1 && "超时", remindFlag && "催单"].filter(Boolean).join(",");
 }
 
-/** "距签到超时剩余: 01小时02分钟", or nothing when no step is due. */
+/** Returns the time left for the next step: "距签到超时剩余: 01小时02分钟". Empty if no step is due. */
 export function nextStepHint({ status, nextOpLeftTime, timeout }: Order): string {
   const { listHint } = getCurrentOrderNextHint(status ?? "", nextOpLeftTime ?? 0, timeout ?? 0);
   return listHint && `${listHint}: ${timeHandler(nextOpLeftTime ?? 0).replace(/\d+秒$/, "")}`;
 }
 
-/** What is still open after the work, and how the engineer settles it. */
-interface OpenMatter {
+/** What is still to do after the work, and the button for it. */
+interface OpenTask {
   hint: string;
   action: "" | "旧件寄回" | "平台留言";
 }
 
-export function openMatter(order: Order, fromPage: string): OpenMatter | undefined {
+/** Returns what is still to do for an order, or undefined if there is nothing. */
+export function openTask(order: Order, fromPage: string): OpenTask | undefined {
   const { notReturnOverSeven, canEditReturnLogistics, finishFailReason } = order;
   const isReturnList = fromPage === "oldPartSendBackList";
   if (!finishFailReason && !(isReturnList && canEditReturnLogistics)) return undefined;
@@ -28,8 +29,8 @@ export function openMatter(order: Order, fromPage: string): OpenMatter | undefin
   };
 }
 
-function allowedAction({ operates }: Order): OpenMatter["action"] {
-  // Some lists send the keys alone.
+function allowedAction({ operates }: Order): OpenTask["action"] {
+  // Some lists contain only the keys.
   const keys = Array.isArray(operates) ? operates : Object.keys(operates ?? {});
   if (keys.includes("partsReturn")) return "旧件寄回";
   return keys.includes("platformChat") ? "平台留言" : "";
