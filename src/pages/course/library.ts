@@ -7,14 +7,15 @@ import { useRecord } from "@/common/loading";
 import { showFailure } from "@/common/showFailure";
 import { goOtherPage, toast } from "@/common/utils";
 import { reportProgramError, useBusy, useIsCurrentPage } from "@/kit";
-import { openingOfCategory, type Opening } from "./openings";
+import { targetOfCategory, type LessonTarget } from "./lessonTargets";
 import { SUBJECTS } from "./subjects";
 
-/** Nobody waits for it. */
+/** Counts a lesson as read, in the background. */
 export const countReading = (courseId: NumberLike) =>
   void $apis.setAsRead({ courseId }).catch(reportProgramError);
 
-export function follow({ request, reads }: Opening) {
+/** Opens the target of a tap, or shows that there is no lesson. */
+export function openLessonTarget({ request, reads }: LessonTarget) {
   if (reads !== undefined) countReading(reads);
   if (request) goOtherPage(request);
   else toast("暂无教程内容");
@@ -30,7 +31,9 @@ export interface SubjectLessons {
   categories: LessonCategory[];
 }
 
-/** All subjects with their categories: of one product line, or the servers' own choice on the index. */
+/**
+ * Loads all subjects with their categories: those of a product line, or for the start page the servers' selection.
+ */
 export function useLibrary(from: "line" | "index") {
   const productCategory = ref(1);
   const subjects = useRecord(async () => {
@@ -47,16 +50,16 @@ export function useLibrary(from: "line" | "index") {
   async function handleChangeProductCategory(chosen: number) {
     const before = productCategory.value;
     productCategory.value = chosen;
-    // Where the old list stays in sight for want of an answer, its tab does too.
+    // Loading failed and the old list is still shown, so select its tab again.
     if (!(await subjects.reload()) && subjects.record.value) productCategory.value = before;
   }
 
-  const isOnTop = useIsCurrentPage();
+  const isCurrentPage = useIsCurrentPage();
   const { run: openThree } = useBusy(async ({ id, categories }: SubjectLessons, category: LessonCategory) => {
     const tap = { from, subject: id, category, siblings: categories };
-    const opening = await openingOfCategory(tap, lessonsIn).catch(showFailure);
+    const target = await targetOfCategory(tap, lessonsIn).catch(showFailure);
     // The engineer may have opened another page meanwhile.
-    if (opening && isOnTop()) follow(opening);
+    if (target && isCurrentPage()) openLessonTarget(target);
   });
   return { subjects, productCategory, handleChangeProductCategory, openThree };
 }

@@ -1,5 +1,5 @@
 const PARAGRAPH = /<p[^>]*>(.*?)<\/p>/gs;
 
-/** The paragraphs of an article as they are written: markup and entities in them are text like the rest. */
+/** Returns the paragraphs of an article. Markup and entities in them are kept and shown as text. */
 export const paragraphsOf = (content = ""): string[] =>
   Array.from(content.replace(/[\r\n]/g, "").matchAll(PARAGRAPH), ([, text]) => text);

@@ -1,6 +1,6 @@
 import { $mAssetsPath } from "@/config/assets.config";
 
-/** What the library is about, by the servers' numbers and in the order in which the app shows it. */
+/** Subjects of the lessons with the servers' ids, in the order in which the app shows them. */
 export const SUBJECTS = [
   {
     id: "2",
@@ -34,10 +34,10 @@ export const SUBJECTS = [
 
 export const subjectOf = (id: unknown) => SUBJECTS.find((subject) => subject.id === String(id));
 
-/** Each has a tree of its own. */
+/** Product lines. Each has categories of its own. */
 export const PRODUCT_CATEGORIES = [
   { key: 1, name: "智能产品" },
   { key: 2, name: "家居产品" },
 ];
-/** The one whose films are sorted once more. */
+/** The product line whose films are divided into subcategories. */
 export const SORTED_FILMS = 2;

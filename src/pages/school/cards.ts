@@ -5,19 +5,19 @@ import { useIsCurrentPage } from "@/kit";
 
 type CardId = SchoolCard["id"];
 
-/** Opens the text behind a card and counts the reading at once; the servers count it when the text is shown. */
+/** Opens the text of a card and raises its read count at once. The servers count the reading themselves. */
 export function useCardOpening<Card extends SchoolCard>(rows: Ref<Card[]>) {
-  const isOnTop = useIsCurrentPage();
+  const isCurrentPage = useIsCurrentPage();
 
   function change(id: CardId, counts: (card: Card) => Partial<SchoolCard>) {
     rows.value = rows.value.map((card) => (card.id === id ? { ...card, ...counts(card) } : card));
   }
 
   function open(id: CardId, request: NavRequest) {
-    if (!isOnTop()) return;
+    if (!isCurrentPage()) return;
     goOtherPage(request);
-    // A tap right after another one opens nothing.
-    if (!isOnTop()) change(id, ({ readCount }) => ({ readCount: Number(readCount ?? 0) + 1 }));
+    // `goOtherPage` ignores a tap right after another one: then nothing was opened.
+    if (!isCurrentPage()) change(id, ({ readCount }) => ({ readCount: Number(readCount ?? 0) + 1 }));
   }
   return { change, open };
 }

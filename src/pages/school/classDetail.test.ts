@@ -5,7 +5,10 @@ const LENGTH = 200;
 
 type Told = ["seek" | "time", place: number, length?: number];
 
-/** Each film tells its places one after the other; what the page has to do at the last one, and what is known then. */
+/**
+ * For each film: the saved progress, the player's events, the page's step after the last one, and the progress
+ * then.
+ */
 const cases: [
   what: string,
   known: Parameters<typeof beginWatching>[0],
@@ -14,7 +17,7 @@ const cases: [
   furthest: number,
 ][] = [
   [
-    "watched in order",
+    "counts a film that is watched in order",
     "",
     [
       ["time", 0.3],
@@ -24,7 +27,7 @@ const cases: [
     0.6,
   ],
   [
-    "saved every five seconds",
+    "saves the progress every five seconds",
     "",
     [
       ["time", 2.5],
@@ -34,7 +37,7 @@ const cases: [
     5.1,
   ],
   [
-    "a step back",
+    "allows going back",
     at(100),
     [
       ["seek", 20],
@@ -44,7 +47,7 @@ const cases: [
     100,
   ],
   [
-    "two seconds ahead, which counts only once it is played",
+    "allows going two seconds ahead, but counts only what is played",
     at(100),
     [
       ["seek", 102],
@@ -54,7 +57,7 @@ const cases: [
     100,
   ],
   [
-    "dragged slowly",
+    "pulls back after slow dragging",
     at(100),
     [
       ["seek", 101.5],
@@ -64,9 +67,9 @@ const cases: [
     "pullBack",
     100,
   ],
-  ["further ahead", at(100), [["seek", 102.5]], "pullBack", 100],
+  ["pulls back from further ahead", at(100), [["seek", 102.5]], "pullBack", 100],
   [
-    "a jump of which no seek was told",
+    "pulls back after a jump without a seek event",
     at(100),
     [
       ["time", 100],
@@ -76,7 +79,7 @@ const cases: [
     100,
   ],
   [
-    "the place told right after he was put back",
+    "ignores the first position after pulling back",
     at(100),
     [
       ["seek", 180],
@@ -86,7 +89,7 @@ const cases: [
     100,
   ],
   [
-    "the one after that",
+    "continues with the second position after pulling back",
     at(100),
     [
       ["seek", 180],
@@ -97,7 +100,7 @@ const cases: [
     100.3,
   ],
   [
-    "still ahead although he was put back",
+    "pulls back again if the player is still ahead",
     at(100),
     [
       ["seek", 180],
@@ -107,11 +110,11 @@ const cases: [
     "pullBack",
     100,
   ],
-  ["a place without a length", at(100), [["time", 101, 0]], "", 100],
-  ["nearly the end", at(188), [["time", 189.9]], "save", 189.9],
-  ["near enough to the end", at(188), [["time", 190]], "save", 200],
+  ["ignores a position without a length", at(100), [["time", 101, 0]], "", 100],
+  ["does not complete the course just before 95%", at(188), [["time", 189.9]], "save", 189.9],
+  ["completes the course at 95%", at(188), [["time", 190]], "save", 200],
   [
-    "free once completed",
+    "allows any position after completion",
     at(188),
     [
       ["time", 190],
@@ -121,8 +124,14 @@ const cases: [
     "",
     200,
   ],
-  ["completed before", { currentTime: 200, duration: 200, completed: true }, [["seek", 150]], "", 200],
-  ["another, longer film had been watched", at(240), [["seek", 150]], "pullBack", 0],
+  [
+    "allows any position in a course that was completed before",
+    { currentTime: 200, duration: 200, completed: true },
+    [["seek", 150]],
+    "",
+    200,
+  ],
+  ["ignores progress from another, longer film", at(240), [["seek", 150]], "pullBack", 0],
 ];
 
 function at(currentTime: number) {

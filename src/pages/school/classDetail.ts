@@ -1,16 +1,16 @@
-/** How a course that has to be studied is watched: in order, and to its end. Places and lengths are in seconds. */
+// Rules for courses that must be watched in order and to the end. Positions and lengths are in seconds.
 
-/** How far beyond the furthest place watched he may be before it counts as skipping. */
+/** How far beyond the furthest position watched the engineer may go. */
 const MAX_SEEK_OFFSET = 2;
-/** The film tells its place several times a second; a larger step forward than this is a jump. */
+/** The player reports its position several times a second, so a larger step forward is a jump. */
 const JUMP_THRESHOLD = 3;
 const SAVE_INTERVAL = 5;
-/** Nobody has to watch the closing titles before he may look things up in the film. */
+/** Share of a film after which it counts as watched, because the closing titles can be skipped. */
 const COMPLETE_RATIO = 0.95;
 
-/** What the phone keeps of a course, in whole seconds. */
+/** The progress that the phone stores for a course, in whole seconds. */
 export interface Progress {
-  /** The furthest place watched. */
+  /** The furthest position watched. */
   currentTime: number;
   duration: number;
   completed: boolean;
@@ -21,25 +21,25 @@ export interface Watching {
   lastCurrentTime: number;
   lastSavedTime: number;
   videoDuration: number;
-  /** He has just been put back, so the next place told is no jump. */
+  /** The film was just pulled back, so the next reported position is not a jump. */
   isSeekRecovery: boolean;
-  /** From now on he may go wherever he likes. */
+  /** The course is completed: the engineer may go to any position. */
   isCompleted: boolean;
 }
 
-/** What the page has to do about it. */
+/** What the page has to do next: move the film back to the furthest position watched, or save the progress. */
 type Step = "pullBack" | "save";
 type Next = [Watching, Step?];
 
 export const getStorageKey = (courseId: string) => `video_progress_${courseId}`;
 
-/** A place at which the film would have been completed was reached in another film. */
+/** Starts with the saved progress. If that is near the end but not completed, it is from another film and ignored. */
 export function beginWatching(known: Partial<Progress> | "", videoDuration: number): Watching {
   const { currentTime = 0, completed = false } = known || {};
   const maxReachedTime = completed || currentTime >= videoDuration * COMPLETE_RATIO ? 0 : currentTime;
   return {
     maxReachedTime,
-    // The player continues there.
+    // The player continues at this position.
     lastCurrentTime: maxReachedTime,
     lastSavedTime: 0,
     videoDuration,
@@ -50,17 +50,19 @@ export function beginWatching(known: Partial<Progress> | "", videoDuration: numb
 
 const isTooFar = ({ maxReachedTime }: Watching, place: number) => place > maxReachedTime + MAX_SEEK_OFFSET;
 
+/** Returns the state after the engineer has moved the film to another position. */
 export function afterSeek(watching: Watching, target: number): Next {
   if (watching.isCompleted) return [watching];
   if (!isTooFar(watching, target)) return [{ ...watching, lastCurrentTime: target }];
   return [{ ...watching, isSeekRecovery: true }, "pullBack"];
 }
 
+/** Returns the state after the player has reported its position. */
 export function afterTime(watching: Watching, place: number, length: number): Next {
   if (watching.isCompleted || !(length > 0)) return [watching];
   const now = { ...watching, videoDuration: length, lastCurrentTime: place, isSeekRecovery: false };
   if (watching.isSeekRecovery) return [now];
-  // Only what was played counts: otherwise many short drags would skip the whole film.
+  // Count only what was played: otherwise many short drags would skip the whole film.
   const played = place - watching.lastCurrentTime;
   if (played > 0 && played <= JUMP_THRESHOLD) {
     now.maxReachedTime = Math.max(now.maxReachedTime, Math.min(place, now.maxReachedTime + played));

@@ -1,7 +1,7 @@
 import type { ServerRecord } from "@/apis/types";
 import { listOf } from "@/apis/serverList";
 
-/** Sections of the classroom whose courses are split: by product category, and by brand. */
+/** Sections of the classroom whose courses are divided into tabs: by product category, and by brand. */
 const BY_CATEGORY = "4";
 const BY_BRAND = "5";
 
@@ -10,7 +10,7 @@ export interface Tag {
   name: string;
 }
 
-/** None for other sections. */
+/** Returns the tabs of a section; empty if its courses are not divided. */
 export function tagsOf(subType: string, answer: ServerRecord | null): Tag[] {
   if (subType === BY_CATEGORY) {
     return Object.entries(answer ?? {}).map(([key, name]) => ({ key: Number(key), name }));

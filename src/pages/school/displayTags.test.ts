@@ -13,6 +13,6 @@ it.each([
   ["没有颜色", []],
   ["", []],
   [undefined, []],
-])("shows the tags %j in their colours", (tags, shown) => {
+])("returns the tags %j with their colours", (tags, shown) => {
   expect(displayTags(tags, table).map(({ color, name }) => `${color} ${name}`)).toEqual(shown);
 });

@@ -2,11 +2,14 @@ import { listOf, type ServerList } from "@/apis/serverList";
 
 export interface DisplayTag {
   name: string;
-  /** Names its class. */
+  /** Name of the tag's CSS class. */
   color: string;
 }
 
-/** A notice's tags in the colours under which the back office lists them; one listed twice shows twice. */
+/**
+ * Returns a notice's tags with the colours that the back office gives them. A tag with two colours is returned
+ * twice.
+ */
 export const displayTags = (tags: string | undefined, namesByColor: Record<string, ServerList<string>>) =>
   (tags || "")
     .split(", ")

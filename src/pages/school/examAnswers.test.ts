@@ -4,7 +4,7 @@ import { useAnswers } from "./examAnswers";
 const LOST = { isNetworkFailure: true, errMsg: "request:fail" };
 const REFUSED = { success: false, msg: "考试已结束" };
 
-/** What the servers hold, each request that they have yet to answer, and what the phone keeps. */
+/** The servers' answers, the requests that are not answered yet, and the unsent answers stored on the phone. */
 let held: Record<string, string>;
 let requests: { id: string; answer: string; end(failure?: object): void }[];
 let kept: Record<string, string>;
@@ -38,7 +38,7 @@ beforeEach(() => {
   return () => vi.useRealTimers();
 });
 
-test("quick taps cannot overtake each other, and another question does not wait", async () => {
+test("sends answers to one question in order, without delaying other questions", async () => {
   for (const answer of ["C", "CA", "A"]) answers.choose("1", answer);
   answers.choose("2", "B");
   expect(sent()).toEqual(["1C", "2B"]);
@@ -51,7 +51,7 @@ test("quick taps cannot overtake each other, and another question does not wait"
   expect(kept).toEqual({});
 });
 
-test("a lost answer goes out again by itself until it has arrived", async () => {
+test("sends a lost answer again until it has arrived", async () => {
   answers.choose("1", "A");
   await end(LOST);
   expect(answers.given.value).toMatchObject({ 1: "A" });
@@ -62,18 +62,18 @@ test("a lost answer goes out again by itself until it has arrived", async () => 
   expect(held).toMatchObject({ 1: "A" });
 });
 
-test("what an earlier run of the app has kept goes out at the beginning", async () => {
+test("sends answers that were stored before an app restart", async () => {
   answers.begin({ 1: "B", 2: "" }, { 2: "AC" });
   expect(sent()).toEqual(["2AC"]);
   expect(answers.given.value).toEqual({ 1: "B", 2: "AC" });
 });
 
 test.each([
-  ["the last one arrives first", undefined, undefined, true],
-  ["one that got lost is sent once more", LOST, undefined, true],
-  ["without a line the paper has to wait", LOST, LOST, false],
-  ["so does one that was refused", REFUSED, undefined, true],
-])("before a hand-in: %s", async (_, first, second, isSettled) => {
+  ["waits for the last answer", undefined, undefined, true],
+  ["sends a lost answer once more", LOST, undefined, true],
+  ["reports unsent answers without a connection", LOST, LOST, false],
+  ["sends a refused answer once more", REFUSED, undefined, true],
+])("before the paper is handed in: %s", async (_, first, second, isSettled) => {
   answers.choose("1", "A");
   const settled = answers.settle();
   await end(first);
@@ -81,7 +81,7 @@ test.each([
   expect(await settled).toBe(isSettled);
 });
 
-test("a refused answer goes out with the next one, and not by itself", async () => {
+test("sends a refused answer again only together with the next one", async () => {
   answers.choose("1", "A");
   await end(REFUSED);
   await vi.advanceTimersByTimeAsync(60_000);

@@ -3,14 +3,14 @@ import { wasRefused } from "@/apis/failureText";
 import { reportProgramError } from "@/kit";
 import { $store } from "@/store";
 
-/** Options by the keys of their questions, joined without anything between. */
+/** The chosen options by question id. Several options are joined without a separator, such as "AC". */
 type Answers = Record<string, string>;
 
 const RETRY_MS = 5000;
-/** One for the app: who opens his paper again has the same answers there. */
+/** A single timer for the app: if the paper is opened again, it sends the same answers. */
 let retry: ReturnType<typeof setTimeout> | undefined;
 
-// They never go out in the name of whoever signs in next.
+// Stop at the end of a session, so that answers are never sent in the name of the next engineer.
 watch(
   () => $store.state.token,
   () => clearTimeout(retry),
@@ -18,8 +18,9 @@ watch(
 );
 
 /**
- * What has been chosen on a paper. Each answer goes out at once, and again until it has arrived, also when the page has
- * been left. Of one question only one is on its way at a time: it could overtake a later one.
+ * Holds the answers to a paper. Each is sent at once, and again until it has arrived, also after the engineer has
+ * left the page. Answers to the same question are sent one after the other, so that an old one cannot replace a
+ * newer one.
  */
 export function useAnswers(
   send: (questionId: string, answer: string) => Promise<unknown>,
@@ -30,10 +31,10 @@ export function useAnswers(
   const unsent = computed(() =>
     Object.fromEntries(Object.entries(given.value).filter(([id, answer]) => answer !== arrived.value[id])),
   );
-  // At once: the app may be killed right after the tap.
+  // Synchronous, because the app may be closed right after the tap.
   watch(unsent, keepUnsent, { flush: "sync" });
 
-  const onTheWay = new Map<string, Promise<void>>();
+  const running = new Map<string, Promise<void>>();
 
   async function deliver(id: string) {
     while (id in unsent.value) {
@@ -43,7 +44,7 @@ export function useAnswers(
         arrived.value[id] = answer;
       } catch (reason) {
         reportProgramError(reason);
-        // Refused, it has been told why, and goes out once more with the next one.
+        // If the answer was refused, the engineer has seen why. It is sent once more with the next answer.
         if (!wasRefused(reason)) retryLater();
         return;
       }
@@ -51,9 +52,9 @@ export function useAnswers(
   }
 
   function push(id: string): Promise<void> {
-    const running = onTheWay.get(id) ?? deliver(id).finally(() => onTheWay.delete(id));
-    onTheWay.set(id, running);
-    return running;
+    const request = running.get(id) ?? deliver(id).finally(() => running.delete(id));
+    running.set(id, request);
+    return request;
   }
   const pushAll = () => Promise.all(Object.keys(unsent.value).map(push));
 
@@ -65,7 +66,7 @@ export function useAnswers(
   return {
     given,
     unsent,
-    /** `known` is what the servers have, `kept` what had not reached them before. */
+    /** Starts with the servers' answers (`known`) and those that have not reached them yet (`kept`). */
     begin(known: Answers, kept: Answers = {}) {
       clearTimeout(retry);
       arrived.value = { ...known };
@@ -76,13 +77,13 @@ export function useAnswers(
       given.value[id] = answer;
       void pushAll();
     },
-    /** Waits for what is under way, sends the rest once more, and resolves with whether all has arrived. */
+    /** Waits for running requests, sends the rest once more, and returns whether all answers have arrived. */
     async settle(): Promise<boolean> {
-      await Promise.all(onTheWay.values());
+      await Promise.all(running.values());
       await pushAll();
       return Object.keys(unsent.value).length === 0;
     },
-    /** The paper has been handed in. */
+    /** Drops unsent answers once the paper has been handed in. */
     end() {
       given.value = { ...arrived.value };
     },

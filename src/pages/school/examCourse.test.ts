@@ -9,7 +9,7 @@ test.each([
   [2, "C", "A", "CA"],
   ["2", "CA", "A", "C"],
   [2, "C", "C", ""],
-])("type %s: %o and a tap on %s give %o", (type, answer, key, expected) => {
+])("for question type %s, the answer %o becomes after a tap on %s: %o", (type, answer, key, expected) => {
   expect(handleAnswer(type, answer, key)).toBe(expected);
 });
 
@@ -18,6 +18,6 @@ test.each([
   [59.9, "00:00:59"],
   [3661, "01:01:01"],
   [360_000, "100:00:00"],
-])("%s seconds left read %s", (seconds, expected) => {
+])("shows %s seconds left as %s", (seconds, expected) => {
   expect(getLastTimeFormat(seconds).join(":")).toBe(expected);
 });

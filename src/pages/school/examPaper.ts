@@ -7,12 +7,12 @@ import { showFailure } from "@/common/showFailure";
 import { onShow } from "@/kit";
 import { useAnswers } from "./examAnswers";
 import { readQuestion } from "./examQuestion";
-import { isHandedIn, noteExam, noteUnsent, runningExam } from "./examRunning";
+import { isHandedIn, storeExam, storeUnsent, runningExam } from "./examRunning";
 import { examService, type ExamQuery } from "./examService";
 
 /**
- * The running paper of an exam, the answers chosen on it, and its clock. `over` is called if the paper turns out to have
- * been handed in already, for example on another phone.
+ * Manages the running paper of an exam, its answers and the time left. `over` is called if the paper has already
+ * been handed in, for example on another phone.
  */
 export function useExamPaper(query: ExamQuery, over: () => unknown) {
   const service = examService(query);
@@ -30,7 +30,7 @@ export function useExamPaper(query: ExamQuery, over: () => unknown) {
       throw failure;
     }
   }
-  const answers = useAnswers(sendAnswer, (unsent) => noteUnsent(query, unsent));
+  const answers = useAnswers(sendAnswer, (unsent) => storeUnsent(query, unsent));
 
   const paper = useRecord(async () => {
     const begun = runningExam(query);
@@ -43,7 +43,7 @@ export function useExamPaper(query: ExamQuery, over: () => unknown) {
       }
     }
     const { data } = await service.start();
-    const { endsAt, unsent, ...noted } = noteExam(query, data);
+    const { endsAt, unsent, ...noted } = storeExam(query, data);
     paperId = noted.paperId;
     const questions = listOf(data.questions).map((question) => ({
       ...readQuestion(question),
@@ -57,15 +57,18 @@ export function useExamPaper(query: ExamQuery, over: () => unknown) {
   const tick = () => (now.value = serverNow().getTime());
   const countTimer = setInterval(tick, 1000);
   onScopeDispose(() => clearInterval(countTimer));
-  // Timers rest while another app is in front, such as a call.
+  // Timers pause while another app is open, such as a phone call.
   onShow(tick);
 
-  /** Undefined until there is a paper. */
+  /** Undefined until the paper has loaded. */
   const secondsLeft = computed(
     () => paper.record.value && Math.max(0, (paper.record.value.endsAt - now.value) / 1000),
   );
 
-  /** The servers hand the paper in by themselves when the time is over, so a refusal may mean that it is closed. */
+  /**
+   * Hands in the paper. The servers do that themselves when the time is over, so a refusal may mean that it is
+   * done.
+   */
   async function handIn() {
     try {
       await service.handIn({ paperId });

@@ -5,11 +5,11 @@ export interface TypeResult {
   type: string;
   allCount: number;
   errorCount: number;
-  /** Its share of the paper's 100 points. */
+  /** Points for this type, of the paper's 100. */
   score: number;
 }
 
-/** Questions with their numbers and the engineer's own answers, and a line for each type, in the order of its code. */
+/** Returns the marked questions with their numbers and the engineer's answers, and a summary for each type. */
 export function readResult(marked: MarkedQuestion[]) {
   const questions = marked.map((question, index) => ({
     ...readQuestion(question),
@@ -28,7 +28,7 @@ export function readResult(marked: MarkedQuestion[]) {
   return { questions, dataList };
 }
 
-/** The number of the nearest wrong question before (-1) or after (1) the one with this number, if there is one. */
+/** Returns the number of the nearest wrong question before (`step` -1) or after (1) the question `from`, if any. */
 export function nextWrong(
   questions: readonly Pick<MarkedQuestion, "correct">[],
   from: number,

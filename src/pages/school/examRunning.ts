@@ -5,27 +5,33 @@ import { serverNow } from "@/common/utils/clock";
 import { reportProgramError, storage } from "@/kit";
 import { examService, type ExamQuery } from "./examService";
 
-/** An exam that the engineer has begun. The phone keeps it, so that a killed app or a call costs him nothing. */
+/**
+ * An exam that the engineer has started. It is stored on the phone, so that it continues after a call or an app
+ * restart.
+ */
 export interface RunningExam {
   query: ExamQuery;
   paperId: string;
   name: string;
   endsAt: number;
-  /** A paper that is over when it is opened has yet to be handed in there. */
+  /**
+   * When the phone may forget the exam: after its end, but not within a minute after opening, because a paper whose
+   * time is over must still be handed in.
+   */
   keptUntil: number;
-  /** Answers that have not reached the servers, by question. */
+  /** Answers that have not reached the servers yet, by question id. */
   unsent: Record<string, string>;
 }
 
-const KEPT_AS = "runningExams";
+const STORAGE_KEY = "runningExams";
 const MINUTE_MS = 60_000;
 
 const now = () => serverNow().getTime();
 
-const placeOf = ({ id, examType, brand }: ExamQuery) => (id ? `paper ${id}` : `${examType} ${brand || ""}`);
+const keyOf = ({ id, examType, brand }: ExamQuery) => (id ? `paper ${id}` : `${examType} ${brand || ""}`);
 
 export const runningExams = (): RunningExam[] =>
-  Object.values(storage.get<Record<string, RunningExam>>(KEPT_AS) || {}).filter(
+  Object.values(storage.get<Record<string, RunningExam>>(STORAGE_KEY) || {}).filter(
     ({ keptUntil }) => keptUntil > now(),
   );
 
@@ -56,17 +62,17 @@ export async function findRunningExam(): Promise<{ exam: RunningExam; isOver?: b
 }
 
 export const runningExam = (query: ExamQuery) =>
-  runningExams().find((exam) => placeOf(exam.query) === placeOf(query));
+  runningExams().find((exam) => keyOf(exam.query) === keyOf(query));
 
 function keep(exams: RunningExam[]) {
-  storage.set(KEPT_AS, Object.fromEntries(exams.map((exam) => [placeOf(exam.query), exam])));
+  storage.set(STORAGE_KEY, Object.fromEntries(exams.map((exam) => [keyOf(exam.query), exam])));
 }
 
-/** The servers count from the paper's creation, whenever it is opened again. */
+/** Returns when a paper ends. The time counts from its creation, even if it is opened again later. */
 export const endOf = ({ createTime, duration }: Pick<ExamPaper, "createTime" | "duration">) =>
   dateToTimestamp(createTime) + Number(duration) * MINUTE_MS;
 
-export function noteExam({ id, examType, brand }: ExamQuery, paper: ExamPaper): RunningExam {
+export function storeExam({ id, examType, brand }: ExamQuery, paper: ExamPaper): RunningExam {
   const query = { id, examType, brand };
   const known = runningExam(query);
   const paperId = String(paper.paperId);
@@ -83,10 +89,10 @@ export function noteExam({ id, examType, brand }: ExamQuery, paper: ExamPaper): 
   return exam;
 }
 
-export function noteUnsent(query: ExamQuery, unsent: RunningExam["unsent"]) {
+export function storeUnsent(query: ExamQuery, unsent: RunningExam["unsent"]) {
   const exam = runningExam(query);
   if (exam) keep([...runningExams(), { ...exam, unsent }]);
 }
 
 export const forgetExam = (query: ExamQuery) =>
-  keep(runningExams().filter((exam) => placeOf(exam.query) !== placeOf(query)));
+  keep(runningExams().filter((exam) => keyOf(exam.query) !== keyOf(query)));

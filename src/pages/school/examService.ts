@@ -1,17 +1,17 @@
 import { $apis } from "@/apis";
 
-/** How the pages of an exam tell each other which one it is. */
+/** Identifies an exam. The exam pages pass it on in their query. */
 export interface ExamQuery {
   id?: string;
   examType?: string;
   brand?: string;
 }
 
-/** One exam for each brand. */
+/** Type of the brand exams. Each brand has its own. */
 export const BRAND_TYPE = 3;
 export const isBrandExam = (type: unknown) => Number(type) === BRAND_TYPE;
 
-/** An exam with an id is a paper of the main service, all others lie with the exam centre. The steps are the same. */
+/** Returns the requests of an exam. Exams with an id belong to the main service, all others to the exam centre. */
 export const examService = ({ id, examType = "", brand }: ExamQuery) =>
   id
     ? {

@@ -4,14 +4,14 @@ import { usePaging } from "@/common/loading";
 import { onShow, reportProgramError } from "@/kit";
 import { useCardOpening } from "./cards";
 
-/** The school's notices: all of them, or page by page where a size is given. */
+/** Loads the platform's notices: all of them, or page by page if `size` is given. */
 export function useNotices(size = Infinity) {
   const list = usePaging(
     async (page) => (await $apis.getNotifyListApi(size < Infinity ? { page, pageSize: size } : {})).data,
     { size },
   );
   const { change, open } = useCardOpening(list.rows);
-  /** He may have liked it there. */
+  /** The notice opened last. Its likes are loaded again on return, because the engineer may have liked it. */
   let opened: SchoolCard["id"] | undefined;
 
   function openNotice(id: SchoolCard["id"]) {

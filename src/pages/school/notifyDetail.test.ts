@@ -11,9 +11,9 @@ vi.mock("@/common/utils", () => ({ isSaas }));
 it.each([
   ["has it", { here: "text", isMain: false }, "text"],
   ["does not have it", { isMain: false }, "text of the main host"],
-  ["does not have it and is the main host", { isMain: true }, undefined],
+  ["does not have it and is itself the main host", { isMain: true }, undefined],
 ])(
-  "finds a notice where the own host %s",
+  "finds a notice if the installation's own host %s",
   async (_, { here, isMain }: { here?: string; isMain: boolean }, text) => {
     $apis.getNotifyDetail.mockImplementation(async () => here ?? Promise.reject({ success: false }));
     $apis.getNotifyDetailFromSaasApi.mockResolvedValue("text of the main host");
@@ -28,4 +28,6 @@ it.each([
   ["<p>&nbsp;</p>", false],
   ["", false],
   [undefined, false],
-])("tells whether %j holds pictures alone", (content, isSo) => expect(isOnlyPictures(content)).toBe(isSo));
+])("recognises whether %j contains only pictures", (content, isSo) =>
+  expect(isOnlyPictures(content)).toBe(isSo),
+);

@@ -3,7 +3,7 @@ import { useRecord } from "@/common/loading";
 import { reportRead } from "@/common/readReports";
 import { onLoad, reportProgramError, usePage } from "@/kit";
 
-/** The course that the page was opened with; opening it is reading it. */
+/** Loads the course in the page's query and reports it as read. */
 export function useReadCourse() {
   const { id = "" } = usePage().options;
   const course = useRecord(async () => (await $apis.getCourseDetailApi({ id })).data);

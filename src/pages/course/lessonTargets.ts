@@ -4,10 +4,10 @@ import type { NumberLike } from "@/apis/types";
 import { webPageRequest, type NavRequest } from "@/common/utils";
 import { $mServices } from "@/config/services.config";
 
-/** What a tap in the library leads to. */
-export interface Opening {
+/** What a tap on a lesson or a category opens. */
+export interface LessonTarget {
   request?: NavRequest;
-  /** The lesson that is read by it, where the page behind does not count that itself. */
+  /** Lesson to count as read, if the opened page does not do that itself. */
   reads?: NumberLike;
 }
 
@@ -21,7 +21,10 @@ const filmsOf = (secondLevelId: NumberLike): NavRequest => ({
 });
 const answersOf = (id: NumberLike): NavRequest => ({ path: "courseAbnormal", query: { id } });
 
-/** Its address is that of a long picture, or names an article in WeChat. */
+/**
+ * Returns the page that shows a lesson. Its `url` is either the address of a long picture or the name of a WeChat
+ * article.
+ */
 function textOf({ url }: Partial<Lesson>): NavRequest | undefined {
   if (!url) return undefined;
   return url.includes("http")
@@ -32,18 +35,18 @@ function textOf({ url }: Partial<Lesson>): NavRequest | undefined {
 export const hasChildren = ({ childCategory }: LessonCategory) => listOf(childCategory).length > 0;
 
 interface CategoryTap {
-  /** The lists of a product line, and the library's first page, which shows a few of all. */
+  /** Where the category was tapped: in a product line's list, or on the start page of the lessons. */
   from: "line" | "index";
   subject: string;
   category: LessonCategory;
   siblings: LessonCategory[];
 }
 
-/** Some categories open by what is in them, which is only asked for then. */
-export async function openingOfCategory(
+/** Returns what a tap on a category opens. For some, that depends on their lessons, which are loaded only then. */
+export async function targetOfCategory(
   { from, subject, category: { id }, siblings }: CategoryTap,
   lessonsIn: (id: NumberLike) => Promise<Lesson[]>,
-): Promise<Opening> {
+): Promise<LessonTarget> {
   const isLine = from === "line";
   if (subject === "4") return { request: isLine && siblings.some(hasChildren) ? lessonsOf(id) : filmsOf(id) };
   if (isLine && subject === "1") return { request: lessonsOf(id) };
@@ -51,22 +54,25 @@ export async function openingOfCategory(
 
   const [lesson, another] = await lessonsIn(id);
   if (!lesson) return {};
-  // Lessons without an address are texts, which stand on one page.
+  // Lessons without an address are texts, which are shown together on one page.
   if (another) return { request: lesson.url ? lessonsOf(id) : answersOf(id) };
   return isLine
     ? { request: textOf(lesson), reads: lesson.id }
     : { request: textOf(lesson) ?? answersOf(id) };
 }
 
-/** A row of a category's page; without an address it is a category of films. */
-export const openingOfRow = ({ id, url }: Pick<Lesson, "id"> & Partial<Lesson>): Opening =>
+/** Returns what a tap on a row of a category's page opens. Rows without an address are categories of films. */
+export const targetOfRow = ({ id, url }: Pick<Lesson, "id"> & Partial<Lesson>): LessonTarget =>
   url ? { request: textOf({ url }), reads: id } : { request: filmsOf(id) };
 
 export const subjectOfFound = ({ category_parents_id = "" }: Lesson) =>
   category_parents_id.split("-")[1] ?? "";
 
-/** A found film plays where it is found; what stands nowhere leads nowhere. */
-export function openingOfFound(lesson: Lesson): Opening | undefined {
+/**
+ * Returns what a tap on a search result opens. Undefined for films, which play on the search page, and for lessons
+ * without a subject.
+ */
+export function targetOfFound(lesson: Lesson): LessonTarget | undefined {
   const subject = subjectOfFound(lesson);
   if (subject === "1" || subject === "2") return { request: textOf(lesson), reads: lesson.id };
   if (subject === "3" && lesson.category_id) return { request: answersOf(lesson.category_id) };

@@ -1,6 +1,6 @@
 import { expect, it, vi } from "vitest";
 import type { Lesson, LessonCategory } from "@/apis/catalogue";
-import { openingOfCategory, openingOfFound, openingOfRow, type Opening } from "./openings";
+import { targetOfCategory, targetOfFound, targetOfRow, type LessonTarget } from "./lessonTargets";
 
 vi.mock("@/config/services.config", () => ({ $mServices: { articleHost: "https://wechat" } }));
 
@@ -16,8 +16,8 @@ const lesson = (url: string, category_parents_id = ""): Lesson => ({
 const ARTICLE = "abc";
 const PICTURE = "https://files/a%20b.png";
 
-/** Like "courseImage https://files/a.png, 9 read". */
-const told = ({ request, reads }: Opening = {}) => {
+/** Describes a target, such as "courseImage https://files/a.png, 9 read". */
+const describeTarget = ({ request, reads }: LessonTarget = {}) => {
   const { secondLevelId, id, url, src } = request?.query ?? {};
   const shown = String(secondLevelId ?? id ?? decodeURIComponent(String(url ?? src ?? "")));
   return `${request?.path ?? "nothing"} ${shown}`.trim() + (reads === undefined ? "" : `, ${reads} read`);
@@ -43,18 +43,20 @@ it.each([
   ["line", "1", [ARTICLE], childless, "courseDetail 7"],
   ["line", "3", [ARTICLE, ARTICLE], childless, "courseAbnormal 7"],
 ] as const)(
-  "a category tapped on the %s, subject %s, with the lessons %j opens",
+  "opens the right page for a category (list: %s, subject: %s, lessons: %j)",
   async (from, subject, urls, sibling, opened) => {
     const tap = { from, subject, category, siblings: [category, sibling] };
-    expect(told(await openingOfCategory(tap, async () => urls.map((url) => lesson(url))))).toBe(opened);
+    expect(describeTarget(await targetOfCategory(tap, async () => urls.map((url) => lesson(url))))).toBe(
+      opened,
+    );
   },
 );
 
 it.each([
-  ["a row", openingOfRow(lesson(ARTICLE)), "webView https://wechat/s/abc, 9 read"],
-  ["a row", openingOfRow(lesson(PICTURE)), `courseImage ${PICTURE}, 9 read`],
-  ["a category of films", openingOfRow(category), "courseVideo 7"],
-  ["a found article", openingOfFound(lesson(ARTICLE, "0-2-7")), "webView https://wechat/s/abc, 9 read"],
-  ["a found answer", openingOfFound(lesson("", "0-3-7")), "courseAbnormal 7"],
-  ["what stands nowhere", openingOfFound(lesson(ARTICLE, "0")), "nothing"],
-])("%s opens", (_, opening, opened) => expect(told(opening)).toBe(opened));
+  ["an article in a list", targetOfRow(lesson(ARTICLE)), "webView https://wechat/s/abc, 9 read"],
+  ["a picture in a list", targetOfRow(lesson(PICTURE)), `courseImage ${PICTURE}, 9 read`],
+  ["a category of films", targetOfRow(category), "courseVideo 7"],
+  ["a found article", targetOfFound(lesson(ARTICLE, "0-2-7")), "webView https://wechat/s/abc, 9 read"],
+  ["a found answer", targetOfFound(lesson("", "0-3-7")), "courseAbnormal 7"],
+  ["nothing for a found lesson without a subject", targetOfFound(lesson(ARTICLE, "0")), "nothing"],
+])("opens %s", (_, target, opened) => expect(describeTarget(target)).toBe(opened));
