@@ -1,4 +1,4 @@
-/** The text itself when its percent escapes are broken. */
+/** Decodes a text, or returns it unchanged if its percent escapes are broken. */
 export const decoded = (text: string) => {
   try {
     return decodeURIComponent(text);
@@ -8,12 +8,12 @@ export const decoded = (text: string) => {
 };
 
 /**
- * A parameter that its sender has encoded once more than an address needs. In the address of the first page the
- * browser has undone that already, which these signs tell.
+ * Decodes a parameter that its sender has encoded twice. In the address of the first page the browser has done that
+ * already: then the text contains signs that are otherwise encoded.
  */
 export const decodedOnce = (text: string) => (/[?:{]/.test(text) ? text : decoded(text));
 
-/** Path and parameters of an address of any form; what cannot be decoded stays as it is. */
+/** Splits an address of any form into its path and its decoded parameters. What cannot be decoded stays as it is. */
 export function addressParts(address: string): { path: string; query: Record<string, string> } {
   const [path = "", search = ""] = address.split("?");
   const pairs = search.split("&").filter(Boolean);

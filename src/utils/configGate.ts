@@ -1,9 +1,9 @@
-/** The longest that any request waits for the control configuration. */
+/** The longest time that a request waits for the control configuration. */
 export const CONFIG_GATE_TIMEOUT_MS = 2000;
 
 let pendingFetch: Promise<unknown> | undefined;
 
-/** From now on requests wait for this fetch of the control configuration; nothing opens the gate. */
+/** Makes requests wait for this fetch of the control configuration. Call it without an argument to stop waiting. */
 export function registerConfigGatePrefetch(fetch?: Promise<unknown>) {
   pendingFetch = fetch;
   const open = () => {
@@ -12,7 +12,7 @@ export function registerConfigGatePrefetch(fetch?: Promise<unknown>) {
   fetch?.then(open, open);
 }
 
-/** Resolves once the fetch has settled or the time is up; never rejects. */
+/** Resolves once the registered fetch has ended or `timeoutMs` have passed; never rejects. */
 export function waitConfigGate(timeoutMs = CONFIG_GATE_TIMEOUT_MS): Promise<void> {
   const fetch = pendingFetch;
   if (!fetch) return Promise.resolve();

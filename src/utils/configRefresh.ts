@@ -7,7 +7,7 @@ export function isControlConfigStale(): boolean {
   return !fetchedAt || Date.now() - fetchedAt >= CONFIG_REFRESH_TTL_MS;
 }
 
-/** Nobody waits for the refresh; a failed one is tried again by the next request. */
+/** Reloads an old control configuration in the background. If that fails, the next request tries again. */
 export function refreshControlConfigIfStale() {
   if (isControlConfigStale()) void $store.dispatch("getAppnewSomeControlConfig", { silent: true });
 }

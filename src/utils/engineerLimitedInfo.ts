@@ -6,15 +6,18 @@ const limits = () => $store.state.queryEngineerLimitedInfo;
 const timeOf = (limit?: OrderTakingLimit) => Number(limit?.time ?? 0);
 const daysOf = (limit?: OrderTakingLimit) => Number(limit?.days ?? 0);
 
-/** Whether the servers have answered in this session. The store begins without limits, which says nothing. */
+/**
+ * Whether the servers have answered in this session. Until then the limits in the store are empty, which does not
+ * mean that there are none.
+ */
 const asked = shallowRef<{ token: string; isAnswered: boolean }>();
 const isAnswered = () => (asked.value?.token === $store.state.token ? asked.value.isAnswered : undefined);
 
-/** What keeps the engineer from taking orders, as the servers last said it. */
+/** What keeps the engineer from taking orders, according to the servers' last answer. */
 export const engineerLimitedInfo = {
   getLimitedInfo: limits,
   areLimitsKnown: () => isAnswered() === true,
-  /** The servers were asked in vain. */
+  /** Whether the limits are unknown because the request failed. */
   areLimitsMissing: () => isAnswered() === false,
 
   getAcceptLimitedTime: () => timeOf(limits().accept),
@@ -31,13 +34,13 @@ export const engineerLimitedInfo = {
 
   getTmallBlackLimitedDate: () => limits().tmallBlackEndDate ?? "",
   hasTmallBlackLimited: () => Boolean(limits().tmallBlackEndDate),
-  /** The real-name check does not match the person: fewer orders come. */
+  /** The Tmall real-name check did not match the engineer, who is therefore offered fewer orders. */
   hasTmallFaceLimited: () => Number(limits().isInTmallNotSelfBlackList ?? 0) !== 0,
 
-  /** 0: he first has to pay a deposit; none when the servers do not say. */
+  /** 0: the engineer has to pay a deposit first. Undefined if the servers do not say. */
   topRiskCityCanApply: () => limits().topRiskCityCanApply,
 
-  /** Asked before an order is taken. */
+  /** Whether the engineer may not take orders at the moment. Check it before an order is taken. */
   hasAcceptAndGrabOrderLimited(): boolean {
     return this.hasAcceptLimited() || this.hasGrabLimited() || this.hasTopCityAcceptLimited();
   },
@@ -45,7 +48,7 @@ export const engineerLimitedInfo = {
     return this.hasAcceptAndGrabOrderLimited() || this.hasTmallBlackLimited() || this.hasTmallFaceLimited();
   },
 
-  /** The notice of the home tab: the gravest limit only. */
+  /** Returns the notice for the home tab, which names only the most serious limit. */
   getLimitedDescWhenHomePage(): { desc: string } {
     const paused = "您目前处于拉黑暂停接单状态";
     if (this.hasAcceptLimited()) return { desc: paused };
@@ -57,7 +60,7 @@ export const engineerLimitedInfo = {
     return { desc: this.hasTopCityAcceptLimited() ? paused : "" };
   },
 
-  /** Asks the servers again, for one order or in general; then the other questions see the answer. */
+  /** Loads the limits again, for one order or in general. All functions above then use the answer. */
   async requestQueryEngineerLimitedInfo(orderNo = ""): Promise<EngineerLimits> {
     const { token } = $store.state;
     try {

@@ -10,18 +10,18 @@ interface EventPoint {
 
 const ignore = () => {};
 
-/** Tells the servers that something happened; the caller never notices whether it arrived. */
+/** Reports an event to the servers. The caller is never told whether it arrived. */
 export function frontendSetPoint({ type, remark, pointData = {} }: EventPoint) {
   try {
     const text = toReportJson(pointData);
     console.debug("event point", type, remark, text);
     $apis.pointSetForAppnewApi({ type, remark, pointData: text }).catch(ignore);
   } catch {
-    // A record that cannot be written as text is not sent.
+    // Data that cannot be written as JSON is not reported.
   }
 }
 
-/** A field that the phone leaves open is reported as an empty text. */
+/** Replaces missing fields by empty texts. */
 export const withoutGaps = (device: object) =>
   Object.fromEntries(
     Object.entries(device).map(([field, value]) => [
@@ -38,6 +38,6 @@ export function frontendSetUserClientInfo() {
     $apis.saveDeviceInfoApi(device).catch(ignore);
     $apis.pointUserSetForAppnewApi(device).catch(ignore);
   } catch {
-    // A phone that cannot describe itself is not reported.
+    // A phone without system information is not reported.
   }
 }

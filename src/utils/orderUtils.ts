@@ -3,7 +3,7 @@ import type { NumberLike } from "@/apis/types";
 
 export const getOrderTypeClass = (orderType: NumberLike) => `orderCard__orderType--${orderType}`;
 
-/** The flags of an order card; `class` is the flag's group, which gives its look. */
+/** Returns the flags of an order card. `class` is the flag's group, which determines its look. */
 export function cptOrderFlagsList(
   orderFlags?: Record<string, ServerList<string>> | null,
 ): { name: string; class: string }[] {
@@ -14,7 +14,7 @@ export function cptOrderFlagsList(
   );
 }
 
-/** Where the goods are and when they arrive. */
+/** Returns where the goods are and when they arrive. */
 export function handleOrderLogisticsState(
   logisticsState: string,
   estimatedDeliveryDay = "",

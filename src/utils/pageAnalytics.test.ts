@@ -21,7 +21,7 @@ const fake = vi.hoisted(() => ({
   state: { token: "s3cret", platformType: "app" },
 }));
 
-/** A page stack as small as it can be; it runs the hooks like the kit does. */
+/** A minimal page stack, which runs the hooks like the kit does. */
 vi.mock("@/kit", () => {
   const open = ({ url = "", fail }: Call) => {
     if (url.includes("missing")) return fail?.({ errMsg: "not found" });
@@ -44,7 +44,7 @@ vi.mock("@/store", () => ({ $store: { state: fake.state } }));
 vi.mock("@/apis", () => ({ $apis: { pageAnalyticsBatchForAppnewApi: fake.send } }));
 
 const sent = () => fake.send.mock.calls.flatMap(([{ events }]) => JSON.parse(events));
-const told = () =>
+const summary = () =>
   sent().map((event) => `${event.eventType} ${event.pageKey}>${event.targetPageKey} ${event.flushReason}`);
 
 beforeEach(async () => {
@@ -56,14 +56,14 @@ beforeEach(async () => {
   onPageShowForAnalytics();
 });
 
-test("a visit to a page and back tells two stays and one jump", async () => {
+test("records two stays and one jump for a visit to a page and back", async () => {
   vi.advanceTimersByTime(500);
   navigation.navigateTo({ url: "/pages/order/orderDetail?orderNo=1&token=s3cret" });
   vi.advanceTimersByTime(700);
   navigation.navigateBack();
   await vi.advanceTimersByTimeAsync(6000);
 
-  expect(told()).toEqual([
+  expect(summary()).toEqual([
     "page_stay home>home forward_leave",
     "page_jump home>orderDetail forward",
     "page_stay orderDetail>orderDetail back_leave",
@@ -78,7 +78,7 @@ test("a visit to a page and back tells two stays and one jump", async () => {
   expect(back.sequenceNo).toBeGreaterThan(jump.sequenceNo);
 });
 
-test("after a navigation that leads nowhere the page's stay goes on", async () => {
+test("continues the stay on a page after a navigation that opens nothing", async () => {
   navigation.navigateTo({ url: "/pages/missing" });
   navigation.switchTab({ url: "/pages/tabBar/home/home" });
   vi.advanceTimersByTime(300);
@@ -88,7 +88,7 @@ test("after a navigation that leads nowhere the page's stay goes on", async () =
   expect(stays.at(-1)).toMatchObject({ flushReason: "app_background", stayDurationMs: 300 });
 });
 
-test("time in the background is counted apart", async () => {
+test("counts time in the background separately", async () => {
   onAppHideForAnalytics();
   vi.advanceTimersByTime(1000);
   onAppShowForAnalytics();
@@ -99,21 +99,21 @@ test("time in the background is counted apart", async () => {
   expect(last).toMatchObject({ backgroundDurationMs: 1000, foregroundDurationMs: 200, backgroundCount: 2 });
 });
 
-test("a web page in the container reports itself and knows where it was opened", async () => {
+test("lets a web page in the container report itself, and tells it from where it was opened", async () => {
   const src = encodeURIComponent("https://web.test/page");
   const to = { route: { name: "h5", path: "/pages/webView/webView" }, query: { src } } satisfies RouterRecord;
   preparePageNavigation({ to });
   navigation.navigateTo({ url: `/pages/webView/webView?src=${src}` });
   onAppHideForAnalytics();
   await vi.advanceTimersByTimeAsync(0);
-  expect(told()).toEqual(["page_stay home>home forward_leave"]);
+  expect(summary()).toEqual(["page_stay home>home forward_leave"]);
   expect(getPageAnalyticsBridgeContext()).toMatchObject({
     analyticsFromPageKey: "home",
     analyticsHost: "tvdapp_cli",
   });
 });
 
-test("a failed batch goes out again first, unless the analytics were switched off", async () => {
+test("sends a failed batch again first, unless the analytics were turned off", async () => {
   fake.send.mockRejectedValueOnce({});
   navigation.navigateTo({ url: "/pages/order/orderDetail" });
   await vi.advanceTimersByTimeAsync(6000);

@@ -1,3 +1,4 @@
+// Records page visits for the analytics: how long a page was shown, and which page the user opened next.
 import type { NavigationType, RouterRecord } from "@/common/router";
 import { getCurrentPages, navigation } from "@/kit";
 import { addressParts } from "./addressParts";
@@ -8,7 +9,7 @@ import {
   isUnknown,
   isWebContainer,
   LAUNCH_SOURCE,
-  pageInFront,
+  currentPageInfo,
   type PageInfo,
   pageInfo,
   querySource,
@@ -23,31 +24,31 @@ import {
   leaveBackground,
 } from "./pageVisits/session";
 
-/** One showing of a page, from opening it to leaving it for good. */
+/** One visit to a page, from opening to closing it. */
 interface Visit extends PageInfo {
   visitId: string;
   source: Source;
-  /** Start of the running stay; 0 while the page is not in front. */
+  /** Start of the current stay; 0 while the page is not on the screen. */
   activeStartAt: number;
 }
 
 interface PendingNavigation {
   type: NavigationType | "back";
   sourceVisit?: Visit;
-  /** None on the way back. */
+  /** Not set when the user goes back. */
   targetVisit?: Visit;
 }
 
 let enabled = false;
-/** The kit's navigation calls are wrapped once and stay so. */
+/** Whether the kit's navigation functions are already wrapped, which must happen only once. */
 let wrapped = false;
-/** Prepared, but its page has not been shown yet. */
+/** A navigation that has begun but whose page has not been shown yet. */
 let pendingNavigation: PendingNavigation | undefined;
-/** For a page that was loaded without a prepared navigation and has not been shown yet. */
+/** The visit of a page that was loaded without a prepared navigation and has not been shown yet. */
 let pendingLoadVisit: Visit | undefined;
 let visitStack: Visit[] = [];
 let currentVisit: Visit | undefined;
-/** A web page in the web container is in front and reports itself. */
+/** Whether the web container shows a web page, which reports its visits itself. */
 let bridgeActive = false;
 
 setPageRequestAnalyticsContextProvider(getPageRequestAnalyticsContext);
@@ -70,7 +71,7 @@ function reset() {
 
 // Visits
 
-/** Only the names: a visit that held its source whole would hold every page since the start. */
+/** Copies only the names. A visit that kept its whole source would keep all pages since the start in memory. */
 function sourceOf({ visitId, pageKey, pageName, pagePath, pageUrl }: Source): Source {
   return { visitId, pageKey, pageName, pagePath, pageUrl };
 }
@@ -82,7 +83,8 @@ function newVisit(page: PageInfo, source: Source = LAUNCH_SOURCE, visitId = anal
 const untrackedVisit = (page: PageInfo, visitId?: string) =>
   newVisit(page, querySource(page) ?? currentVisit, visitId);
 
-const isOn = (visit: Visit | undefined, page: PageInfo): visit is Visit => visit?.pagePath === page.pagePath;
+const isVisitOf = (visit: Visit | undefined, page: PageInfo): visit is Visit =>
+  visit?.pagePath === page.pagePath;
 
 function pause(reason: string) {
   if (!currentVisit?.activeStartAt) return;
@@ -125,7 +127,7 @@ function enter(visit: Visit) {
 
 // Navigation
 
-/** Called before the router opens a page. */
+/** Records where the user goes. The router calls this before it opens a page. */
 export function preparePageNavigation({
   navType = "navigateTo",
   to,
@@ -150,13 +152,13 @@ function prepareBack() {
   pendingNavigation = { type: "back", sourceVisit: currentVisit };
 }
 
-/** The navigation failed: the page that was left is still there. */
+/** Continues the visit to the page that is still open, because the navigation failed. */
 export function clearPendingPageNavigation() {
   resume(pendingNavigation?.sourceVisit);
   pendingNavigation = undefined;
 }
 
-/** Pages also call the kit's navigation past the router. */
+/** Wraps the kit's navigation functions, because pages also call them without the router. */
 function wrapNavigation() {
   if (wrapped) return;
   wrapped = true;
@@ -187,7 +189,7 @@ function navigate<Call extends { fail?(failure: { errMsg: string }): void }>(
       call.fail?.(failure);
     },
   });
-  // The tab that is already open was asked for: no page will be shown.
+  // If the tab that is already open was chosen, no page will be shown.
   if (getCurrentPages().at(-1) === before) clearPendingPageNavigation();
 }
 
@@ -195,15 +197,15 @@ function navigate<Call extends { fail?(failure: { errMsg: string }): void }>(
 
 export function onPageLoadForAnalytics() {
   if (!enabled) return;
-  const page = pageInFront();
+  const page = currentPageInfo();
   if (isUnknown(page)) return;
   if (pendingNavigation?.targetVisit) Object.assign(pendingNavigation.targetVisit, page);
-  else if (!isOn(currentVisit, page)) pendingLoadVisit = untrackedVisit(page);
+  else if (!isVisitOf(currentVisit, page)) pendingLoadVisit = untrackedVisit(page);
 }
 
 export function onPageShowForAnalytics() {
   if (!enabled || isInBackground()) return;
-  const page = pageInFront();
+  const page = currentPageInfo();
   const prepared = pendingNavigation;
   pendingNavigation = undefined;
   if (prepared?.targetVisit) showAfterForward(prepared, prepared.targetVisit, page);
@@ -239,10 +241,10 @@ function showAfterBack(page: PageInfo) {
 
 function showUntracked(page: PageInfo) {
   if (bridgeActive && isWebContainer(page)) return;
-  if (isOn(currentVisit, page)) {
+  if (isVisitOf(currentVisit, page)) {
     bridgeActive = false;
     resume(currentVisit);
-  } else if (isOn(pendingLoadVisit, page)) {
+  } else if (isVisitOf(pendingLoadVisit, page)) {
     const visit = pendingLoadVisit;
     pendingLoadVisit = undefined;
     if (currentVisit) recordJump(visit.source, visit, "untracked_forward");
@@ -250,7 +252,7 @@ function showUntracked(page: PageInfo) {
   } else {
     const { analyticsVisitId, analyticsJumpRecorded } = page.query;
     const visit = untrackedVisit(page, analyticsVisitId ? String(analyticsVisitId) : undefined);
-    // A web page that opened this one may have told of the jump itself.
+    // A web page that opened this page may have reported the jump itself.
     if (currentVisit && analyticsJumpRecorded !== "1") recordJump(currentVisit, visit, "untracked_forward");
     enter(visit);
   }
@@ -289,9 +291,9 @@ export function onAppShowForAnalytics() {
 
 export const flushPageAnalytics = (reason = "manual") => flushQueue(reason);
 
-// For others
+// For other modules
 
-/** Goes to a web page as parameters, so that its visits join those of the app. */
+/** Returns parameters that connect the visits of a web page with those of the app. */
 export function getPageAnalyticsBridgeContext(): Record<string, string> {
   if (!enabled) return {};
   const { visitId, pageKey, pageName, pagePath } = currentVisit ?? LAUNCH_SOURCE;
@@ -305,12 +307,13 @@ export function getPageAnalyticsBridgeContext(): Record<string, string> {
   };
 }
 
-/** The visit to which a request made now belongs. */
+/** Returns the page visit to which a request made now belongs. */
 export function getPageRequestAnalyticsContext(): PageRequestContext | undefined {
   if (!enabled) return undefined;
-  const page = pageInFront();
+  const page = currentPageInfo();
   let visit =
-    pendingNavigation?.targetVisit ?? [currentVisit, pendingLoadVisit].find((known) => isOn(known, page));
+    pendingNavigation?.targetVisit ??
+    [currentVisit, pendingLoadVisit].find((known) => isVisitOf(known, page));
   if (!visit && !isUnknown(page)) visit = pendingLoadVisit = untrackedVisit(page);
   if (!visit) return undefined;
   const { visitId, pageKey, pageName, pagePath, pageUrl } = visit;

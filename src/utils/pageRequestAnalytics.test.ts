@@ -30,7 +30,7 @@ beforeEach(() => {
   fake.request.mockReset().mockResolvedValue(accepted);
 });
 
-test("a request is recorded without secrets and with personal data masked", async () => {
+test("records a request without secrets and with personal data masked", async () => {
   const data = {
     mobile: "13812345678",
     phone: "1234",
@@ -64,7 +64,7 @@ test("a request is recorded without secrets and with personal data masked", asyn
   });
 });
 
-test("a refusal is sent at once, sign-ins and uploads never", async () => {
+test("sends a refusal at once, and never records sign-ins and uploads", async () => {
   for (const path of ["/tvd/wxuser/login", "/tvd/wxupload/oss"]) {
     begin(path).fail({});
   }
@@ -75,7 +75,7 @@ test("a refusal is sent at once, sign-ins and uploads never", async () => {
   expect(sent()).toMatchObject([{ apiPath: "/tvd/x", sampleReason: "failure", errorMessage: "满了" }]);
 });
 
-test("a dead collector is left alone until the app comes back to the front", async () => {
+test("stops sending to a failing collector until the app returns to the front", async () => {
   const fail = () => begin("/tvd/x").fail({ errMsg: "request:fail" });
   fake.request.mockRejectedValue({});
   fail();
@@ -96,6 +96,6 @@ test.each([
   ["request:fail statusCode:-1 SSL handshake", "ssl_error", "tls", true],
   ["request:fail abort statusCode:-1 timeout", "timeout", "connect_or_receive", true],
   ["request:fail", "request_failed", "unknown", false],
-])("%s is a %s", (text, errorType, errorPhase, noResponse) => {
+])("classifies %s as %s", (text, errorType, errorPhase, noResponse) => {
   expect(classifyNetworkError(text)).toEqual({ errorType, errorPhase, noResponse });
 });

@@ -1,3 +1,4 @@
+// Records requests for the analytics: their duration, result, and (masked) content.
 import type { RequestConfig } from "@/apis/endpoint";
 import type { ServerRecord } from "@/apis/types";
 import { $store } from "@/store";
@@ -14,7 +15,7 @@ const SCHEMA_VERSION = 2;
 const SUCCESS_PAYLOAD_SAMPLE_RATE = 0.05;
 const DEFAULT_TIMEOUT_MS = 20_000;
 
-/** Sign-in and uploads are nobody's business, and the analytics must not record themselves. */
+/** Sign-ins and uploads are private, and the analytics must not record themselves. */
 const EXCLUDED_PATHS = new RegExp(
   [
     "appnewSomeControlConfig",
@@ -38,7 +39,7 @@ interface Request {
   url: string;
   method?: string;
   data?: unknown;
-  /** Value of `X-Client-Request-ID`. */
+  /** The value of the header `X-Client-Request-ID`. */
   requestId: string;
 }
 
@@ -60,7 +61,7 @@ export interface RequestTracker {
 let concurrentRequestCount = 0;
 let peakConcurrentRequestCount = 0;
 
-/** Starts the clock for one attempt; exactly one of the tracker's two ends is called. */
+/** Starts measuring one attempt to send a request. Call `success` or `fail` when it ends. */
 export function startPageRequestAnalytics(request: Request, config: TrackerConfig = {}): RequestTracker {
   concurrentRequestCount += 1;
   peakConcurrentRequestCount = Math.max(peakConcurrentRequestCount, concurrentRequestCount);
@@ -81,7 +82,7 @@ export function startPageRequestAnalytics(request: Request, config: TrackerConfi
   };
 }
 
-/** Analytics never disturb a request. */
+/** Runs a step without ever throwing: analytics must not disturb a request. */
 function quietly<Result>(run: () => Result): Result | undefined {
   try {
     return run();
@@ -141,7 +142,7 @@ function begin(
   };
 }
 
-/** The field names are those of the collector. */
+/** Queues the record of a finished request. The collector determines the field names. */
 function record(start: Start, { answer, failure }: { answer?: Answer; failure?: ServerRecord }) {
   const { query, body, page, device, policy, attemptNo } = start;
   const completedAt = Date.now();
@@ -195,7 +196,7 @@ function record(start: Start, { answer, failure }: { answer?: Answer; failure?: 
       networkType: device.networkType,
       networkTypeEnd,
       networkChanged: Boolean(device.networkType && networkTypeEnd && device.networkType !== networkTypeEnd),
-      // The phone does not tell it.
+      // The phone does not provide the network operator.
       operator: "",
       platform: device.platform,
       system: device.system,
@@ -220,7 +221,7 @@ function record(start: Start, { answer, failure }: { answer?: Answer; failure?: 
   );
 }
 
-/** Tells whether there was a session, never which. */
+/** Returns whether there is a session, but never its token. */
 function sessionFlags(): string {
   const { platformType, token, appVersion, appCid } = $store.state;
   return JSON.stringify({

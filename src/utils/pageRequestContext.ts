@@ -1,4 +1,4 @@
-/** The page visit that a request belongs to. */
+/** The page visit to which a request belongs. */
 export interface PageRequestContext {
   sessionId: string;
   visitId: string;
@@ -13,7 +13,9 @@ type Provider = () => PageRequestContext | undefined;
 const none: Provider = () => undefined;
 let provider = none;
 
-/** Lets the request analytics ask for the page without knowing the page analytics. */
+/**
+ * Sets where the request analytics get the current page visit from, so that they need not import the page analytics.
+ */
 export function setPageRequestAnalyticsContextProvider(next?: Provider) {
   provider = typeof next === "function" ? next : none;
 }

@@ -4,10 +4,10 @@ import { frontendSetPoint } from "./frontendSetPoint";
 export const API_RETRY_POINT_TYPE = "apiRequestRetry";
 export const MAX_RESPONSE_LENGTH = 2000;
 
-/** A retried report of the analytics is not reported: it would feed itself. */
+/** Retries of analytics requests are not reported: the reports would cause more of them. */
 const ANALYTICS_PATHS = /pointSetForAppnew|pointUserSetForAppnew|pageAnalyticsBatchForAppnew/i;
 
-/** Why a second attempt is made, and where. */
+/** Why and to which address a request is sent again. */
 export interface RetryContext {
   retryReason: string;
   retryReasonStatusCode: number;

@@ -4,7 +4,7 @@ import { hideLoading, messageOf, phone, showLoading, showModal } from "@/kit";
 import { $store } from "@/store";
 import { frontendSetPoint } from "./frontendSetPoint";
 
-/** True when the phone's own web view is older than `limitVersion` and a newer engine could be loaded. */
+/** Whether the phone's own web view is older than `limitVersion` and a newer engine can be loaded. */
 export async function needUpdateX5Core(limitVersion = 89): Promise<boolean> {
   const isUsable = await phone.webKernel.usable().catch(() => true);
   const version = Number.parseInt($store.state.systemInfo.browserVersion, 10);
@@ -24,7 +24,7 @@ const agrees = () =>
 
 const toastLater = (text: string) => setTimeout(() => toast(text), 2000);
 
-/** Offers a newer engine for the platform's web pages and loads it. */
+/** Offers a newer engine for the platform's web pages and loads it if the engineer agrees. */
 export async function updateX5Core(): Promise<void> {
   const answer = await $apis.getX5ConfigApi().catch(() => undefined);
   if (!answer?.data?.url) return;
@@ -47,7 +47,7 @@ export async function updateX5Core(): Promise<void> {
   }
 }
 
-/** The engine runs the app's web pages, so nobody on the way may exchange it. */
+/** Loads a web engine. The download must be encrypted, because the engine runs the app's web pages. */
 export async function loadKernel(version: number, url: string) {
   if (!url.startsWith("https://")) throw new Error(`not over https: ${url}`);
   await phone.webKernel.load(version, url, (percent) => console.debug("内核下载进度--->", percent));

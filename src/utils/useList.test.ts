@@ -7,9 +7,9 @@ test.each([
   { page: 1, loaded: 13, answered: 10, gives: { rows: 10, newPage: 2, newStatus: "loadmore" } },
   { page: 1, loaded: 0, answered: 3, gives: { rows: 3, newPage: 2, newStatus: "nomore" } },
   { page: 2, loaded: 10, answered: 0, gives: { rows: 10, newPage: 3, newStatus: "nomore" } },
-  // The page before was short already: what comes now are rows that are shown.
+  // The page before was incomplete, so these rows are already in the list.
   { page: 3, loaded: 13, answered: 3, gives: { rows: 13, newPage: 3, newStatus: "nomore" } },
-])("page $page with $answered rows after $loaded", ({ page, loaded, answered, gives }) => {
+])("adds page $page with $answered rows to $loaded rows", ({ page, loaded, answered, gives }) => {
   const { allList, ...next } = useList({
     page,
     pageSize: 10,

@@ -1,7 +1,7 @@
 export type LoadState = "loadmore" | "nomore" | "loading";
 
 interface ListPage<Row> {
-  /** The page just answered, from 1. */
+  /** Number of the page that was just loaded, starting at 1. */
   page: number;
   pageSize: number;
   list: Row[];
@@ -9,14 +9,14 @@ interface ListPage<Row> {
   status: LoadState;
 }
 
-/** Adds a page of rows to a list and says which page comes next, if any. */
+/** Adds a page of rows to a list, and returns which page comes next, if any. */
 export function useList<Row>({ page, pageSize, list, newList, status }: ListPage<Row>): {
   newPage: number;
   allList: Row[];
   newStatus: LoadState;
 } {
   const loaded = page === 1 ? [] : list;
-  // An earlier page came back short: this answer lies behind the end.
+  // An earlier page was incomplete, so there is nothing after it.
   if ((page - 1) * pageSize > loaded.length) return { newPage: page, allList: loaded, newStatus: "nomore" };
 
   const full = newList.length === pageSize ? "loadmore" : "nomore";

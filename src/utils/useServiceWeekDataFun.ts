@@ -6,7 +6,7 @@ interface WeekScores {
   signInTimeRateScore: NumberLike;
   appointInTimeRateScore: NumberLike;
   city: string;
-  /** "2024-03-04" */
+  /** Such as "2024-03-04". */
   startDate: string;
   endDate: string;
 }
@@ -26,7 +26,7 @@ interface WeekChart {
   dateStr: string;
 }
 
-/** Last week's scores as the parts of a ring chart, with its captions. */
+/** Returns last week's scores as the parts of a ring chart, with its captions. */
 export function useServiceWeekDataFun(week: WeekScores): WeekChart {
   const scored = [
     { name: "预约及时率", value: week.appointInTimeRateScore },
@@ -38,7 +38,7 @@ export function useServiceWeekDataFun(week: WeekScores): WeekChart {
   return {
     data: [
       ...scored.map((part) => ({ ...part, labelText: `得分:${part.value}` })),
-      // Scores have decimals, and their sum is not exact.
+      // Rounded, because adding decimals is not exact.
       { name: "未达分数", value: Number(missed.toFixed(2)), labelShow: false },
     ],
     cityStr: `${week.city}排名`,

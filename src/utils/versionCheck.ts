@@ -1,8 +1,8 @@
 let check: Promise<unknown> = Promise.resolve();
 
 /**
- * The start sends the version check together with the session check. If a new version is offered, it comes before the
- * sign-in page: `running` settles when other pages may open.
+ * Makes other pages, such as the sign-in page, wait until `running` has settled. The startup sends the version check
+ * together with the session check, but an offered update must be shown first.
  */
 export const holdForVersionCheck = (running: Promise<unknown>) => void (check = running);
 

@@ -2,18 +2,18 @@ import { $mConfig } from "@/config/index.config";
 import { decoded } from "@/utils/addressParts";
 import { isPlainRecord } from "./records";
 
-/** "a=1&b=2"; the values stay as they are, because the platform's web pages read them unencoded. */
+/** Returns parameters as "a=1&b=2". The values are not encoded, because the platform's web pages read them so. */
 export function objParseParam(params?: unknown): string {
   if (!isPlainRecord(params)) return "";
   const given = Object.entries(params).filter(([, value]) => value != null);
   return given.map(([key, value]) => `${key}=${value}`).join("&");
 }
 
-/** Encodes only what would not arrive of a free text inside an otherwise unencoded address. */
+/** Encodes only the characters of a free text that would break an otherwise unencoded address. */
 export const escapeForUrl = (text: unknown) =>
   String(text ?? "").replace(/[%&#+\t\n\r]/g, (sign) => encodeURIComponent(sign));
 
-/** The query of an address as it stands there, not decoded. */
+/** Returns the parameters of an address without decoding them. */
 export function getRequestParameters(address: string): Record<string, string> {
   const start = address.indexOf("?");
   if (start < 0) return {};
@@ -27,7 +27,7 @@ export function getRequestParameters(address: string): Record<string, string> {
   );
 }
 
-/** Adds parameters to an address; with `merge` they replace its own ones of the same name. */
+/** Adds parameters to an address. With `merge` they replace those of the same name. */
 export function objParseUrlAndParam(path?: string, params?: unknown, merge = false): string {
   const address = path || "/";
   if (!isPlainRecord(params)) return address;
@@ -44,7 +44,7 @@ function appendQuery(address: string, query: string): string {
   return head + separator + query + address.slice(end);
 }
 
-/** The name by which a browser knows a parameter: "%74oken" is a token too. */
+/** Returns the name of a parameter as browsers read it: "%74oken" is "token" too. */
 const nameOf = (key: string) => decoded(key.replace(/[\t\n\r]/g, ""));
 
 function mergeQuery(address: string, params: Record<string, unknown>): string {
@@ -57,17 +57,17 @@ function mergeQuery(address: string, params: Record<string, unknown>): string {
   return head + (query && `?${query}`) + (hash < 0 ? "" : address.slice(hash));
 }
 
-/** The host that serves the platform's web pages. */
+/** Returns the scheme and host of the platform's web pages. */
 export function webFrontEnd(): string {
   return $mConfig.baseDevStaticUrl ? `${$mConfig.baseDevStaticUrl}:8089` : $mConfig.staticUrlPath;
 }
 
-/** Address of a page of the platform's web front end; `page` names it. */
+/** Returns the address of a page of the platform's web front end; `page` is its name. */
 export function getLinkToMh5(params?: Record<string, unknown>): string {
   return `${webFrontEnd()}/tvd/mh5/?${objParseParam(params)}`;
 }
 
-/** Scheme and host of a full http or https address; nothing for a script, a file or any other text. */
+/** Returns the scheme and host of an http or https address, and undefined for a script, a file or any other text. */
 export function webOrigin(address: string): string | undefined {
   try {
     const { protocol, origin } = new URL(address);
@@ -80,8 +80,8 @@ export function webOrigin(address: string): string | undefined {
 export const isWebAddress = (address: string) => webOrigin(address) !== undefined;
 
 /**
- * True for a page of the platform's own web front end. Only such a page gets the session token and may use
- * the store and the helpers, so a host that merely begins like the platform's must not count.
+ * Whether an address is a page of the platform's own web front end. Only such a page gets the session token and may
+ * use the store and the helpers, so a host that merely begins like the platform's must not count.
  */
 export function isPlatformPage(address: string): boolean {
   const origin = webOrigin(address);
@@ -94,5 +94,5 @@ const START = `(?:^https?:(?://)?(?:${USER})?${HOST}(?::\\d+)?|(?:www.|${USER})$
 const REST = "(?:/[+~%/.\\w()-]*)?(?:\\?[+=&;%@.\\w()-]*)?(?:#\\w*)?";
 const addressAtEnd = new RegExp(`${START}${REST}$`);
 
-/** True for what reads like a web address, also without its scheme. */
+/** Whether a text looks like a web address, with or without a scheme. */
 export const isUrl = (text: string) => addressAtEnd.test(text);

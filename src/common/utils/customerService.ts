@@ -11,7 +11,7 @@ import { enterMiniProgram } from "./miniProgram";
 import { goOtherPage, webPageRequest } from "./navigation";
 import { isEmpty } from "./records";
 
-/** Opens the chat with the customer service; `otherParams` may carry an order card as `productInfo`. */
+/** Opens the chat with customer service. `otherParams.productInfo` can contain an order card. */
 export function useH5CustomerService(otherParams: ServerRecord = {}, useAi = true): void {
   const user = $store.state.appCommonConfig.userInfo;
   if (!user?.id) return toast("请先登录");
@@ -56,13 +56,13 @@ async function agreesToLeaveForWeChat(): Promise<boolean> {
   return confirm;
 }
 
-/** The customer service in WeChat. */
+/** Opens customer service in WeChat, if the engineer agrees. */
 export async function useCallCustomerService({ orderNo = "" }: { orderNo?: string } = {}): Promise<void> {
   if (!(await agreesToLeaveForWeChat())) return;
   await enterMiniProgram(`/pages/toolsPage/wxCustomerService?from=app&orderNo=${orderNo}`);
 }
 
-/** The AI assistant in WeChat, or its web page on a phone without WeChat. */
+/** Opens the AI assistant in WeChat, or its web page on a phone without WeChat. */
 export async function useAICustomerService(): Promise<void> {
   if (!(await agreesToLeaveForWeChat())) return;
   const { miniProgramId, agentId, address } = $mServices.aiAgent;
@@ -70,7 +70,7 @@ export async function useAICustomerService(): Promise<void> {
   await launchMiniProgram({ id: miniProgramId, type: 0, path }, () => phone.apps.openUrl(address));
 }
 
-/** Opens the SMS editor filled in; the engineer sends the text himself. */
+/** Opens the phone's SMS editor with number and text. The engineer has to send the message. */
 export async function sendSms(phoneNumber: string, text = ""): Promise<void> {
   if (!phoneNumber) return toast("未传入手机号");
   try {

@@ -30,7 +30,7 @@ test("writes Beijing time", () => {
   expect(() => dateToTimestamp("")).toThrow("未输入日期");
 });
 
-// Clocks in New York change on this day.
+// The tests run in New York time, where clocks change on this day.
 test.each(["2024-03-10T00:00+08:00", "2024-03-10T23:59+08:00"])("counts days from today at %s", (now) => {
   vi.useFakeTimers({ now: new Date(now) });
   expect(getDateRange(10, "before")).toEqual(["2024-02-29", "2024-03-10"]);
@@ -38,13 +38,13 @@ test.each(["2024-03-10T00:00+08:00", "2024-03-10T23:59+08:00"])("counts days fro
   expect(daysBetween("2024-03-17", formateDate())).toBe(-7);
 });
 
-test("knows weekdays, and the year from its first minute", () => {
+test("returns weekdays, and the new year from its first minute in Beijing", () => {
   expect(["2024-05-19", "2024-05-25"].map(weekdayOf)).toEqual([0, 6]);
   vi.useFakeTimers({ now: new Date("2024-12-31T16:00Z") });
   expect(getCurYear()).toBe(2025);
 });
 
-test("writes a remaining time", () => {
+test("formats a remaining time", () => {
   expect([timeHandler(90061), timeHandler("59"), timeHandler(90061, false)]).toEqual([
     "1天01小时01分钟01秒",
     "00小时00分钟59秒",
@@ -52,7 +52,7 @@ test("writes a remaining time", () => {
   ]);
 });
 
-test("knows the servers' time from its start once a server has answered", async () => {
+test("uses the servers' time from the start if a server has answered before", async () => {
   const { setClock } = await import("./clock");
   setClock({ date: "Sat, 04 Jan 2020 16:00:00 GMT" });
   vi.resetModules();

@@ -16,9 +16,9 @@ const SERVER_TIME =
   /^(\d{4})[-/](\d{1,2})(?:[-/](\d{1,2}))?(?:[ T](\d{1,2}):(\d{1,2})(?::(\d{1,2})(?:\.\d+)?)?)?$/;
 
 /**
- * The moment at which clocks in Beijing show "2024-05-20 09:30:00", "2024-05-20 09:30", "2024-05-20" (midnight) or
- * "2024-05" (the first day). Texts that name their own zone are read by it, numbers are milliseconds since the epoch.
- * An unreadable text gives an invalid date.
+ * Returns the moment at which clocks in Beijing show "2024-05-20 09:30:00", "2024-05-20 09:30", "2024-05-20"
+ * (midnight) or "2024-05" (the first day). Texts with a time zone of their own are read in that zone, and numbers are
+ * milliseconds since the epoch. An unreadable text gives an invalid date.
  */
 export function readDate(date: DateLike): Date {
   if (typeof date !== "string") return new Date(date);
@@ -30,25 +30,25 @@ export function readDate(date: DateLike): Date {
   return new Date(Date.UTC(year, month - 1, day, hour - HOURS_AHEAD_OF_UTC, minute, second));
 }
 
-/** Milliseconds since the epoch of a server time. */
+/** Converts a server time to milliseconds since the epoch. */
 export function dateToTimestamp(date: string): number {
   if (!date) throw new Error("未输入日期");
   return readDate(date).getTime();
 }
 
-/** The UTC fields of the result, such as `getUTCHours()`, are those of a clock in Beijing. */
+/** Shifts a date so that its UTC fields, such as `getUTCHours()`, are those of a clock in Beijing. */
 const shiftToBeijing = (date: DateLike) => new Date(readDate(date).getTime() + HOURS_AHEAD_OF_UTC * HOUR_MS);
 
 const twoDigits = (value: number) => String(value).padStart(2, "0");
 
-/** The day in Beijing: "2024-01-05", or "2024年01月05日". */
+/** Returns the day in Beijing as "2024-01-05" or "2024年01月05日". */
 export function formateDate(date: DateLike = serverNow(), isChinese = false): string {
   const [year, month, day] = formatDate("YYYY-mm-dd", date).split("-");
   return isChinese ? `${year}年${month}月${day}日` : `${year}-${month}-${day}`;
 }
 
 /**
- * Fills a pattern such as "YYYY-mm-dd HH:MM:SS" with the time in Beijing; a single letter gives the number without a
+ * Fills a pattern such as "YYYY-mm-dd HH:MM:SS" with the time in Beijing. A single letter gives the number without a
  * leading zero.
  */
 export function formatDate(pattern: string, date: DateLike = serverNow()): string {
@@ -67,17 +67,17 @@ export function formatDate(pattern: string, date: DateLike = serverNow()): strin
   );
 }
 
-/** The day so many days after "2024-05-20"; before it, with a negative number. */
+/** Returns the day that is this many days after a day such as "2024-05-20", or before it if `days` is negative. */
 export const addDays = (day: string, days: number) => formateDate(readDate(day).getTime() + days * DAY_MS);
 
-/** How many days after `from` the day `to` is; negative when it is earlier. */
+/** Returns how many days after `from` the day `to` is. The result is negative if `to` is earlier. */
 export const daysBetween = (from: string, to: string) =>
   Math.round((readDate(to).getTime() - readDate(from).getTime()) / DAY_MS);
 
-/** The weekday of "2024-05-20": 0 for Sunday to 6 for Saturday. */
+/** Returns the weekday of a day such as "2024-05-20": 0 for Sunday to 6 for Saturday. */
 export const weekdayOf = (day: string) => shiftToBeijing(day).getUTCDay();
 
-/** First and last day of the days before or after today. */
+/** Returns the first and last day of a period that ends ("before") or begins ("after") today. */
 export function getDateRange(days: number, flag: "before" | "after"): string[] {
   const today = formateDate();
   if (flag === "before") return [addDays(today, -days), today];
@@ -85,7 +85,7 @@ export function getDateRange(days: number, flag: "before" | "after"): string[] {
   return [];
 }
 
-/** A remaining time: "1天01小时01分钟01秒", or "1-01:01:01". */
+/** Formats a remaining time as "1天01小时01分钟01秒" or "1-01:01:01". */
 export function timeHandler(seconds: NumberLike, isChinese = true): string {
   const left = Number(seconds) || 0;
   const days = Math.trunc(left / 86400);
@@ -100,7 +100,7 @@ export const getCurYear = () => Number(formatDate("YYYY"));
 
 export const isLeapYear = (year: number) => year % 400 === 0 || (year % 4 === 0 && year % 100 !== 0);
 
-/** The twelve month lengths of a year. */
+/** Returns the lengths of the twelve months of a year. */
 export function setMonthDay(year: number): number[] {
   return [31, isLeapYear(year) ? 29 : 28, 31, 30, 31, 30, 31, 31, 30, 31, 30, 31];
 }

@@ -1,7 +1,7 @@
 import { $apis } from "@/apis";
 import { $mServices } from "@/config/services.config";
 
-/** The key of an uploaded file, which records carry in place of its address. A key comes back as it is. */
+/** Returns the key of an uploaded file, which records contain instead of its address. A key is returned unchanged. */
 export function getObject(address = ""): string {
   if (!address.startsWith("http")) return address;
   const [path = ""] = decoded(address).split("?");
@@ -18,13 +18,13 @@ function decoded(address: string): string {
   }
 }
 
-/** A picture for the video, as the servers cut it. */
+/** Loads the cover picture that the servers have made of a video. */
 export async function getVideoCover(address: string) {
   const { data } = await $apis.getVideoCoverApi({ object: getObject(address) });
   return data;
 }
 
-/** The same file from the faster delivery host, where there is one. */
+/** Returns the file's address on the faster delivery host, if it has one. */
 export function exchangeOssDomainToCFDomain(address: string): string {
   const [storage, delivery] = $mServices.deliveryHosts.find(([host = ""]) => address.includes(host)) ?? [];
   return storage && delivery ? address.replace(storage, delivery) : address;

@@ -5,7 +5,7 @@ import { showModal } from "@/kit";
 import { $store } from "@/store";
 import { goOtherPage } from "./navigation";
 
-/** Looks around without an account. */
+/** Opens the app as a guest, without an account. */
 export function customerLogin(): void {
   $store.commit("SET_TOKEN", "");
   $store.commit("SET_APPCOMMONCONFIG", {});
@@ -15,7 +15,7 @@ export function customerLogin(): void {
   goOtherPage({ path: "home", jumpMethod: "reLaunch" });
 }
 
-/** True for a guest, who is offered the sign-in; handlers that need an account then stop. */
+/** Returns whether the user is a guest, who is then asked to sign in. Handlers that need an account must stop. */
 export function goLoginPageByIsCustomer(nothingToDo = false): boolean {
   if (!$store.state.istourist) return false;
   if (!nothingToDo) void offerSignIn();

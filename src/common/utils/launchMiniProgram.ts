@@ -1,7 +1,7 @@
 import { sendError } from "@/common/errorHandler";
 import { isNotAvailable, messageOf, phone, type MiniProgramTarget } from "@/kit";
 
-/** Hands over to a mini program in WeChat; `withoutWeChat` serves a phone that has none. */
+/** Opens a mini program in WeChat, or calls `withoutWeChat` on a phone that has no WeChat. */
 export async function launchMiniProgram(
   target: MiniProgramTarget,
   withoutWeChat: () => unknown,

@@ -1,11 +1,11 @@
 import { phone, showToast } from "@/kit";
 
-/** Shows after everything that the current turn does, so a mask that closes now does not take it away. */
+/** Shows a message after the current code has run. Otherwise a mask that closes now would remove it. */
 export function toast(msg: string, icon = "none", duration = 3000, mask = false): void {
   setTimeout(() => showToast(msg, { icon, duration, mask }));
 }
 
-/** Resolves with whether it has been copied; that it has not is said in any case. */
+/** Copies a text. Resolves with whether that worked; a failure is shown in any case. */
 export async function setCopyData(content: string, showMsg = true): Promise<boolean> {
   try {
     await phone.clipboard.write(content);

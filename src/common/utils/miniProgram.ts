@@ -19,7 +19,7 @@ export function joinLiveRoom(roomId: unknown): void {
   void enterMiniProgram(`${START_PAGE}?appRedirectUrl=${page}&token=${$store.state.token}`);
 }
 
-/** Hands a payment to the mini program; the paying page asks `checkWxPayResult` when it shows again. */
+/** Pays in the mini program. The calling page must use `checkWxPayResult` when it is shown again. */
 export function useWxChatPay(payId: string): void {
   if (!payId) {
     sendError({ msg: "useWxChatPay:payId为空" });
@@ -31,7 +31,7 @@ export function useWxChatPay(payId: string): void {
   void enterMiniProgram(`${START_PAGE}?appRedirectObj=${page}&token=${$store.state.token}`);
 }
 
-/** Resolves with the payment once it is complete, and rejects with it while it is not. */
+/** Checks a payment. Resolves with it if it is complete, and rejects with it if it is not. */
 export async function checkWxPayResult(payId: string) {
   const { data } = await $apis.queryYsePayResultApi({ key: payId }).catch((err) => {
     sendError({ msg: "queryYsePayResultApi:请求失败", err });

@@ -39,14 +39,14 @@ import { handleBackendPathObj, onClickBannerSkip } from "./targets";
 const { navigation, pages, state, services, showToast } = mocks;
 const WEB = "http://localhost:3000/tvd/mh5/?";
 
-/** What was opened, and how: "navigateTo /pages/..." with the page's own parameters. */
+/** Returns the opened pages, each with the call that opened it and its parameters. */
 function opened() {
   return Object.entries(navigation).flatMap(([call, spy]) =>
     spy.mock.calls.map(([{ url, query }]) => ({ call, page: url.split("?")[0], query })),
   );
 }
 
-/** The address that the web container was opened with. */
+/** Returns the address that the web container was opened with. */
 const webPage = () => decodeURIComponent(opened()[0]?.query.src ?? "");
 
 beforeEach(() => {
@@ -60,14 +60,14 @@ beforeEach(() => {
 });
 
 describe("the router", () => {
-  it("hands every value whole to the page and drops what has none", () => {
+  it("passes every value unchanged to the page and leaves out undefined ones", () => {
     const useParts = JSON.stringify([{ reason: "A&B #2?" }]);
     const query = { useParts, count: 0, none: undefined };
     $mRouter.redirectTo({ route: { name: "", path: "/pages/a/b" }, query });
     expect(opened()).toEqual([{ call: "redirectTo", page: "/pages/a/b", query: { useParts, count: "0" } }]);
   });
 
-  it("sends the click point first and tells a failed navigation to the analytics and the caller", () => {
+  it("sends the click point first, and reports a failed navigation to the analytics and the caller", () => {
     const fail = vi.fn();
     const pointsData = { type: "homeBannerClick", remark: "", pointData: { title: "x" } };
     $mRouter.push({ route: { name: "", path: "/pages/no/page" }, pointsData, fail });
@@ -80,7 +80,7 @@ describe("the router", () => {
 });
 
 describe("goOtherPage", () => {
-  it("takes one call in half a second, also when that one failed", () => {
+  it("ignores further calls for half a second, even if the first one failed", () => {
     expect(() => goOtherPage({ path: "unknownPage" as NavRequest["path"] })).toThrow(
       "路由钩子函数中没有找到to.route对象",
     );
@@ -92,7 +92,7 @@ describe("goOtherPage", () => {
     expect(opened()).toMatchObject([{ call: "navigateTo", page: "/pages/user/setting" }]);
   });
 
-  it("keeps no notice from opening its page", () => {
+  it("lets notices open their pages one after the other", () => {
     goOtherPage({ path: "home", jumpMethod: "reLaunch" });
     for (const path of ["setting", "task"] as const) whenPageMayOpen(() => goOtherPage({ path }));
     expect(navigation.navigateTo).not.toHaveBeenCalled();
@@ -118,7 +118,7 @@ describe("goOtherPage", () => {
     ["withdraw", { billId: 3 }, ["/pages/account/withdraw"]],
     ["shoppingIndex", {}, ["/pages/webView/webView"]],
     ["signIn", {}, []],
-  ])("knows what became of the key %s %o", (path, query, expected) => {
+  ])("opens the page that replaced the key %s %o", (path, query, expected) => {
     handleOtherPage({ path: path as NavRequest["path"], query });
     expect(opened().map(({ page }) => page)).toEqual(expected);
   });
@@ -129,7 +129,7 @@ describe("goOtherPage", () => {
     ["webView", { src: encodeURIComponent(`${WEB}page=pointStoreIndex`) }, true],
     ["webView", {}, false],
     ["setting", { src: "task" }, false],
-  ] as const)("bars a blacklisted engineer from %s %o: %s", (path, query, barred) => {
+  ] as const)("keeps a blacklisted engineer from opening %s %o: %s", (path, query, barred) => {
     state.appCommonConfig = { userInfo: { isOffline: true } };
     handleOtherPage({ path, query });
     vi.runAllTimers();
@@ -142,11 +142,26 @@ describe("pages with a web version", () => {
   const open = { mh5Page: "offer", query: { from: "app" }, isOpen: true };
 
   it.each([
-    ["open", open, true, `${WEB}page=offer&orderNo=7&from=app`],
-    ["open, but the engineer keeps the native pages", open, false, ""],
-    ["switched for all", { ...open, isPermanentChange: 1 }, false, `${WEB}page=offer&orderNo=7&from=app`],
-    ["closed", { ...open, isOpen: false, isPermanentChange: 1 }, true, ""],
-    ["with its own address", { ...open, link: "https://a.b/c?d=1" }, true, "https://a.b/c?d=1"],
+    ["opens the web version while it is enabled", open, true, `${WEB}page=offer&orderNo=7&from=app`],
+    ["opens the native page if the engineer prefers native pages", open, false, ""],
+    [
+      "opens the web version for everybody if the change is permanent",
+      { ...open, isPermanentChange: 1 },
+      false,
+      `${WEB}page=offer&orderNo=7&from=app`,
+    ],
+    [
+      "opens the native page while the web version is disabled",
+      { ...open, isOpen: false, isPermanentChange: 1 },
+      true,
+      "",
+    ],
+    [
+      "opens the web version at its own address",
+      { ...open, link: "https://a.b/c?d=1" },
+      true,
+      "https://a.b/c?d=1",
+    ],
   ])("%s", (_, entry, wantsWebVersions, address) => {
     pages.offerOrderDetail = entry;
     state.useNewVersionPageFlag = wantsWebVersions;
@@ -156,7 +171,7 @@ describe("pages with a web version", () => {
     expect(opened()).toMatchObject([{ page }]);
   });
 
-  it("does not let a blacklisted engineer in by the web version", () => {
+  it("keeps a blacklisted engineer from opening a page by its web version", () => {
     pages.setting = { mh5Page: "pointStoreIndex", isOpen: true };
     state.appCommonConfig = { userInfo: { isOffline: 1 } };
     handleOtherPage({ path: "setting" });
@@ -165,7 +180,7 @@ describe("pages with a web version", () => {
 });
 
 describe("onClickBannerSkip", () => {
-  // From the last rule to the first: each target also carries everything that the later rules look for.
+  // Each target also contains everything of the one before it, which shows that its own rule is checked first.
   const page = { pageName: "login", jumpMethod: "reLaunch" as const };
   const inWebBuild = { ...page, title: "T", query: { isWebView: "true", routeName: "setting" } };
   const liveRoom = { ...inWebBuild, query: { ...inWebBuild.query, pageType: "liveroom", roomId: 7 } };
@@ -174,14 +189,14 @@ describe("onClickBannerSkip", () => {
   const ai = { ...program, isAIService: 1 };
 
   it.each([
-    ["a page is pushed whatever its jump method", page, { call: "navigateTo", page: "/pages/login/login" }],
+    ["pushes a page, whatever its jump method is", page, { call: "navigateTo", page: "/pages/login/login" }],
     [
-      "only a true isWebView counts",
+      "opens a page of the app if isWebView is not true",
       { ...page, query: { isWebView: "yes" } },
       { call: "navigateTo", page: "/pages/login/login", query: { isWebView: "yes" } },
     ],
     [
-      "a page of the web build goes by its route",
+      "opens a page of the web build by its route name",
       inWebBuild,
       {
         call: "navigateTo",
@@ -190,7 +205,7 @@ describe("onClickBannerSkip", () => {
       },
     ],
     [
-      "a link opens by its jump method",
+      "opens a link by its jump method",
       link,
       {
         call: "reLaunch",
@@ -208,7 +223,7 @@ describe("onClickBannerSkip", () => {
     ["program", program],
     ["ai", ai],
     ["customer", { ...ai, isCallService: 1 }],
-  ] as const)("%s goes before the others", (service, target) => {
+  ] as const)('opens the service "%s" before any link or page', (service, target) => {
     onClickBannerSkip(target);
     expect(opened()).toEqual([]);
     const called = Object.entries(services).filter(([, spy]) => spy.mock.calls.length);
@@ -216,14 +231,14 @@ describe("onClickBannerSkip", () => {
   });
 
   it.each([{}, { query: "" as const }, { pageName: "login", query: { pageType: "other" } }])(
-    "%o opens nothing",
+    "opens nothing for %o",
     (target) => {
       onClickBannerSkip(target);
       expect(opened()).toEqual([]);
     },
   );
 
-  it("reads a badge as the service it stands for", () => {
+  it("turns a badge into the flag of its service", () => {
     const item = { cornerMark: "联系客服", pageName: "", path: "x", query: {} };
     const read = { isCallService: 1, cornerMark: "", pageName: "", path: "x", query: "" };
     expect(handleBackendPathObj(item)).toEqual(read);

@@ -7,48 +7,51 @@ import { getLinkToMh5, objParseUrlAndParam } from "./addresses";
 import { toast } from "./messages";
 import { deepCopy } from "./records";
 
-/** Opens a page by its key. */
+/** A request to open a page by its key. */
 export interface NavRequest {
   path: RouteKey;
   query?: PageQuery;
-  /** "tabbar" for a tab page; `jumpMethod` goes before it. */
+  /** "tabbar" for a tab page; ignored if `jumpMethod` is set. */
   type?: string;
   jumpMethod?: JumpMethod;
   pointsData?: PointsData;
 }
 
-const WINDOW = 500;
-let windowOpen = false;
+const DOUBLE_TAP_MS = 500;
+let isBlocked = false;
 const waiting: (() => void)[] = [];
 
-/** Opens a page; a further call within half a second, from anywhere in the app, is dropped. */
+/** Opens a page. Further calls within half a second, from anywhere in the app, are ignored as double taps. */
 export function goOtherPage(request: NavRequest): void {
-  if (windowOpen) return;
-  windowOpen = true;
-  // Set before the navigation, so one that throws closes its window too.
-  setTimeout(closeWindow, WINDOW);
+  if (isBlocked) return;
+  isBlocked = true;
+  // Start the timer first: `handleOtherPage` may throw.
+  setTimeout(unblock, DOUBLE_TAP_MS);
   handleOtherPage(request);
 }
 
-function closeWindow() {
-  windowOpen = false;
-  while (!windowOpen && waiting.length) waiting.shift()?.();
+function unblock() {
+  isBlocked = false;
+  while (!isBlocked && waiting.length) waiting.shift()?.();
 }
 
-/** For what opens a page without a tap, such as a notice: it waits where `goOtherPage` would take it for a double tap. */
+/**
+ * Runs `open` as soon as `goOtherPage` no longer ignores calls. Use it for pages that open without a tap, such as
+ * from a notice.
+ */
 export function whenPageMayOpen(open: () => void): void {
-  if (windowOpen) waiting.push(open);
+  if (isBlocked) waiting.push(open);
   else open();
 }
 
-/** `goOtherPage` without its window. */
+/** Like `goOtherPage`, but never ignored. */
 export function handleOtherPage({ path, query, type, jumpMethod, pointsData = {} }: NavRequest): void {
   if (retiredKeys.has(path)) return;
   if (Object.hasOwn(webPageOfKey, path)) {
     const address = getLinkToMh5({ page: webPageOfKey[path], ...query });
     return handleOtherPage(webPageRequest(address, { query, jumpMethod, pointsData }));
   }
-  // Only a single bill is still withdrawn on the old page.
+  // The old page only withdraws single bills.
   const key = path === "withdraw" && !query?.billId ? "newWithdraw" : path;
   const record = deepCopy<RouterRecord>({ route: findRoute(key), query, jumpMethod, pointsData });
   if (limitUserVisitPage(record) || middlewareHandlePage(record)) return;
@@ -57,14 +60,14 @@ export function handleOtherPage({ path, query, type, jumpMethod, pointsData = {}
   else $mRouter.push(record);
 }
 
-/** To the page below; without one, out of the app's web container or to home. */
+/** Goes back to the page below. If there is none, leaves the app's web container or opens the home tab. */
 export function goBackOrHome(): void {
   if (getCurrentPages().length > 1) $mRouter.back();
   else if (webViewHost.isThere()) webViewHost.goBack();
   else goOtherPage({ path: "home", jumpMethod: "reLaunch" });
 }
 
-/** An address in the web container; `query` gives its title and display settings. */
+/** Returns a request to open an address in the web container. `query` contains its title and display settings. */
 export function webPageRequest(
   address: string,
   { query, jumpMethod, pointsData = {} }: Pick<NavRequest, "query" | "jumpMethod" | "pointsData">,
@@ -81,12 +84,12 @@ export function webPageRequest(
   };
 }
 
-/** The engineer is on the platform's blacklist. */
+/** Whether the engineer is on the platform's blacklist. */
 export function isOfflineUser(): unknown {
   return $store.state.appCommonConfig.userInfo?.isOffline;
 }
 
-/** True, with a word to the engineer, when a blacklisted one may not open the page. */
+/** Returns whether a blacklisted engineer may not open the page, and then shows a message. */
 export function limitUserVisitPage({ route, query }: RouterRecord): boolean {
   if (!isOfflineUser() || !route) return false;
   const address = String(query?.src ?? "");
@@ -97,7 +100,7 @@ export function limitUserVisitPage({ route, query }: RouterRecord): boolean {
   return banned;
 }
 
-/** True when the servers replaced the page by its web version, which then opens instead. */
+/** Opens the web version of a page if the servers have replaced the page by it. Returns whether they have. */
 export function middlewareHandlePage({ route, query, jumpMethod, pointsData }: RouterRecord): boolean {
   const pageFile = route?.path.split("/").at(-1) ?? "";
   const pages = $store.getters.getNewH5PageMap;
@@ -111,13 +114,13 @@ export function middlewareHandlePage({ route, query, jumpMethod, pointsData }: R
   return true;
 }
 
-/** Address of the page on top, parameters included. */
+/** Returns the address of the current page with its parameters. */
 export function getCurrentUrl(): string {
   const page = getCurrentPages().at(-1);
   return page ? objParseUrlAndParam(`/${page.route}`, page.options) : "";
 }
 
-/** Parameters of the page on top. */
+/** Returns the parameters of the current page. */
 export function getCurOptions(): Record<string, string> {
   return getCurrentPages().at(-1)?.options ?? {};
 }

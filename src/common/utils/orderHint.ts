@@ -2,15 +2,15 @@ import type { NumberLike } from "@/apis/types";
 import { ORDERSTATUS } from "@/config/map";
 
 export interface OrderNextHint {
-  /** Before the time left, on the order's card. */
+  /** Shown before the remaining time on the order's card. */
   listHint: string;
-  /** Around the time left, on the order's page. */
+  /** Shown around the remaining time on the order's page. */
   orderDetailHint: { head: string; footer: string };
-  /** In place of the time left when the order is overdue. */
+  /** Shown instead of the remaining time if the order is overdue. */
   orderDetailTimeoutDesc: string;
 }
 
-/** What the engineer must do next, and by when. */
+/** Returns the texts that say what the engineer must do next, and by when. */
 export function getCurrentOrderNextHint(
   status: NumberLike,
   leftTime: NumberLike,

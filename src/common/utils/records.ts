@@ -3,20 +3,23 @@ type PlainRecord = Record<string, unknown>;
 export const isPlainRecord = (value: unknown): value is PlainRecord =>
   Object.prototype.toString.call(value) === "[object Object]";
 
-/** True for every falsy value, 0 and false included, and for a list or record without entries. */
+/** Whether a value is falsy (also 0 and false), or a list or record without entries. */
 export function isEmpty(value: unknown): boolean {
   if (!value) return true;
   if (Array.isArray(value)) return value.length === 0;
   return isPlainRecord(value) && Object.keys(value).length === 0;
 }
 
-/** A copy through JSON text: fields without a value go, dates become texts. What is empty stays itself. */
+/**
+ * Copies a value through JSON: undefined fields are lost and dates become texts. Empty values are returned
+ * themselves.
+ */
 export function deepCopy<T>(value: T): T {
   const copied = (Array.isArray(value) || isPlainRecord(value)) && !isEmpty(value);
   return copied ? JSON.parse(JSON.stringify(value)) : value;
 }
 
-/** The name of the value's constructor: "Object", "Array", ... */
+/** Returns the name of a value's constructor, such as "Object" or "Array". */
 export function getType(value: unknown): string {
   return value == null ? "" : (value.constructor?.name ?? "Object");
 }
@@ -27,7 +30,10 @@ export function invertObject(record: Record<string, string | number>): Record<st
 
 const isObject = (value: unknown): value is object => typeof value === "object" && value !== null;
 
-/** Deep equality without converting types: pages skip a request whose conditions did not change. */
+/**
+ * Compares two values deeply and without converting types. Pages use this to skip a request whose conditions have not
+ * changed.
+ */
 export function isObjectValueEqual(a: unknown, b: unknown): boolean {
   if (a === b) return true;
   if (!isObject(a) || !isObject(b)) return false;
@@ -40,7 +46,10 @@ export function isObjectValueEqual(a: unknown, b: unknown): boolean {
   );
 }
 
-/** A reader for a path such as "order.user.name"; nothing for a text that is no path. */
+/**
+ * Returns a function that reads the value at a path such as "order.user.name", or undefined if the text is not a
+ * path.
+ */
 export function parsePath(path: string): ((record: unknown) => unknown) | undefined {
   if (/[^\w.$]/.test(path)) return undefined;
   const steps = path.split(".");

@@ -7,10 +7,10 @@ import { enterMiniProgram, joinLiveRoom } from "./miniProgram";
 import { goOtherPage, webPageRequest } from "./navigation";
 import { deepCopy, isEmpty } from "./records";
 
-/** Servers and `handleBackendPathObj` give an empty text where there are no parameters. */
+/** Servers and `handleBackendPathObj` use an empty text if there are no parameters. */
 type WithEmptyQuery<Target> = Omit<Target, "query"> & { query?: RedirectQuery | "" };
 
-/** Opens what a server names. The first rule that fits decides. */
+/** Opens a target named by a server: a service, a link or a page. The first rule that matches decides. */
 export function onClickBannerSkip(target: WithEmptyQuery<RedirectTarget>): void {
   const { link, pageName, jumpMethod, pointsData = {} } = target;
   const query = target.query || undefined;
@@ -23,7 +23,7 @@ export function onClickBannerSkip(target: WithEmptyQuery<RedirectTarget>): void 
     return;
   }
   if (query?.isWebView === true || query?.isWebView === "true") {
-    // Without an address the container finds the page through the route in `content`.
+    // Without an address the web container finds the page by the route in `content`.
     const content = { title: target.title || query.title, content: JSON.stringify(query) };
     return goOtherPage({ path: "webView", query: content, pointsData });
   }
@@ -33,7 +33,7 @@ export function onClickBannerSkip(target: WithEmptyQuery<RedirectTarget>): void 
   }
 }
 
-/** Opens what a push message or a link names: that may also be a page of the web front end. */
+/** Opens the target of a push message or a link, which may also be a page of the web front end. */
 export function openOutsideTarget(target: RedirectTarget): void {
   const { projectType, pageName, query } = target;
   if (projectType !== "mh5" || !pageName) return onClickBannerSkip(target);
@@ -41,7 +41,7 @@ export function openOutsideTarget(target: RedirectTarget): void {
   onClickBannerSkip({ link, query: { title: query?.title || "" } });
 }
 
-/** Three badges stand for a service rather than a page: they become flags, on the item itself too. */
+/** Prepares an entry to be opened. Three badges mean a service instead of a page: they become flags, also in `item`. */
 export function handleBackendPathObj(item: EntryItem): WithEmptyQuery<EntryItem> {
   if (item.cornerMark === "联系客服") Object.assign(item, { isCallService: 1, cornerMark: "" });
   if (item.cornerMark === "AI客服") Object.assign(item, { isAIService: 1, cornerMark: "" });
@@ -51,7 +51,7 @@ export function handleBackendPathObj(item: EntryItem): WithEmptyQuery<EntryItem>
   return { ...item, path: item.pageName || item.path, query: isEmpty(item.query) ? "" : item.query };
 }
 
-/** The entries of a group, each ready to be opened. */
+/** Returns the entries of a group, each ready to be opened. */
 export const entriesOf = (group?: { children?: ServerList<EntryItem> }) =>
-  // Copied, because the entry itself is changed too, and this one belongs to the store.
+  // Copy each entry, because `handleBackendPathObj` changes it and it belongs to the store.
   listOf(group?.children).map((entry) => handleBackendPathObj({ ...entry }));

@@ -26,7 +26,7 @@ describe("addresses", () => {
     ["/p?a=1&b=1#x", { b: 2 }, true, "/p?a=1&b=2#x"],
     ["/#/home", { t: 1 }, true, "/#/home?t=1"],
     ["/p?%74=0&\nt=0&%=0", { t: 1 }, true, "/p?%=0&t=1"],
-  ])("%s with %o, merged: %s", (address, params, merge, expected) => {
+  ])("adds to %s the parameters %o, merged: %s", (address, params, merge, expected) => {
     expect(objParseUrlAndParam(address, params, merge)).toBe(expected);
   });
 
@@ -34,7 +34,7 @@ describe("addresses", () => {
     expect(getRequestParameters("/p?a=1&&b&c=x=y#z")).toEqual({ a: "1", b: "", c: "x=y" });
   });
 
-  it("keeps a free text in one piece", () => {
+  it("passes a free text through an address unchanged", () => {
     const remark = "3号楼#2 & 100%+";
     const address = objParseUrlAndParam("https://a.b", { remark: escapeForUrl(remark), token: "" });
     expect(decodeURIComponent(getRequestParameters(address).remark)).toBe(remark);
@@ -56,7 +56,7 @@ describe("addresses", () => {
     ["www.a.com/x", true],
     ["a.jpg", false],
     ["https://a.b/中", false],
-  ])("%s reads like an address: %s", (text, yes) => expect(isUrl(text)).toBe(yes));
+  ])("%s looks like an address: %s", (text, yes) => expect(isUrl(text)).toBe(yes));
 
   it.each([
     ["pic/a.jpg", "pic/a.jpg"],
@@ -80,12 +80,12 @@ describe("money", () => {
     [toCents("1234567.89"), 123456789],
     [accMul(0.1, 0.2), 0.02],
     [accMul(1.15, 100), 115],
-  ])("%s", (actual, expected) => expect(actual).toBe(expected));
+  ])("calculates the exact amount %s", (actual, expected) => expect(actual).toBe(expected));
 });
 
 describe("records", () => {
   it.each([0, false, "", null, [], {}])("%o is empty", (value) => expect(isEmpty(value)).toBe(true));
-  it.each(["0", [{}], new Date()])("%o is not", (value) => expect(isEmpty(value)).toBe(false));
+  it.each(["0", [{}], new Date()])("%o is not empty", (value) => expect(isEmpty(value)).toBe(false));
 
   it.each([
     [{ a: [1, { b: null }] }, { a: [1, { b: null }] }, true],
@@ -94,7 +94,7 @@ describe("records", () => {
     [{ a: 1 }, { a: "1" }, false],
   ])("%o equals %o: %s", (a, b, equal) => expect(isObjectValueEqual(a, b)).toBe(equal));
 
-  it("copies deeply, and gives an empty one back itself", () => {
+  it("copies deeply, but returns an empty record itself", () => {
     const [full, empty] = [{ a: { b: 1 } }, {}];
     expect(deepCopy(full).a).not.toBe(full.a);
     expect(deepCopy(empty)).toBe(empty);
@@ -107,7 +107,10 @@ it.each([
   [5, 0, "1", "", "您已超时未签到，请尽快上门签到打卡"],
   [0, 0, 0, "", ""],
   [1, 60, 0, "", ""],
-])("order status %s with %s s left, overdue %s", (status, left, overdue, onCard, whenOverdue) => {
-  const { listHint, orderDetailTimeoutDesc } = getCurrentOrderNextHint(status, left, overdue);
-  expect([listHint, orderDetailTimeoutDesc]).toEqual([onCard, whenOverdue]);
-});
+])(
+  "says what to do next for order status %s with %s s left, overdue: %s",
+  (status, left, overdue, onCard, whenOverdue) => {
+    const { listHint, orderDetailTimeoutDesc } = getCurrentOrderNextHint(status, left, overdue);
+    expect([listHint, orderDetailTimeoutDesc]).toEqual([onCard, whenOverdue]);
+  },
+);

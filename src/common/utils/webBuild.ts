@@ -1,28 +1,28 @@
 import { copyByCommand, Failure, webViewHost } from "@/kit";
 import { goOtherPage, type NavRequest } from "./navigation";
 
-/** Set by WeChat in the web pages that a mini program shows. */
+/** Returns the name that WeChat sets in web pages inside a mini program. */
 const weChatEnvironment = () => (globalThis as { __wxjs_environment?: string }).__wxjs_environment;
 
-/** For a page of the web build inside the app's web container: the app opens the page in its own stack. */
+/** Asks the app to open a page. For pages of the web build that the app shows in its web container. */
 export function webViewNavigateTo({ path, query, type }: Pick<NavRequest, "path" | "query" | "type">): void {
   const message = { msgType: "useCommonUtil", utilName: "handleOtherPage", data: { path, query, type } };
-  // The container's bar takes its title from each message.
+  // The container's title bar takes its title from each message.
   webViewHost.post({ ...message, title: document.title });
 }
 
-/** Opens a page in the phone app, also where that shows this one in its web container. */
+/** Opens a page in the app, even if the app shows the current page in its web container. */
 export function openInApp(request: Pick<NavRequest, "path" | "query">): void {
   if (webViewHost.isThere()) webViewNavigateTo(request);
   else goOtherPage(request);
 }
 
-/** What shows this web page: "miniprogram" or "app"; rejects when it is nobody. */
+/** Returns what shows this web page: "miniprogram" or "app". Rejects in an ordinary browser. */
 export async function getCurrentWebViewEnv(): Promise<string> {
   const environment = weChatEnvironment() ?? (webViewHost.isThere() ? "app" : undefined);
   if (!environment) throw new Failure("not inside another app");
   return environment;
 }
 
-/** Copies a text where the browser has no clipboard of its own. */
+/** Copies a text in browsers without a clipboard function. */
 export const h5Copy = (content: string): boolean => Boolean(content) && copyByCommand(content);

@@ -2,7 +2,7 @@ import { Failure, isCancelled, isRefused, phone } from "@/kit";
 import { $store } from "@/store";
 import { toast } from "./messages";
 
-/** What the app uses of WeChat when it runs inside it, as a mini program or as a web page. */
+/** The functions of WeChat that the app uses when it runs inside WeChat, as a mini program or as a web page. */
 interface WeChat {
   getSetting(call: Call<{ subscriptionsSetting?: { itemSettings?: Record<string, string> } }>): void;
   authorize(call: Call<unknown> & { scope: string }): void;
@@ -12,7 +12,7 @@ interface WeChat {
   exitMiniProgram(): void;
 }
 
-/** What WeChat wants to know of a payment, as the servers signed it. */
+/** The data that WeChat needs for a payment, signed by the servers. */
 export type WeChatPayment = Record<"timeStamp" | "nonceStr" | "package" | "signType" | "paySign", string>;
 
 interface Place {
@@ -20,7 +20,7 @@ interface Place {
   longitude: number;
   name: string;
   address: string;
-  /** 5 to 18. */
+  /** Zoom level from 5 to 18. */
   scale: number;
 }
 
@@ -32,7 +32,7 @@ interface Call<Answer> {
 
 export const weChat = () => (globalThis as { wx?: Partial<WeChat> }).wx as WeChat | undefined;
 
-/** One of WeChat's calls as a promise; outside WeChat it rejects. */
+/** Calls a function of WeChat and returns its answer as a promise. Rejects outside of WeChat. */
 function ask<Answer>(call: (wechat: WeChat, answer: Call<Answer>) => void): Promise<Answer> {
   return new Promise((success, fail) => {
     const wechat = weChat();
@@ -45,21 +45,21 @@ export function isIOSWx(): boolean {
   return /MicroMessenger/i.test(navigator.userAgent) && /iPhone|iPad|iPod/i.test(navigator.userAgent);
 }
 
-/** Why a sign-in with WeChat came to nothing. */
+/** Returns the message for a failed sign-in with WeChat. */
 export function weChatSignInFailure(failure: unknown): string {
   if (isCancelled(failure)) return "用户取消授权";
   if (isRefused(failure)) return "用户拒绝授权";
   return "授权登录失败";
 }
 
-/** Resolves once paid; outside the mini program the phone's own way to WeChat serves. */
+/** Pays with WeChat and resolves once paid. Outside of the mini program the phone opens WeChat for this. */
 export async function requestWeChatPayment(payment: WeChatPayment): Promise<void> {
   if (!payment.paySign) throw new Failure("requestPayment:fail nothing to pay");
   if (!weChat()?.requestPayment) return phone.pay({ provider: "wxpay", orderInfo: payment });
   await ask((wechat, answer) => wechat.requestPayment({ ...payment, ...answer }));
 }
 
-/** May the mini program use the position? Null when WeChat does not say. */
+/** Asks whether the mini program may use the position. Resolves with null if WeChat does not say. */
 export async function checkLocationPermission(): Promise<boolean | null> {
   try {
     await ask((wechat, answer) => wechat.authorize({ scope: "scope.userLocation", ...answer }));
@@ -87,7 +87,7 @@ export async function requestSubscribeMessage(ids?: string[]): Promise<void> {
   }
 }
 
-/** Keeps what the user of the mini program has subscribed to. */
+/** Stores which messages the user of the mini program has subscribed to. */
 export async function wxGetWithSubscriptions(): Promise<void> {
   try {
     const { subscriptionsSetting } = await ask<Parameters<Parameters<WeChat["getSetting"]>[0]["success"]>[0]>(
@@ -95,6 +95,6 @@ export async function wxGetWithSubscriptions(): Promise<void> {
     );
     $store.commit("SET_SUBSCRIPTIONS", subscriptionsSetting?.itemSettings ?? {});
   } catch {
-    // The last known subscriptions stay.
+    // Keep the last known subscriptions.
   }
 }

@@ -4,8 +4,8 @@ import CalendarMonth from "./CalendarMonth.vue";
 
 type Step = "last" | "next" | "yearBack" | "yearOn" | "confirm" | "confirmAndStay";
 
-/** What the page hears, in March 2024. */
-function told(chooseData: string, ...steps: Step[]) {
+/** Returns what the picker emits after these steps, in March 2024. */
+function emittedAfter(chooseData: string, ...steps: Step[]) {
   vi.useFakeTimers({ now: new Date("2024-03-31T00:00+08:00") });
   const picker = shallowMount(CalendarMonth, { props: { value: true, chooseData } });
   const take: Record<Step, () => void> = {
@@ -27,8 +27,8 @@ it.each<[chosen: string, steps: Step[], months: string[], closed: boolean]>([
   ["2024/01", ["last", "next"], ["2023/12", "2024/01"], false],
   ["2024/02", ["yearOn", "next", "next"], ["2024/03"], false],
   ["2023/02", ["yearBack", "confirm"], ["2022-02"], true],
-  // A later month of this year is refused, and the picker closes all the same.
+  // A later month of this year is refused, but the picker closes.
   ["2023/04", ["yearOn", "confirm"], [], true],
-])("from %s, %j tells %j", (chosen, steps, months, closed) => {
-  expect(told(chosen, ...steps)).toEqual({ months, closed });
+])("starting from %j, the steps %j emit %j", (chosen, steps, months, closed) => {
+  expect(emittedAfter(chosen, ...steps)).toEqual({ months, closed });
 });

@@ -5,7 +5,7 @@ import { decoded } from "../addressParts";
 
 type Query = Record<string, unknown>;
 
-/** A page as the analytics name it. */
+/** The names of a page in the analytics. */
 export interface PageNames {
   pageKey: string;
   pageName: string;
@@ -19,7 +19,7 @@ export interface PageInfo extends PageNames {
   paramsJson: string;
 }
 
-/** Where a page was reached from. */
+/** The page from which another one was opened. */
 export interface Source extends PageNames {
   visitId: string;
 }
@@ -31,10 +31,10 @@ const named = (text: string, pageName = text): PageNames => ({
   pageUrl: text,
 });
 
-/** Stands in for a page where there is none before it. */
+/** The source of the first page after the start. */
 export const LAUNCH_SOURCE: Source = { visitId: "", ...named("__launch__", "应用启动") };
 
-/** Stands in for the page that a move to the background leads to. */
+/** The target when the app moves to the background. */
 export const BACKGROUND = named("__background__", "进入后台");
 
 const WEB_CONTAINER = "/pages/webView/webView";
@@ -42,7 +42,7 @@ const WEB_CONTAINER = "/pages/webView/webView";
 export const isWebContainer = ({ pagePath }: PageNames) => pagePath === WEB_CONTAINER;
 export const isUnknown = ({ pagePath }: PageNames) => pagePath.toLowerCase() === "/unknown";
 
-export function pageInFront(): PageInfo {
+export function currentPageInfo(): PageInfo {
   const page = getCurrentPages().at(-1);
   return pageInfo(page?.route ?? "", page?.options);
 }
@@ -81,7 +81,7 @@ function jsonText(query: Query): string {
   }
 }
 
-/** A page opened from a web page brings along where the engineer came from. */
+/** Returns the source of a page that was opened by a web page, which passes it as parameters. */
 export function querySource({ query }: PageInfo): Source | undefined {
   if (!query.analyticsFromPageKey && !query.analyticsFromPagePath) return undefined;
   const text = (name: string, otherwise: string) => String(query[`analyticsFrom${name}`] || otherwise);

@@ -6,7 +6,7 @@ import { currentSession, nextSequenceNo, sessionMetrics } from "./session";
 export const APP_NAME = "tvdapp_cli";
 const DEFAULT_FLUSH_INTERVAL = 6000;
 
-/** What differs between the kinds of events. */
+/** The fields that differ between the kinds of events. */
 interface VisitEvent {
   eventType: "page_stay" | "page_jump" | "app_background";
   page: Source;
@@ -15,7 +15,7 @@ interface VisitEvent {
   targetVisitId?: string;
   paramsJson?: string;
   stayDurationMs?: number;
-  /** Default: now. */
+  /** The default is the current time. */
   createdAt?: number;
   flushReason: string;
 }
@@ -25,7 +25,7 @@ type QueuedEvent = Record<string, unknown> & { flushReason: string };
 let queue: QueuedEvent[] = [];
 let timer: ReturnType<typeof setTimeout> | undefined;
 let isFlushing = false;
-/** Changes whenever the queue is dropped: a batch that fails later is not put back. */
+/** Increases whenever the queue is dropped, so that a batch that fails later is not put back. */
 let generation = 0;
 
 export function queueEvent(event: VisitEvent, sendAtOnce = false) {
@@ -75,7 +75,7 @@ function stopTimer() {
   timer = undefined;
 }
 
-/** Sends all that waits; events wait until somebody is signed in. Never rejects. */
+/** Sends all queued events, but only while an engineer is signed in. Never rejects. */
 export async function flushQueue(reason: string): Promise<void> {
   stopTimer();
   if (!queue.length || !$store.state.token || isFlushing) return;

@@ -5,16 +5,16 @@ interface Session {
   startAt: number;
   sequenceNo: number;
   sequenceTick: number;
-  /** Of finished periods in the background. */
+  /** Sum of the finished periods in the background. */
   backgroundDurationMs: number;
   backgroundCount: number;
-  /** 0 while the app is in front. */
+  /** 0 while the app is in the foreground. */
   backgroundStartAt: number;
 }
 
 let session: Session | undefined;
 
-/** It lasts as long as the analytics are on, also in the background. */
+/** Returns the session, which lasts as long as the analytics are on, also in the background. */
 export function currentSession(): Session {
   session ??= {
     id: analyticsId("session"),
@@ -46,7 +46,7 @@ export function leaveBackground() {
   now.backgroundStartAt = 0;
 }
 
-/** Rises strictly, also within a millisecond, and reads like a time stamp in microseconds. */
+/** Returns a number that always rises, even within a millisecond, and looks like a time in microseconds. */
 export function nextSequenceNo(): number {
   const now = currentSession();
   now.sequenceTick = (now.sequenceTick + 1) % 1000;

@@ -11,7 +11,7 @@ export interface DeviceInfo {
   model: string;
   deviceType: string;
   appVersion: string;
-  /** Empty until the phone has told it once. */
+  /** Empty until it has been read once. */
   networkType: string;
 }
 
@@ -21,7 +21,7 @@ let networkType = "";
 let networkTypePending = false;
 let networkTypeResolved = false;
 
-/** The phone is asked at most once a minute, and at once (`fresh`) after a failed request. */
+/** Returns the phone's data, read at most once a minute; `fresh` reads it again, after a failed request. */
 export function getDeviceInfo(fresh = false): DeviceInfo {
   if (cached && !fresh && Date.now() - cachedAt < DEVICE_INFO_TTL_MS) return cached;
   const { platform, system, osName, osVersion, brand, model, deviceType, appVersion } = systemInfo();
@@ -49,14 +49,14 @@ function systemInfo() {
   }
 }
 
-/** Nobody waits for the answer: it stands in the next device record. */
+/** Reads the network type for the next call of `getDeviceInfo`; nobody waits for it. */
 async function refreshNetworkType() {
   if (networkTypePending) return;
   networkTypePending = true;
   try {
     networkType = (await phone.network.type()).networkType || networkType;
   } catch {
-    // The type known so far stays.
+    // Keep the type known so far.
   }
   networkTypePending = false;
   networkTypeResolved = true;

@@ -1,7 +1,7 @@
 export interface NetworkError {
   errorType: string;
   errorPhase: string;
-  /** The failure says itself that no status arrived. */
+  /** Whether the failure text itself says that no status arrived. */
   noResponse: boolean;
 }
 
@@ -18,7 +18,7 @@ const byPlatformCode: Record<string, Kind> = {
   1009: ["network_unreachable", "connect"],
 };
 
-/** The first line with a matching word holds. */
+/** The first entry whose pattern matches applies. */
 const byWord: [RegExp, Kind][] = [
   [/not in domain list|域名/, ["domain_not_allowed", "client_abort"]],
   [/timeout/, ["timeout", "connect_or_receive"]],
@@ -38,6 +38,6 @@ export function classifyNetworkError(failureText: string): NetworkError {
   const text = failureText.toLowerCase();
   const code = /-(\d{4})/.exec(text)?.[1] ?? "";
   const [errorType, errorPhase] = byPlatformCode[code] ??
-    byWord.find(([message]) => message.test(text))?.[1] ?? ["network_error", "unknown"];
+    byWord.find(([pattern]) => pattern.test(text))?.[1] ?? ["network_error", "unknown"];
   return { errorType, errorPhase, noResponse: /statuscode[:\s]+(-\d+|0+(?!\d))/.test(text) };
 }

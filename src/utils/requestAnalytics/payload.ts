@@ -7,7 +7,7 @@ const MAX_TEXT_CHARS = 512;
 const personalKey = /mobile|phone|idcard|identity|bankcard|cardno|realname|address|email/i;
 const isLeftOut = (key: string) => isSecretKey(key) || /^analytics/i.test(key);
 
-/** The value as it may be recorded: without secrets, personal data masked, long texts cut. */
+/** Returns a value as it may be recorded: without secrets, with personal data masked and long texts cut. */
 export function sanitizeValue(value: unknown, parents: object[] = []): unknown {
   if (value == null || typeof value === "number" || typeof value === "boolean") return value;
   if (typeof value !== "object") return withoutSecretPairs(String(value).slice(0, MAX_TEXT_CHARS));
@@ -29,7 +29,7 @@ function masked(value: unknown): string {
 
 export interface Payload {
   json: string;
-  /** Bytes before anything was cut. */
+  /** Bytes before the JSON text was truncated. */
   size: number;
   truncated: boolean;
 }
@@ -44,7 +44,7 @@ export function serializePayload(value: unknown): Payload {
   };
 }
 
-/** Only there so that relative addresses can be taken apart. */
+/** Any base allows `URL` to parse relative addresses. */
 const ANY_BASE = "http://relative.invalid";
 
 export function parseAddress(url: string): { host: string; path: string; query: Record<string, string> } {

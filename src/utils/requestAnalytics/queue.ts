@@ -18,15 +18,17 @@ let generation = 0;
 let queue: QueuedRecord[] = [];
 let timer: ReturnType<typeof setTimeout> | undefined;
 let isFlushing = false;
-/** Resends of the batch that failed last. */
+/** How often the last failed batch has been sent again. */
 let retryCount = 0;
 let collectorFailureCount = 0;
-/** Open after failures in a row: a dead collector takes no connections from the engineer's own requests. */
+/**
+ * Set after several failures in a row: a broken collector must not take connections from the engineer's own requests.
+ */
 let collectorCircuitOpen = false;
 
 export const isRequestAnalyticsEnabled = () => enabled;
 
-/** Changes with every switch-off: what began before it is not recorded any more. */
+/** Increases whenever the analytics are turned off. Requests that began before that are no longer recorded. */
 export const requestAnalyticsGeneration = () => generation;
 
 export function setPageRequestAnalyticsEnabled(value: unknown) {
@@ -44,7 +46,7 @@ function reset() {
   stopTimer();
 }
 
-/** A new chance for the collector when the app comes back to the front. */
+/** Lets the queue try the collector again when the app returns to the front. */
 export function resumePageRequestAnalytics() {
   collectorCircuitOpen = false;
   collectorFailureCount = 0;
@@ -54,7 +56,7 @@ export function queueRecord(record: QueuedRecord, sendAtOnce: boolean) {
   if (!enabled) return;
   queue.push(record);
   if (queue.length > MAX_QUEUE_SIZE) {
-    // Failures tell more than successes.
+    // Drop a success first: failures are more useful.
     const oldestSuccess = queue.findIndex(({ businessSuccess }) => businessSuccess);
     queue.splice(Math.max(oldestSuccess, 0), 1);
   }
@@ -111,7 +113,7 @@ function handleFailure(batch: QueuedRecord[], startedIn: number) {
   startTimer(FLUSH_INTERVAL_MS * 2 ** retryCount);
 }
 
-/** Past the pipeline, which would record these requests too. */
+/** Sends a batch. Does not use the request pipeline, which would record this request too. */
 async function post(events: QueuedRecord[]): Promise<boolean> {
   const { platformType, token } = $store.state;
   try {

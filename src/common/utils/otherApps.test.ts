@@ -43,7 +43,13 @@ describe("the mini program", () => {
   const START = "pages/index/index";
 
   it.each([
-    ["a room", () => joinLiveRoom(12), true, 0, `${START}?appRedirectUrl=liveRoom%3FroomId%3D12&token=T`],
+    [
+      "a live room",
+      () => joinLiveRoom(12),
+      true,
+      0,
+      `${START}?appRedirectUrl=liveRoom%3FroomId%3D12&token=T`,
+    ],
     ["the trial version", () => enterMiniProgram(), false, 2, START],
   ])("opens %s", (_, open, isSaas, type, path) => {
     mocks.getters.isSaas = isSaas;
@@ -54,25 +60,28 @@ describe("the mini program", () => {
   it.each([
     ["launchMiniProgram:fail not available", 1, 0],
     ["launchMiniProgram:fail busy", 0, 1],
-  ])("tells a missing WeChat from other failures: %s", async (errMsg, toasts, reports) => {
-    mocks.launch.mockRejectedValue({ errMsg });
-    await enterMiniProgram();
-    await new Promise((done) => setTimeout(done));
-    expect(mocks.showToast).toHaveBeenCalledTimes(toasts);
-    expect(mocks.sendError).toHaveBeenCalledTimes(reports);
-  });
+  ])(
+    "shows a message if WeChat is missing, and reports any other failure: %s",
+    async (errMsg, toasts, reports) => {
+      mocks.launch.mockRejectedValue({ errMsg });
+      await enterMiniProgram();
+      await new Promise((done) => setTimeout(done));
+      expect(mocks.showToast).toHaveBeenCalledTimes(toasts);
+      expect(mocks.sendError).toHaveBeenCalledTimes(reports);
+    },
+  );
 
   it("is not opened for a payment without a key", () => {
     useWxChatPay("");
     expect(mocks.launch).not.toHaveBeenCalled();
   });
 
-  it.each(["WAIT_BUYER_PAY", ""])("has not paid while the state is %o", async (trade_status) => {
+  it.each(["WAIT_BUYER_PAY", ""])("counts a payment as open while its state is %o", async (trade_status) => {
     mocks.payResult.mockResolvedValue({ data: { trade_status } });
     await expect(checkWxPayResult("K")).rejects.toEqual({ trade_status });
   });
 
-  it("has paid once the trade succeeded", async () => {
+  it("counts a payment as complete once the trade succeeded", async () => {
     mocks.payResult.mockResolvedValue({ data: { trade_status: "TRADE_SUCCESS" } });
     await expect(checkWxPayResult("K")).resolves.toEqual({ trade_status: "TRADE_SUCCESS" });
   });
@@ -82,7 +91,7 @@ describe("the customer service", () => {
   const user = { id: 9, name: "Li", mobile: "138", canUseAiAppointee: 1 };
   const card = { productInfo: { title: "锁 & 门#2" } };
 
-  it("opens the hosted chat with who asks and about what", () => {
+  it("opens the hosted chat with the engineer's name and the order card", () => {
     mocks.state.appCommonConfig = { userInfo: user };
     useH5CustomerService(card, false);
     const { link, query } = mocks.opened.mock.calls[0][0];
@@ -110,11 +119,14 @@ it.each([
   [false, false, false, 0],
   [true, true, true, 0],
   [true, false, true, 1],
-])("guest %s, silent %s: stopped %s with %s dialogs", async (guest, silent, stopped, dialogs) => {
-  mocks.state.istourist = guest;
-  mocks.showModal.mockResolvedValue({ confirm: true });
-  expect(goLoginPageByIsCustomer(silent)).toBe(stopped);
-  await Promise.resolve();
-  expect(mocks.showModal).toHaveBeenCalledTimes(dialogs);
-  expect(mocks.reLaunch).toHaveBeenCalledTimes(dialogs);
-});
+])(
+  "asks a guest to sign in (guest %s, silent %s, stopped %s, dialogs %s)",
+  async (guest, silent, stopped, dialogs) => {
+    mocks.state.istourist = guest;
+    mocks.showModal.mockResolvedValue({ confirm: true });
+    expect(goLoginPageByIsCustomer(silent)).toBe(stopped);
+    await Promise.resolve();
+    expect(mocks.showModal).toHaveBeenCalledTimes(dialogs);
+    expect(mocks.reLaunch).toHaveBeenCalledTimes(dialogs);
+  },
+);
