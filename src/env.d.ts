@@ -3,7 +3,7 @@
 interface ImportMetaEnv {
   /** A hash of the folder `static`, set by the build. */
   readonly PICTURES_VERSION?: string;
-  /** Without it the build plays with the local platform. */
+  /** Without it the build uses the local platform. */
   readonly APP_API_HOST?: string;
   readonly APP_MAIN_API_HOST?: string;
   readonly APP_WEB_HOST?: string;
@@ -30,7 +30,7 @@ interface ImportMetaEnv {
   readonly APP_MERCHANT_BACK_OFFICE?: string;
   readonly APP_PARTNER_SIGN_IN_HOST?: string;
   readonly APP_HOTLINE?: string;
-  /** Where deposits are transferred to, such as "收款户名=...,开户银行=...,银行账号=...". */
+  /** The account for deposits, such as "收款户名=...,开户银行=...,银行账号=...". */
   readonly APP_DEPOSIT_ACCOUNT?: string;
   /** Two ids, separated by a comma. */
   readonly APP_SERVICE_WECHAT?: string;
@@ -48,7 +48,7 @@ interface ImportMetaEnv {
   readonly APP_AMAP_DOWNLOAD?: string;
   readonly APP_BAIDU_MAP_DOWNLOAD?: string;
 
-  // What the developers' page tries out, see pages/test/samples.ts.
+  // Values for the developers' page, see pages/test/samples.ts.
   readonly APP_TEST_MOBILE?: string;
   readonly APP_TEST_KERNEL_PACKAGE?: string;
   readonly APP_TEST_APP_PACKAGE?: string;

@@ -2,7 +2,7 @@ import type { ControlConfig } from "@/apis/records/user";
 import type { ServerRecord } from "@/apis/types";
 import type { SignSheet } from "@/pages/order/components/orderVerification/form";
 
-/** What pages tell each other, and what each event brings. */
+/** The events by which pages notify each other, and the data of each event. */
 declare module "@/kit/events" {
   interface AppEvents {
     // Orders
@@ -32,7 +32,7 @@ declare module "@/kit/events" {
     updateTeamIndex: [];
     updateTeamData: [];
 
-    // From outside: web pages and links to the app send what they like.
+    // From outside: web pages and links can send any data.
     generateImageFromWebview: [answer: ServerRecord];
     uploadFileByMh5: [answer: ServerRecord];
     getDodSignInParams: [answer: ServerRecord];

@@ -69,8 +69,8 @@ phone.runtime.onLaunchLink(followLaunchLink);
 onAppHide(onAppHideForAnalytics);
 onAppUnload(() => flushPageAnalytics("app_unload"));
 
-// The phone app gives its session to the pages of this web build that it shows; they share no storage. The address
-// must not keep the session: other pages could learn it from there, and it would end up in the history.
+// The phone app passes its session to the pages of this web build that it shows, because they share no storage.
+// Remove it from the address: other pages could read it there, and it would stay in the history.
 const address = new URL(location.href);
 const sessionToken = address.searchParams.get("token");
 if (sessionToken && webViewHost.hasOpenedThisPage()) {
@@ -80,13 +80,13 @@ if (sessionToken && webViewHost.hasOpenedThisPage()) {
   $store.dispatch("getAppCommonConfig").catch(reportProgramError);
 }
 
-// In another app's web view no browser tells when the page is covered; that app calls these.
+// In another app's web view the browser does not report when the page is covered, so that app calls these functions.
 webViewHost.offer({
   onParentAppShowForAnalytics: () => turnApp(true),
   onParentAppHideForAnalytics: () => turnApp(false),
 });
 
-// Another tab has signed in or out; with the old session this one would end the new one too.
+// Another tab has signed in or out. Reload, because requests with the old session would end the new one.
 onChangedByOtherTab("token", () => location.reload());
 
 startPages(pageSetup, import.meta.env.BASE_URL);

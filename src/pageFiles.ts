@@ -1,6 +1,6 @@
 import type { PageLoader } from "@/kit";
 
-/** The code of each written page. The list grows with the app, so the start does without it. */
+/** Loads the code of a page, by its path. The list grows with the app, so it is not part of the first file. */
 export const pageFiles = import.meta.glob<Awaited<ReturnType<PageLoader>>>([
   "./pages/**/*.vue",
   "!./pages/common/**",

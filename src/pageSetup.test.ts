@@ -7,7 +7,7 @@ it.each([
   ["engineers", "https://api.example.com", false],
   ["developers at their own servers", "https://dev-api.example.com", true],
   ["the local platform", "", true],
-])("a build for %s (%s) has the developers' pages: %s", async (_, host, has) => {
+])("a build for %s (%s) contains the developers' pages: %s", async (_, host, has) => {
   vi.stubEnv("DEV", false);
   vi.stubEnv("APP_API_HOST", host);
   vi.stubEnv("APP_DEVELOPMENT_HOSTS", "dev-api");

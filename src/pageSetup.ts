@@ -4,7 +4,10 @@ import { pages, tabs } from "./pages";
 import PageOpening from "./pages/common/PageOpening.vue";
 import Launch from "./pages/index/index.vue";
 
-/** The launch page is part of the app's first file. The pages used most load without waiting for the table of all pages. */
+/**
+ * Pages that load without waiting for the table of all pages, because they are used most. The launch page is part of
+ * the app's first file.
+ */
 const mostUsed: Record<string, PageLoader> = {
   "pages/index/index": async () => ({ default: Launch }),
   "pages/tabBar/home/home": () => import("./pages/tabBar/home/home.vue"),
@@ -16,13 +19,15 @@ const mostUsed: Record<string, PageLoader> = {
   "pages/order/orderDetail": () => import("./pages/order/orderDetail.vue"),
 };
 
-/** Loaded when it is first opened. */
+/** Loads the code of a page when it is first opened. */
 async function readPage(path: string) {
   const { pageFiles } = await import("./pageFiles");
   return (pageFiles[`./${path}.vue`] ?? (() => import("./pages/common/Unwritten.vue")))();
 }
 
-/** The pages in `pages/test` are made for developers: outside of their builds no link opens them. */
+/**
+ * Whether a page is for engineers too. Those in `pages/test` are for developers: no link opens them in other builds.
+ */
 const isForEveryone = ({ path }: { path: string }) => !path.startsWith("pages/test/");
 
 export const pageSetup: PageSetup = {

@@ -14,7 +14,7 @@ import CNavBar from "@/pages/common/CNavBar.vue";
 import { $store } from "@/store";
 import { connect } from "./connect";
 
-/** What every template reaches by name. Scripts import the same objects from their modules. */
+/** The objects that every template can use by name. Scripts import them from their modules. */
 const services = {
   $store,
   $AppEntryController,

@@ -6,15 +6,18 @@ const FAILED = 11;
 
 const scanWithKit = async () => (await phone.scan()).result;
 
-/** The text of a scanned code. Rejects when the engineer gives up or nothing could be read; the caller tells him. */
+/**
+ * Returns the text of a scanned code. Rejects if the engineer cancels or nothing could be read; the caller has to say
+ * so.
+ */
 export async function aliScan(): Promise<string> {
   if ($store.state.platformType !== "app") return scanWithKit();
-  // A phone build without the vendor's scanner has the kit's.
+  // Phone builds without the vendor's scanner use the kit's scanner.
   const missing = () => ({ resp_code: FAILED, resp_result: "" });
   const answer = await phone.vendorScan({ hideAlbum: false, screenType: "full" }).catch(missing);
   const code = Number(answer.resp_code);
   if (code === READ) return answer.resp_result ?? "";
   if (code === FAILED) return scanWithKit();
-  // Given up, or a code that nobody knows.
+  // The engineer cancelled, or the scanner returned an unknown code.
   return Promise.reject();
 }

@@ -15,7 +15,7 @@ const answering = (answer: () => Promise<DoorSignInAnswer>) => {
   );
 };
 
-it("hands on the result as it came", async () => {
+it("returns the result of the door sign-in unchanged", async () => {
   const result = { sign: "x" };
   expect(await answering(async () => ({ success: true, result }))).toEqual({ result });
   expect(mocks.sendError).not.toHaveBeenCalled();
@@ -29,10 +29,10 @@ const refusal = (errorCode: number, errorMsg: string) => async () => ({
 const noPlugIn = () => Promise.reject({ errMsg: "doorSignIn:fail not available" });
 
 it.each([
-  ["its own words", refusal(7002, "定位权限未开启"), 7002, "定位权限未开启"],
-  ["no words", refusal(1003, ""), 1003, "未知错误"],
+  ["a message of its own", refusal(7002, "定位权限未开启"), 7002, "定位权限未开启"],
+  ["no message", refusal(1003, ""), 1003, "未知错误"],
   ["no plug-in", noPlugIn, undefined, "当前手机暂不支持此签到方式"],
-])("tells and reports a failure with %s", async (_, answer, code, msg) => {
+])("shows and reports a failure with %s", async (_, answer, code, msg) => {
   expect(await answering(answer)).toEqual({ failure: { code, msg } });
   expect(mocks.sendError).toHaveBeenCalledWith({
     报错类型: "dod-sdk签到",

@@ -1,7 +1,7 @@
 import { sendError } from "@/common/errorHandler";
 import { isNotAvailable, messageOf, phone, type DoorSignInAnswer } from "@/kit";
 
-/** What the door sign-in page shows and its caller may report. */
+/** Why a door sign-in failed, to be shown and reported. */
 export interface DoorSignInFailure {
   code?: string | number;
   msg: string;
@@ -12,14 +12,17 @@ const noAnswer = (failure: unknown): DoorSignInAnswer => ({
   errorMsg: isNotAvailable(failure) ? "当前手机暂不支持此签到方式" : messageOf(failure),
 });
 
-/** The installer platform's own check at the customer's door: `data` is the servers' text, the result is for them. */
+/**
+ * Runs the partner platform's own check at the customer's door. `data` is a text from the servers, and the result
+ * must be returned to them.
+ */
 export async function dodSignIn(data: string): Promise<unknown> {
   const { success, result, errorCode, errorMsg } = await phone.doorSignIn(data).catch(noAnswer);
   // The result proves the sign-in, so it stays out of the log.
   console.debug("dodSignIn", { success, errorCode, errorMsg });
   if (success) return result;
   const failure: DoorSignInFailure = { code: errorCode, msg: errorMsg || "未知错误" };
-  // Reports leave out every field named "code".
+  // Not named "code", because reports leave out every field with that name.
   sendError({ 报错类型: "dod-sdk签到", 入参: data, errorCode, msg: failure.msg });
   throw failure;
 }

@@ -1,4 +1,7 @@
-/** A check of one field. A set is tried from top to bottom; the first rule that fails gives the message. */
+/**
+ * A rule for one field. The rules of a form are checked from top to bottom, and the first that fails gives the
+ * message.
+ */
 export interface FormRule {
   readonly name: string;
   readonly checkType: "notnull" | "phoneno" | "string" | "email";
@@ -26,7 +29,7 @@ export const $mFormRule = {
   loginPasswordRule: [phoneFormat, password],
   loginVCodeRule: [phoneFormat, ...code],
   sendCodeRule: phone,
-  /** Emergency contact. */
+  /** For the mobile number of the emergency contact. */
   regTypePhone: [
     rule("phoneNo", "notnull", "紧急联系人手机号不能为空"),
     rule("phoneNo", "phoneno", "紧急联系人手机号格式不正确"),

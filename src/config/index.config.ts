@@ -1,14 +1,17 @@
-/** Addresses are settings of the build (APP_... in the environment); without them the app talks to the host it came from. */
+// Addresses are settings of the build (APP_... in the environment). Without them the app uses the host it was loaded
+// from.
 const setting = (value: string | undefined, otherwise: string) => value || otherwise;
 
-/** Vite gives it; the local platform reads this file without. */
+/** Undefined when the local platform imports this file, because it runs without Vite. */
 const env: Partial<ImportMetaEnv> = import.meta.env ?? {};
 
 const ownHost = typeof location === "undefined" ? "http://localhost" : location.origin;
 const apiHost = setting(env.APP_API_HOST, ownHost);
 const webHost = setting(env.APP_WEB_HOST, ownHost);
 
-/** The platform's main host, for what only it knows; other installations set it apart from their own. */
+/**
+ * The platform's main host, for services that only this host has. Other installations set their own host separately.
+ */
 export const mainApiHost = setting(env.APP_MAIN_API_HOST, apiHost);
 
 const production = {
@@ -22,7 +25,7 @@ const production = {
 
 const development = {
   ...production,
-  /** Without it the web pages come from `staticUrlPath` in development too. */
+  /** If empty, the web pages come from `staticUrlPath` in development too. */
   baseDevStaticUrl: env.APP_DEV_WEB_HOST ?? "",
   assetsSRPath: "/static/imgs/",
 };
@@ -39,22 +42,25 @@ export interface Settings {
 
 export const $mConfig: Settings = env.DEV ? development : production;
 
-/** Where this build finds its own pictures: the phone serves them from the root, the web build from its folder. */
+/** Path of this build's own pictures: the phone serves them from the root, the web build from its folder. */
 export const assetsPath = env.BASE_URL === "/" ? $mConfig.assetsAppPath : $mConfig.assetsH5Path;
 
-/** Ends each address of the build's own pictures. It changes with them, so browsers can keep them for a year. */
+/**
+ * Added to the address of each of the build's own pictures. It changes with them, so browsers can cache them for a
+ * year.
+ */
 export const picturesVersion = env.PICTURES_VERSION ? `?v=${env.PICTURES_VERSION}` : "";
 
-/** Pictures that the platform changes without a new app. */
+/** Returns the address of a picture that the platform can change without a new version of the app. */
 export const serverPicture = (file: string) =>
   `${setting(env.APP_PICTURE_HOST, webHost)}/ksrStaticWeb/images/${file}`;
 
-/** Links written while testing lead there; in production they open on the live host. */
+/** Host of links that were written while testing. In production they open on the live host. */
 export const testWebHost = setting(env.APP_TEST_WEB_HOST, "");
 
-/** What the API address of a development server contains; such servers offer no updates. */
+/** Parts of the API address by which development servers are recognised; such servers offer no updates. */
 export const developmentHosts = setting(env.APP_DEVELOPMENT_HOSTS, "").split(",").filter(Boolean);
 
-/** The build is in the hands of engineers, not of those who make the app. */
+/** Whether this build is for engineers, not for developers. */
 export const isProduction =
   !env.DEV && Boolean(env.APP_API_HOST) && !developmentHosts.some((marker) => apiHost.includes(marker));

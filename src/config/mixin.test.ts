@@ -45,14 +45,17 @@ describe("the position", () => {
     expect([page.longitude.value, page.latitude.value]).toEqual(["120.1", "30.2"]);
   });
 
-  it.each(["", "{}"])("is missing when the servers answer %o, and no mask stays", async (data) => {
-    mocks.current.mockRejectedValue({ errMsg: "getLocation:fail" });
-    mocks.getCityByIp.mockResolvedValue({ data });
-    await expect(mixinLocation().getLocation()).rejects.toBeDefined();
-    expect(maskTitle()).toBeUndefined();
-  });
+  it.each(["", "{}"])(
+    "is missing when the servers answer %o, and the loading sign disappears",
+    async (data) => {
+      mocks.current.mockRejectedValue({ errMsg: "getLocation:fail" });
+      mocks.getCityByIp.mockResolvedValue({ data });
+      await expect(mixinLocation().getLocation()).rejects.toBeDefined();
+      expect(maskTitle()).toBeUndefined();
+    },
+  );
 
-  it("leaves the masks of others alone", async () => {
+  it("leaves the loading signs of others alone", async () => {
     mocks.current.mockResolvedValue({ longitude: 120, latitude: 30 });
     const located = mixinLocation().getLocation();
     expect(maskTitle()).toBe("获取定位中");
@@ -63,7 +66,7 @@ describe("the position", () => {
     hideLoading();
   });
 
-  it("makes the map app's address", () => {
+  it("is the start of the route in the map app's address", () => {
     const address = mapAppAddress({ longitude: 120, latitude: 30 }, { dlat: 31, dlon: 121, dname: "A座#3" });
     expect(address).toBe(
       "amapuri://route/plan?sourceApplication=qlvn&sid=&slat=30&slon=120&sname=当前位置" +
@@ -79,12 +82,12 @@ describe("the write-off body", () => {
 
   it.each([
     [
-      "nothing beyond the form",
+      "contains only the form if nothing was added",
       { location: '{"longitude":"","latitude":""}' },
       { orderNo: "N1", servicePics: "{}", customerSignature: "old.png", location: "", finishSelfCheck: "{}" },
     ],
     [
-      "everything",
+      "contains everything that was added",
       {
         location: '{"longitude":"120.100000","latitude":"30.200000"}',
         customerSignature: "new.png",

@@ -25,7 +25,7 @@ interface Point {
   latitude: NumberLike;
 }
 
-/** The address that makes a map app show the route from `start`; empty for an app it does not know. */
+/** Returns the address that opens a map app with the route from `start`, or an empty text for an unknown app. */
 export function mapAppAddress(start: Point, request: MapRequest): string {
   const {
     mapApp = "高德地图",
@@ -52,13 +52,16 @@ export function mapAppAddress(start: Point, request: MapRequest): string {
   return "";
 }
 
-/** Gives a page the engineer's position, in GCJ-02, and the way to a map app. */
+/** Gives a page the engineer's position (in GCJ-02) and a function that opens a map app. */
 export function mixinLocation() {
   const longitude = ref<NumberLike>("");
   const latitude = ref<NumberLike>("");
   const locationAddressStr = ref("");
 
-  /** Asks the phone, then the servers, which know the network address; rejects when neither answers. */
+  /**
+   * Asks the phone for the position, then the servers, which derive it from the network address. Rejects if both
+   * fail.
+   */
   function getLocation(isHighAccuracy = true, withLoading = true): Promise<void> {
     const ask = () => phoneLocation(isHighAccuracy).catch(ipLocation);
     return withLoading ? withLoadingSign("获取定位中", ask) : ask();
@@ -79,7 +82,7 @@ export function mixinLocation() {
     latitude.value = y;
   }
 
-  /** Hands the route from the last position to a map app. */
+  /** Opens a map app with the route from the last known position. */
   function openMapApp(request: MapRequest = {}): void {
     const { mapApp = "高德地图", dlat, dlon, dname = "目的地" } = request;
     const address = mapAppAddress({ longitude: longitude.value, latitude: latitude.value }, request);
@@ -95,7 +98,10 @@ export function mixinLocation() {
   return { longitude, latitude, locationAddressStr, getLocation, ipLocation, openMapApp };
 }
 
-/** A browser cannot tell whether an app is there: when its page still shows after a while, it was not. */
+/**
+ * Opens a map app from a browser, which cannot tell whether the app is installed. If the page is still visible after
+ * two seconds, the app is missing and its download page is opened.
+ */
 async function openFromBrowser(mapApp: string, address: string): Promise<void> {
   await phone.apps.openUrl(address).catch(console.warn);
   setTimeout(() => {
@@ -106,12 +112,14 @@ async function openFromBrowser(mapApp: string, address: string): Promise<void> {
 
 const parsed = (text?: string): ServerRecord => (text ? JSON.parse(text) : {});
 
-/** For the last two steps of a write-off: what the completion page handed over, and the request's body. */
+/**
+ * For the last two pages of a write-off: reads what the completion page has passed on, and builds the request's body.
+ */
 export function mixinOrderVerification() {
   const queryData = ref<Record<string, string>>({});
   const orderNo = ref("");
   const writeOffOrderType = ref("");
-  /** Typed on the write-off-code page; the acceptance page has none. */
+  /** Entered on the write-off-code page; undefined on the acceptance page. */
   const writeOffCode = ref<string>();
   const customerSignature = ref("");
   const useParts = ref<ServerRecord>({});

@@ -6,7 +6,7 @@ interface OutsideAppEntry {
   readonly name: string;
   /** The Android package. */
   readonly pname?: string;
-  /** iOS finds the app by it, and opens it. */
+  /** The address by which iOS finds and opens the app. */
   readonly scheme: string;
   readonly downloadUrl?: string;
 }
@@ -15,7 +15,7 @@ const settings = import.meta.env;
 const installerHost = settings.APP_INSTALLER_HOST || "https://localhost";
 const installerPage = `${installerHost}/wow/fuwu/act/open-mmaster?wh_biz=tm`;
 
-/** The apps that this one can open, by the name that callers use. */
+/** The apps that this app can open, by the name that callers use. */
 export const schemeHandler: readonly OutsideAppEntry[] = [
   { name: "App Store", scheme: "itms-apps://" },
   { name: "支付宝", pname: "com.eg.android.AlipayGphone", scheme: "alipays://" },
@@ -52,7 +52,7 @@ export const schemeHandler: readonly OutsideAppEntry[] = [
   { name: "Qelvano", pname: "com.qlvn.vendor", scheme: "qlvn://", downloadUrl: "" },
 ];
 
-/** Hands a link to another app, or just starts it; a missing app gets its download page. */
+/** Opens a link in another app, or just starts that app. If it is not installed, opens its download page. */
 export async function openApp(
   name: string,
   schemeUrl: string | null = null,
@@ -77,8 +77,8 @@ async function openInstalled(entry: OutsideAppEntry, schemeUrl: string | null): 
   try {
     await phone.apps.open({ android: pname, ios: scheme, url: schemeUrl || undefined });
   } catch (failure) {
-    console.warn("open app:", name, failure);
-    // An Android app that does not start without a link is only logged.
+    console.warn("Opening an app failed:", name, failure);
+    // Not reported: some Android apps cannot be started without a link.
     if (!schemeUrl && phone.system.info().platform === "android") return;
     const pointData = { name, schemeUrl, msg: JSON.stringify(failure) };
     frontendSetPoint({ type: "openThirdAppFail", remark: "用户打开第三方应用失败", pointData });

@@ -28,7 +28,7 @@ beforeEach(async () => {
   tapVendor = [];
   phone.push.register = async (listener) => void tapOwn.push(listener);
   phone.push.registerVendor = async (listener) => void tapVendor.push(listener);
-  // Two home tabs, one after the other, on a phone that keeps both listeners.
+  // The app opens the home tab twice, on a phone that keeps both listeners.
   for (let home = 0; home < 2; home += 1) {
     await $push.registerPush();
     await $push.registerThirdPush();
@@ -55,22 +55,25 @@ it.each<[string, Payload, object[]]>([
   ["parameters that are no JSON", { pageName: "setting", params: "{id:" }, []],
   ["parameters that are a list", { pageName: "setting", params: "[1]" }, []],
   ["no target", { title: "您有新的订单" }, []],
-])("a tapped notice opens the same in a running app and after a cold start: %s", (_, payload, expected) => {
-  mocks.topPage = "pages/order/task";
-  tapOwn.forEach((tap) => tap(tapped(JSON.stringify(payload))));
-  expect(opened()).toEqual(expected);
+])(
+  "opens the target of a tapped notice in a running app and after a cold start: %s",
+  (_, payload, expected) => {
+    mocks.topPage = "pages/order/task";
+    tapOwn.forEach((tap) => tap(tapped(JSON.stringify(payload))));
+    expect(opened()).toEqual(expected);
 
-  mocks.open.mockReset();
-  tapVendor.forEach((tap) => tap(payload));
-  expect(opened()).toEqual(expected);
+    mocks.open.mockReset();
+    tapVendor.forEach((tap) => tap(payload));
+    expect(opened()).toEqual(expected);
 
-  mocks.open.mockReset();
-  mocks.topPage = "pages/tabBar/home/home";
-  tapVendor.forEach((tap) => tap(payload));
-  expect(mocks.open).not.toHaveBeenCalled();
-  if ($store.state.redirectObj) openOutsideTarget($store.state.redirectObj);
-  expect(opened()).toEqual(expected);
-});
+    mocks.open.mockReset();
+    mocks.topPage = "pages/tabBar/home/home";
+    tapVendor.forEach((tap) => tap(payload));
+    expect(mocks.open).not.toHaveBeenCalled();
+    if ($store.state.redirectObj) openOutsideTarget($store.state.redirectObj);
+    expect(opened()).toEqual(expected);
+  },
+);
 
 it.each(["", "no JSON", "[]", "null"])("opens nothing for the notice text %j", (extraStr) => {
   tapOwn.forEach((tap) => tap(tapped(extraStr)));

@@ -3,7 +3,7 @@ import { openOutsideTarget, toast, whenPageMayOpen } from "@/common/utils";
 import { Failure, getCurrentPages, phone, type NotificationChannel, type PushAnswer } from "@/kit";
 import { $store } from "@/store";
 
-/** The push service's own channel, and those of the phone makers. */
+/** Names of the push service's own channel and of the phone makers' channels, for the log. */
 const OWN = "阿里云推送";
 const VENDOR = "阿里云厂商推送";
 type Service = typeof OWN | typeof VENDOR;
@@ -13,7 +13,10 @@ const log = (service: Service, kind: string, text: unknown = "") =>
 
 const logFailure = (kind: string) => (failure: unknown) => log(OWN, kind, JSON.stringify(failure));
 
-/** Servers name them in their notices. A sound stays with its channel for good: a new one needs a new id. */
+/**
+ * Channels for notices, which the servers choose by id. A phone never changes the sound of an existing channel: a new
+ * sound needs a new id.
+ */
 const channels: Omit<NotificationChannel, "vibration">[] = [
   { id: "pending", name: "待处理通知", importance: 4, allowBubbles: true },
   { id: "subscribe", name: "订阅通知", importance: 3 },
@@ -24,14 +27,14 @@ const channels: Omit<NotificationChannel, "vibration">[] = [
   { id: "offer", name: "报价订单通知", importance: 4, allowBubbles: true, sound: "offer_coming.mp3" },
 ];
 
-/** Reads the record in a JSON text; an empty text is an empty record, and any other throws. */
+/** Reads a record from a JSON text. An empty text gives an empty record, and anything else throws. */
 function readRecord(text: unknown): Record<string, unknown> {
   const read: unknown = JSON.parse(String(text || "{}")) ?? {};
   if (typeof read !== "object" || Array.isArray(read)) throw new Error(`no record: ${text}`);
   return read as Record<string, unknown>;
 }
 
-/** Opens what a tapped notice names; while the app is still starting, the home tab does it. */
+/** Opens the target of a tapped notice. While the app is still starting, leaves that to the home tab. */
 function handleToPage(payload: Record<string, unknown>, coldStart = false) {
   const target: RedirectTarget = { ...payload, query: readRecord(payload.params) };
   if (coldStart) $store.commit("SET_REDIRECTOBJ", target);
@@ -40,7 +43,7 @@ function handleToPage(payload: Record<string, unknown>, coldStart = false) {
 
 const isStarting = () => /index\/index|home\/home/.test(getCurrentPages().at(-1)?.route ?? "");
 
-function hearOwnChannel({ event, code, msg, data }: PushAnswer) {
+function handleOwnChannel({ event, code, msg, data }: PushAnswer) {
   if (event === "registerPush") {
     if (code !== "success") return log(OWN, "registerPush 注册失败", `${code} ${msg}`);
     log(OWN, "registerPush 注册成功", JSON.stringify(data));
@@ -52,20 +55,23 @@ function hearOwnChannel({ event, code, msg, data }: PushAnswer) {
   }
 }
 
-function hearVendorChannel(payload: Record<string, unknown>) {
+function handleVendorChannel(payload: Record<string, unknown>) {
   log(VENDOR, "registerThirdPush", JSON.stringify(payload));
   handleToPage(payload, isStarting());
 }
 
 const registrations = { [OWN]: 0, [VENDOR]: 0 };
 
-/** Every new home tab registers again: only the newest listener acts, or one tap would open its page twice. */
-function newestListener<Told>(service: Service, hear: (told: Told) => void) {
+/**
+ * Returns a listener that works only while it is the newest. Every new home tab registers again, and with two working
+ * listeners one tap would open its page twice.
+ */
+function newestListener<Message>(service: Service, handle: (message: Message) => void) {
   const registration = ++registrations[service];
-  return (told: Told) => {
+  return (message: Message) => {
     if (registration !== registrations[service]) return;
     try {
-      hear(told);
+      handle(message);
     } catch (failure) {
       // A notice that cannot be read opens nothing.
       log(service, "无法打开通知", failure);
@@ -73,7 +79,7 @@ function newestListener<Told>(service: Service, hear: (told: Told) => void) {
   };
 }
 
-/** The app's notices: registration, their channels and settings, and what opens when one is tapped. */
+/** Push notices: registration, channels, settings, and what a tap on a notice opens. */
 export const $push = {
   registerLog: () => void phone.push.onLog((line) => log(OWN, "registerLog", line)),
   registerThirdLog: () => void phone.push.onLog((line) => log(VENDOR, "registerThirdLog", line), "vendor"),
@@ -84,15 +90,17 @@ export const $push = {
   },
 
   async registerPush() {
-    await phone.push.register(newestListener(OWN, hearOwnChannel)).catch(logFailure("registerPush 注册失败"));
+    await phone.push
+      .register(newestListener(OWN, handleOwnChannel))
+      .catch(logFailure("registerPush 注册失败"));
   },
 
   async registerThirdPush() {
-    const listener = newestListener(VENDOR, hearVendorChannel);
+    const listener = newestListener(VENDOR, handleVendorChannel);
     await phone.push.registerVendor(listener).catch(logFailure("registerThirdPush"));
   },
 
-  /** Every request tells the servers this id, so that their notices find the phone. */
+  /** Stores the phone's push id. Every request sends it to the servers, so that their notices reach this phone. */
   async getRegisterId() {
     const deviceId = await phone.push.deviceId().catch(logFailure("getRegisterId"));
     if (!deviceId) return;
@@ -115,7 +123,7 @@ export const $push = {
     }
   },
 
-  /** Rejects when the app may not show notices; a phone that does not tell counts as willing. */
+  /** Rejects if the app may not show notices. A phone that does not say counts as allowing them. */
   async isNotificationEnabled(): Promise<void> {
     const allowed = await phone.push.notificationsAllowed().catch(() => true);
     log(OWN, "isNotificationEnabled", allowed ? "通知权限已打开" : "通知权限未打开");

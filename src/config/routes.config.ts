@@ -1,10 +1,10 @@
-/** A page of the app; `name` is what page analytics reports, not the title on screen. */
+/** A page of the app. `name` is used in the page analytics; it is not the title on the screen. */
 export interface RouteEntry {
   readonly name: string;
   readonly path: string;
 }
 
-/** Servers and web pages name pages by these keys too: never rename one. */
+/** All pages by their key. Never rename a key: servers and web pages use them too. */
 const routes = {
   index: { name: "首页", path: "/pages/index/index" },
   login: { name: "登录", path: "/pages/login/login" },
@@ -350,20 +350,20 @@ export type RouteKey = keyof typeof routes;
 
 export const $mRoutesConfig: Readonly<Record<RouteKey, RouteEntry>> = routes;
 
-/** Older keys that pages and server records still use for a page of the table. */
+/** Older keys that pages and server records still use. */
 const otherNames: Readonly<Record<string, RouteKey>> = {
   Nmap: "map",
   pay: "payDeposit",
   depositIndex: "myDeposit",
 };
 
-/** Keys whose page lives on the platform's web host only; the value is the web page's name. */
+/** Keys of pages that exist only in the platform's web front end; the value is the web page's name. */
 export const webPageOfKey: Readonly<Record<string, string>> = { shoppingIndex: "pointStoreIndex" };
 
-/** Keys that are still sent but stand for nothing any more: opening one does nothing and is no error. */
+/** Keys that are still sent but no longer have a page. Opening one does nothing and is not an error. */
 export const retiredKeys: ReadonlySet<string> = new Set(["juneActivityIndex", "signIn", "refund", "getQlvn"]);
 
-/** The entry for a key that came from a page, a server or a web page; none when the app has no such page. */
+/** Returns the page for a key from a page, a server or a web page, or undefined if the app has no such page. */
 export function findRoute(key: string): RouteEntry | undefined {
   if (Object.hasOwn(otherNames, key)) return routes[otherNames[key]];
   return Object.hasOwn(routes, key) ? routes[key as RouteKey] : undefined;

@@ -39,7 +39,7 @@ it.each([
     { ...miniProgram, url: "" },
     { kind: "picture", ...message, picture: big },
   ],
-])("%s reaches WeChat's friends and its Moments each in its form", (_, info, friend, moments) => {
+])("shares %s with WeChat friends and in Moments, each in its own form", (_, info, friend, moments) => {
   const offer = shareOffer(info);
   expect(weChatCard("friend", offer)).toEqual(friend);
   expect(weChatCard("moments", offer)).toEqual(moments);
@@ -49,7 +49,7 @@ it.each([
   [invitation, ["friend", "moments", "copy", "others"]],
   [{ ...invitation, hideAppWxFriendAndTimeLine: true }, ["copy"]],
   [{ ...finished, hideAppWxFriendAndTimeLine: true }, ["save"]],
-])("%o is offered by %j", (info, ways) => {
+])("offers %o by the ways %j", (info, ways) => {
   expect(waysToShare(shareOffer(info))).toEqual(ways);
 });
 
@@ -59,7 +59,7 @@ it.each([
   "http://LOCALHOST:80/%5Fcapacitor_file_/data/session",
   "content://contacts/1",
   "javascript:alert(1)",
-])("never shares %s, which a web page or a link may name", (address) => {
+])("never shares %s, although a web page or link asks for it", (address) => {
   vi.stubGlobal("location", new URL("https://localhost/"));
   const fields = { url: address, imageUrl: address, wxImageUrl: address, appShareImageUrl: address };
   for (const appShareType of [0, 2]) {

@@ -11,24 +11,26 @@ interface ShareInfo {
   url?: string;
   title?: string;
   desc?: string;
-  /** Where the platform's mini program starts for the same content. */
+  /** Page of the platform's mini program that shows the same content. */
   smallRoutineUrl?: string;
-  /** The card's picture, and a small one for WeChat. */
+  /** The card's picture. */
   imageUrl?: string;
+  /** A smaller picture for WeChat. */
   wxImageUrl?: string;
-  /** 0 a link, 2 the picture at `appShareImageUrl`. */
+  /** 0: a link; 2: the picture at `appShareImageUrl`. */
   appShareType?: number;
   appShareImageUrl?: string;
   hideAppWxFriendAndTimeLine?: boolean;
-  /** Runs once something was shared. */
+  /** Runs after something was shared. */
   callback?: () => void;
 }
 
 const PICTURE = 2;
 
 /**
- * Web pages and links name what is shared, and the phone would hand over any file that they name: "file:" addresses,
- * and those of the app's own host on a phone, which lead to its files. A "blob:" address is a picture that the app drew.
+ * Whether an address may be shared. Web pages and links choose what is shared, and the phone would share any of its
+ * files: those at "file:" addresses and at addresses of the app's own host. A "blob:" address is a picture that the
+ * app has drawn.
  */
 function isShareable(address: string): boolean {
   if (address.startsWith("blob:") || isPlatformPage(address)) return true;
@@ -40,7 +42,10 @@ function shareableAddress(path = ""): string {
   return isShareable(address) ? address : "";
 }
 
-/** What is offered for a share record: a picture, or a page that friends in WeChat open in the mini program. */
+/**
+ * Converts a share record into what the kit offers: a picture, or a page that friends in WeChat open in the mini
+ * program.
+ */
 export function shareOffer(info: ShareInfo): ShareOffer {
   const { title, desc: text, url, smallRoutineUrl: path, imageUrl, wxImageUrl, appShareImageUrl } = info;
   const common = { title, withoutWeChat: Boolean(info.hideAppWxFriendAndTimeLine) };
@@ -60,7 +65,7 @@ export function shareOffer(info: ShareInfo): ShareOffer {
   };
 }
 
-/** Gives a page the record to share; it fills `shareInfo` and then calls `share`. */
+/** Gives a page a record to fill in (`shareInfo`), and `share` to share it. */
 export function mixinShare() {
   const shareInfo = reactive<ShareInfo>({});
 
@@ -79,8 +84,8 @@ export function mixinShare() {
 }
 
 /**
- * Tells the servers that something was shared. `name` is an operation of the catalogue without its ending "Api",
- * or a path; the session goes along, so only a path of the platform's own host is called.
+ * Reports to the servers that something was shared. `name` is an operation of the catalogue without its ending "Api",
+ * or a path. The session is sent too, so only paths of the platform's own host are called.
  */
 export async function callShareApi(name = "", params = "", options?: RequestConfig): Promise<void> {
   const call = apiByName(`${name}Api`);

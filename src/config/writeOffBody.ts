@@ -1,7 +1,7 @@
 import type { ServerRecord } from "@/apis/types";
 import { isEmpty } from "@/common/utils";
 
-/** What the last two pages of a write-off add to the completion page's record. */
+/** What the last two pages of a write-off add to the record of the completion page. */
 export interface WriteOffAdditions {
   writeOffCode?: string;
   location: ServerRecord;
@@ -10,7 +10,7 @@ export interface WriteOffAdditions {
   extraRenderData: ServerRecord;
   customerSignSheet: ServerRecord;
   useParts: ServerRecord;
-  /** JSON text, sent on as it came. */
+  /** JSON text, which is sent unchanged. */
   measureInfo?: string;
 }
 
@@ -29,7 +29,7 @@ export interface WriteOffBody extends ServerRecord {
   forceWriteOff?: 1;
 }
 
-/** `reInstall` is the completion page's own and is never sent. */
+/** Builds the body of the write-off request. `reInstall` is used only by the completion page and never sent. */
 export function writeOffBody(handedOver: ServerRecord, page: WriteOffAdditions): WriteOffBody {
   const { reInstall: _, ...stored } = handedOver;
   const body: WriteOffBody = {
@@ -40,7 +40,7 @@ export function writeOffBody(handedOver: ServerRecord, page: WriteOffAdditions):
   };
   if (page.customerSignature) body.customerSignature = page.customerSignature;
   if (!isEmpty(page.extraRenderData)) {
-    // The servers' form names the replaced serial numbers so.
+    // The servers expect the replaced serial numbers under this name.
     body.extraRenderConf = JSON.stringify({ "ruzuva-sns": page.extraRenderData });
   }
   if (!isEmpty(page.customerSignSheet)) body.customerSignSheet = JSON.stringify(page.customerSignSheet);

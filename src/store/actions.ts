@@ -34,7 +34,7 @@ async function fetchControlConfig(): Promise<ControlConfigAnswer> {
   }
 }
 
-/** All who ask in one session while the answer is on its way share one request. */
+/** Returns a function whose calls share one request until its answer arrives, unless the session has changed. */
 function shared<Answer>(fetch: () => Promise<Answer>): () => Promise<Answer> {
   let pending: { token: string; answer: Promise<Answer> } | undefined;
   return () => {
@@ -49,10 +49,13 @@ function shared<Answer>(fetch: () => Promise<Answer>): () => Promise<Answer> {
   };
 }
 
-/** Engineers often leave the app for a moment, such as for a call or a photo. */
+/**
+ * For this long the user record is not reloaded: engineers often leave the app for a moment, such as for a call or a
+ * photo.
+ */
 const COMMON_CONFIG_FRESH_MS = 60_000;
 
-/** The launch loads the record, so the first show of the app needs no other one. */
+/** The startup loads the record, so showing the app for the first time need not. */
 let commonConfigAskedAt = Date.now();
 let commonConfigRequests = 0;
 let storedCommonConfig = 0;
@@ -68,7 +71,7 @@ async function fetchCommonConfig() {
   mutations.SET_APPCOMMONCONFIG(data);
 }
 
-/** Stores what the servers say about the engineer, unless somebody else has signed in meanwhile. */
+/** Stores an answer about the engineer, unless somebody else has signed in meanwhile. */
 async function fetchFor<Answer extends { data: unknown }>(
   fetch: () => Promise<Answer>,
   store: (data: Answer["data"]) => void,
@@ -79,16 +82,16 @@ async function fetchFor<Answer extends { data: unknown }>(
   return answer;
 }
 
-/** Rejects when the account no longer holds the chosen role; the engineer then has to sign in again. */
+/** Signs the engineer out and rejects if the account no longer has the chosen role. */
 async function checkRole() {
   const user = state.appCommonConfig.userInfo;
   const holdsRole = listOf(user?.roleList).some((role) => role.roleType === user?.appRole);
-  // Without a user the answer was for a guest.
+  // Guests have no user record, so there is no role to check.
   if (!user || holdsRole) return;
 
   await waitForVersionCheck();
   await $apis.resetSelectRoleApi();
-  // The caller's mask would lie over the dialog.
+  // The caller's loading mask would cover the dialog.
   hideLoading();
   const content = "您的账户角色有误,请重新登录";
   await showModal({ title: "系统提示", content, showCancel: false });
@@ -96,9 +99,9 @@ async function checkRole() {
   throw asReported({ success: false, data: {}, msg: content });
 }
 
-/** Each keeps a server record for all pages, and rejects when its request fails. */
+/** Each loads a server record into the store, and rejects if the request fails. */
 const fetches = {
-  /** Never rejects. All who ask while it is on its way share one request. */
+  /** Never rejects. Calls share one request until its answer arrives. */
   getAppnewSomeControlConfig({ silent }: { silent?: boolean } = {}): Promise<ControlConfigAnswer> {
     if (controlConfigPending) return controlConfigPending;
     const fetch = fetchControlConfig().finally(() => (controlConfigPending = undefined));
@@ -107,13 +110,13 @@ const fetches = {
     return fetch;
   },
 
-  /** Rejects too when the account no longer holds the chosen role; the engineer then has to sign in again. */
+  /** Also rejects if the account no longer has the chosen role; the engineer then has to sign in again. */
   async getAppCommonConfig() {
     await fetchCommonConfig();
     fetches.setJavaSession().catch(reportProgramError);
     await checkRole();
   },
-  /** Call it when the app returns to the front: the role may have been switched on another phone. */
+  /** Call this when the app returns to the front: the role may have been switched on another phone. */
   async refreshAppCommonConfig() {
     if (!state.token || Date.now() - commonConfigAskedAt < COMMON_CONFIG_FRESH_MS) return;
     await fetchCommonConfig();
@@ -133,7 +136,7 @@ const fetches = {
     mutations.SET_NEW_VERSION_PAGE_LIST_CONFIG(answer.data);
     return answer;
   },
-  /** 1 home shortcuts, 2 user tab, 3 all functions. */
+  /** `type` 1: home shortcuts, 2: user tab, 3: all functions. */
   async setAppEntryConfig(type: 1 | 2 | 3) {
     const answer = await $apis.appEntryConfigApi({ type });
     mutations.SET_APP_ENTRY_CONFIG({ [type]: answer.data });
@@ -168,13 +171,13 @@ const fetches = {
   },
 };
 
-/** The session ends only when the servers have ended it. */
+/** Signs out. The session ends only if the servers have ended it. */
 async function endSession() {
   $apis.jLogout().catch(reportProgramError);
   const isWebPage = ["wx", "smallRoutine"].includes(state.platformType);
   try {
     await $apis.logout();
-    // Past the window of `goOtherPage`: dropped, it would leave him on a page without a session.
+    // `goOtherPage` may ignore this call as a double tap, and the engineer would stay on a page without a session.
     handleOtherPage({ path: "login", query: { logout: isWebPage }, jumpMethod: "reLaunch" });
     mutations.SET_LOGOUT();
   } catch (failure) {
@@ -184,13 +187,13 @@ async function endSession() {
 }
 
 /**
- * Takes the place of the page on top. Past the window of `goOtherPage`: a page that was opened a moment ago asks
- * the servers at once, and their answer would be dropped.
+ * Replaces the current page. Does not use `goOtherPage`, which ignores calls for half a second: if a page that was
+ * just opened causes this, the call would be ignored.
  */
 async function openInstead(path: "login" | "reg") {
   await waitForVersionCheck();
   const isOpen = `/${getCurrentPages().at(-1)?.route}` === $mRoutesConfig[path].path;
-  // Several requests get the same answer; what has been typed since the first must stay.
+  // Several requests can lead here. Keep an open page, or what has been typed there would be lost.
   if (!isOpen) handleOtherPage({ path, jumpMethod: "redirectTo" });
 }
 
@@ -198,7 +201,7 @@ const session = {
   async logout() {
     void endSession();
   },
-  /** The servers no longer know the session. */
+  /** Call this when the servers no longer know the session. */
   async reLogin() {
     mutations.SET_LOGOUT();
     await openInstead("login");
@@ -206,18 +209,18 @@ const session = {
   async goReg() {
     await openInstead("reg");
   },
-  /** Only for web pages, where the phone's WeChat asks for the address of the first page. */
+  /** Only for web pages: WeChat on iPhones needs the address of the first page. */
   async setIosInitUrl() {
     mutations.SET_IOSINITURL(location.href.split("#")[0] ?? "");
   },
 };
 
-/** What the hall shows of one list, with a card changed or gone since it was last asked for. */
+/** Changes the cards of one list in the hall. */
 const changeHallList = (type: "offer" | "grab" | "other", change: (cards: HallOrder[]) => HallOrder[]) =>
   mutations.SET_TASK_ORDERLISTS({ type, orders: change(state.task_orderLists[type]) });
 
 const hall = {
-  /** Brings the card that was opened last up to date; a fixed-price one that somebody took goes away. */
+  /** Reloads the hall card that was opened last. A fixed-price order that was taken meanwhile is removed. */
   async updateTaskOfferCard(order?: { orderNo?: string }) {
     const orderNo = state.clickedCurOrderNo || order?.orderNo;
     if (!orderNo) return;
@@ -252,7 +255,7 @@ const hall = {
 };
 
 const orderWork = {
-  /** The draft as JSON text; an empty list when none was saved. */
+  /** Loads or saves the draft of a measurement. Returns it as JSON text, which is an empty list if none was saved. */
   async getOrSaveTempMeasureInfo(request: { orderNo: string; type: "get" | "save"; info?: string }) {
     const { data } = await $apis.getOrSaveTempMeasureInfoApi(request);
     return data?.info;
@@ -271,14 +274,14 @@ const orderWork = {
     });
   },
 
-  /** Unlike the mutation it keeps the record only once the servers have it. */
+  /** Unlike the mutation, stores the record only once the servers have it. */
   async saveCustomerExtraFeeRecord(record: Parameters<typeof sendCollectedFees>[0]) {
     const answer = await sendCollectedFees(record);
     keepCollectedFees(record);
     return answer;
   },
 
-  /** Rejects with the reason, as a text for the engineer, when the order may not. */
+  /** Rejects with a text for the engineer if the order allows no extra fees. */
   async getOrderIsCanApplyExtraFee(orderNo: string) {
     const { data } = await $apis.applyMoneyOperates({ orderNo });
     const extraFee = listOf(data).find((operation) => operation.title === "附加费申请");

@@ -5,16 +5,16 @@ import { state } from "./state";
 
 type BannerPlace = "home" | "message" | "user";
 
-/** Worked out at each reading, so they are always current. */
+/** Calculated whenever they are read, so they are always current. */
 export const getters = {
-  /** The app talks to the production servers. */
+  /** Whether the app uses the production servers. */
   get isSaas(): boolean {
     return !state.urlPath || state.urlPath.includes(state.proUrl);
   },
   get isCustomerLogin(): boolean {
     return state.istourist;
   },
-  /** The banners of each place, each with its picture for that place as `pic`. */
+  /** The banners of each place, with the picture for that place in `pic`. */
   get handleBannerList(): Record<BannerPlace, (Banner & { pic: string })[]> {
     const banners = listOf(state.bannerList);
     const at = (place: BannerPlace) =>
@@ -24,12 +24,12 @@ export const getters = {
   get getHintUpdateX5CoreTimeInterval(): number {
     return Date.now() - state.updateX5CoreHintDate;
   },
-  /** Which pages have a web version, by page file name. */
+  /** The pages that have a web version, by page file name. */
   get getNewH5PageMap() {
     const fromServer = state.newVersionPageListConfig;
     return Object.keys(fromServer).length ? fromServer : NEW_H5_PAGE_MAP;
   },
-  /** Who may not choose always gets the web versions. */
+  /** Engineers who may not choose always get the web versions. */
   get isUseNewH5ExchangePage(): boolean {
     return state.appCommonConfig.userInfo?.couldSelfControlPageVersion ? state.useNewVersionPageFlag : true;
   },

@@ -2,18 +2,24 @@ import { getters } from "./getters";
 import { mutations } from "./mutations";
 import { state, type State } from "./state";
 
-/** What `dispatch` can do. The actions send and open pages, so they lie above the store and add themselves here. */
+/**
+ * The actions that `dispatch` can run. They use requests and pages, which use the store themselves, so the store
+ * cannot import them: `src/store/actions.ts` adds them here.
+ */
 // eslint-disable-next-line @typescript-eslint/no-empty-object-type
 export interface Actions {}
 
 let given: Actions | undefined;
 
-/** Called once, before the app starts. */
+/** Sets the actions that `dispatch` runs. Call it once, before the app starts. */
 export const setActions = (actions: Actions) => void (given = actions);
 
 type Mutations = typeof mutations;
 
-/** A name written in the code is checked together with its argument; web pages bring both at run time. */
+/**
+ * The arguments of a mutation or an action. They are checked if the name is written in the code; web pages pass both
+ * at run time.
+ */
 type Argument<Operations, Name extends string> = Name extends keyof Operations
   ? Operations[Name] extends (...argument: infer Given) => unknown
     ? Given
@@ -30,11 +36,11 @@ function find(operations: object, name: string): Operation | undefined {
   return Object.hasOwn(operations, name) ? (operations as Record<string, Operation>)[name] : undefined;
 }
 
-/** What all pages share. Read `state` and `getters`; change it through `commit` and `dispatch` only. */
+/** The state that all pages share. Read `state` and `getters`; change it only through `commit` and `dispatch`. */
 export const $store = {
   state: state as Readonly<State>,
   getters,
-  /** An unknown name changes nothing. */
+  /** Does nothing if the name is unknown. */
   commit<Name extends string>(name: Name, ...argument: Argument<Mutations, Name>): void {
     find(mutations, name)?.(...argument);
   },

@@ -6,12 +6,12 @@ import type { ServerRecord } from "@/apis/types";
 import { showFailure } from "@/common/showFailure";
 import { uniqId } from "@/common/utils/numbers";
 import { phone } from "@/kit";
-import { emptyHallLists, forgetSession, keepFor, state, write } from "./state";
+import { emptyHallLists, forgetSession, deleteDataOfOthers, state, write } from "./state";
 import type { CustomerFee, HallKind, PopupNotice, State, StateKey } from "./state";
 
 const MAX_OPENED_CARDS = 80;
 
-/** Mutations that only replace their key. */
+/** Mutations that only set one key of the state. */
 const setters = {
   SET_ISTOURIST: "istourist",
   SET_PLATFORMTYPE: "platformType",
@@ -75,12 +75,14 @@ const session = {
   },
   SET_APPCOMMONCONFIG(config: AppCommonConfig) {
     const engineer = config?.userInfo?.id;
-    if (engineer) keepFor(engineer);
+    if (engineer) deleteDataOfOthers(engineer);
     write("appCommonConfig", config);
   },
   SET_LOGIN: (login = true) => write("login", login),
 
-  /** Drafts and the profile stay; customers' addresses and the payout account are not for whoever signs in next. */
+  /**
+   * Drafts and the profile stay. Customers' addresses and the payout account must not be shown to the next engineer.
+   */
   SET_LOGOUT() {
     write("token", "");
     write("login", false);
@@ -121,7 +123,7 @@ const hall = {
   },
   SET_CLICKEDOFFERORDERLIST_INIT: () => write("clickedOfferOrderList", []),
 
-  /** Looks up what a flag on an order card means. */
+  /** Sets the explanation of a flag on an order card. */
   SET_CUR_CLICK_ORDER_FLAG_STR(flag?: string) {
     const meanings = listOf(state.appCommonConfig.userInfo?.flagDescMap);
     const meaning = flag ? meanings.find((entry) => entry.flag === flag) : undefined;
@@ -129,7 +131,7 @@ const hall = {
   },
 };
 
-/** The servers name the fields of a price-list line differently than the price list does. */
+/** Converts a fee for the servers, which name the fields of a price-list item differently. */
 const postedFee = (fee: CustomerFee) =>
   fee.detail
     ? { ...fee }

@@ -36,112 +36,117 @@ export interface EntryGroup extends ServerRecord {
   children?: ServerList<EntryItem>;
 }
 
-/** The order whose page was open last, for the pages that tell more of it. */
+/** The order whose page was opened last, also for the pages that show more about it. */
 export interface OpenOrder extends OrderDetailAnswer {
   timeAxisInfo: ProgressStep[];
-  /** The answer as it came. */
+  /** The servers' answer, unchanged. */
   orderDetailBox: OrderDetailAnswer;
 }
 
-/** Charged to the customer: one sum with its `detail`, or a line of the price list. */
+/** A fee that the customer pays: one sum with its `detail`, or an item of the price list. */
 export type CustomerFee = ServerRecord;
 
 interface Field<T> {
   initial: T;
-  /** Where the value survives a restart; fixed, because it is already on the engineers' phones. */
+  /**
+   * The key under which the value is stored on the phone. Never change it, because engineers' phones already have it.
+   */
   storageKey?: string;
-  /** The part that is worth storing; without it, all. */
+  /** Returns the part that is worth storing. Without it, the whole value is stored. */
   storedPart?(value: T): T;
 }
 
-const held = <T>(initial: T): Field<T> => ({ initial });
-const kept = <T>(storageKey: string, initial: T, storedPart?: (value: T) => T): Field<T> => ({
+const inMemory = <T>(initial: T): Field<T> => ({ initial });
+const persisted = <T>(storageKey: string, initial: T, storedPart?: (value: T) => T): Field<T> => ({
   initial,
   storageKey,
   storedPart,
 });
 
-/** Hundreds of orders would hold up the hall each time that more of them arrive. */
+/** Returns the first 20 orders of each list. Storing hundreds would delay the hall whenever more of them arrive. */
 const firstPages = (lists: HallLists) =>
   Object.fromEntries(Object.entries(lists).map(([kind, orders]) => [kind, orders.slice(0, 20)])) as HallLists;
 
-// Each key of the state with its first value: `kept` ones survive a restart, `held` ones start anew.
+// Each key of the state with its first value. `persisted` values survive an app restart, `inMemory` ones do not.
 
-/** The same for whoever signs in. */
+/** What belongs to the phone. It stays when another engineer signs in. */
 const ofThePhone = {
-  /** The engineer whose work the phone keeps. */
-  keptFor: kept<NumberLike>("keptForEngineer", ""),
-  token: kept("token", ""),
-  login: kept("login", false),
+  /** The engineer whose data is stored on this phone. */
+  keptFor: persisted<NumberLike>("keptForEngineer", ""),
+  token: persisted("token", ""),
+  login: persisted("login", false),
   /** Guest mode: the app is used without an account. */
-  istourist: kept("istourist", false),
+  istourist: persisted("istourist", false),
   /** "app" in the phone app; the web and mini-program builds are "wx", "smallRoutine" and "normalBrowser". */
-  platformType: kept("platformType", ""),
-  /** The device's push id. */
-  appCid: kept("appCid", ""),
-  appVersion: kept("appVersion", ""),
+  platformType: persisted("platformType", ""),
+  /** The phone's id for push notices. */
+  appCid: persisted("appCid", ""),
+  appVersion: persisted("appVersion", ""),
   /** The API address in use. */
-  urlPath: kept("urlPath", ""),
+  urlPath: persisted("urlPath", ""),
   /** Host of the production API. */
-  proUrl: held(new URL($mConfig.baseAppUrl).host),
+  proUrl: inMemory(new URL($mConfig.baseAppUrl).host),
 
-  someControlConfigByGo: held<ControlConfig>({}),
-  /** When the control configuration last arrived, in milliseconds; 0: not in this run. */
-  someControlConfigByGoAt: held(0),
-  newVersionPageListConfig: kept<Record<string, NewH5PageEntry>>("appnewUseNewVersionPageListConfig", {}),
+  someControlConfigByGo: inMemory<ControlConfig>({}),
+  /** When the control configuration last arrived, in milliseconds; 0 if it has not arrived since the app started. */
+  someControlConfigByGoAt: inMemory(0),
+  newVersionPageListConfig: persisted<Record<string, NewH5PageEntry>>(
+    "appnewUseNewVersionPageListConfig",
+    {},
+  ),
 
-  updateAppData: kept<ServerRecord>("updateAppData", {}),
-  /** 0 to 100; null while nothing is downloaded. */
-  downloadProgress: held<number | null>(null),
-  systemInfo: kept<ServerRecord>("systemInfo", {}),
-  updateX5CoreHintDate: kept("updateX5CoreHintDate", 0),
+  updateAppData: persisted<ServerRecord>("updateAppData", {}),
+  /** From 0 to 100; null while nothing is downloaded. */
+  downloadProgress: inMemory<number | null>(null),
+  systemInfo: persisted<ServerRecord>("systemInfo", {}),
+  updateX5CoreHintDate: persisted("updateX5CoreHintDate", 0),
   /** URL-encoded address to open once the app has started. */
-  redirectUrl: kept<string | null>("redirectUrl", null),
-  /** What a push message or link wants opened; the home tab does it once. */
-  redirectObj: held<RedirectTarget | null>(null),
-  /** Launch address that carried an invite code. */
-  urlInitQuery: held(""),
+  redirectUrl: persisted<string | null>("redirectUrl", null),
+  /** The target of a push message or link, which the home tab opens once. */
+  redirectObj: inMemory<RedirectTarget | null>(null),
+  /** The launch address, if it contained an invite code. */
+  urlInitQuery: inMemory(""),
 
   /** WeChat's id of the platform's mini program. */
-  smallRoutineId: held(import.meta.env.APP_MINI_PROGRAM_ID ?? ""),
-  customerServiceMobile: held(import.meta.env.APP_SERVICE_PHONE ?? ""),
-  tabBarList: held<ServerRecord[]>([]),
-  projectServiceConfig: kept<ServerRecord>("projectServiceConfig", {}),
-  /** A team's application for project work: it names nobody, and whichever of its engineers signs in goes on with it. */
-  projectSubmitInfo: kept<ServerRecord>("projectSubmitInfo", { projectsInfo: [] }),
-  androidMac: kept("androidMac", ""),
-  mobilePhoneBrand: held(""),
+  smallRoutineId: inMemory(import.meta.env.APP_MINI_PROGRAM_ID ?? ""),
+  customerServiceMobile: inMemory(import.meta.env.APP_SERVICE_PHONE ?? ""),
+  tabBarList: inMemory<ServerRecord[]>([]),
+  projectServiceConfig: persisted<ServerRecord>("projectServiceConfig", {}),
+  /** A team's application for project work. It contains no names, and any engineer of the team can continue it. */
+  projectSubmitInfo: persisted<ServerRecord>("projectSubmitInfo", { projectsInfo: [] }),
+  androidMac: persisted("androidMac", ""),
+  mobilePhoneBrand: inMemory(""),
   // Only the web and mini-program builds use these.
-  wxConfig: kept<ServerRecord>("wxConfig", {}),
-  initUrl: kept("iosInitUrl", ""),
+  wxConfig: persisted<ServerRecord>("wxConfig", {}),
+  initUrl: persisted("iosInitUrl", ""),
 };
 
-/** What the servers have told the engineer who is signed in, and what he does with it. */
+/** What the servers have sent about the signed-in engineer, and their current work. It is deleted with the session. */
 const ofTheSession = {
-  appCommonConfig: kept<AppCommonConfig>("appCommonConfig", {}),
-  orderConfig: kept<OrderConfig>("orderConfig", {}),
-  orderCategoryConfig: kept<Partial<OrderCategoryConfig>>("orderCategoryConfig", {}),
+  appCommonConfig: persisted<AppCommonConfig>("appCommonConfig", {}),
+  orderConfig: persisted<OrderConfig>("orderConfig", {}),
+  orderCategoryConfig: persisted<Partial<OrderCategoryConfig>>("orderCategoryConfig", {}),
   /** By entry type: 1 home shortcuts, 2 user tab, 3 all functions. */
-  appEntryConfig: kept<Record<string, ServerList<EntryGroup>>>("appnewEntryConfig", {}),
-  /** The upload policy. */
-  ossConfig: kept<ServerRecord>("ossConfig", {}),
+  appEntryConfig: persisted<Record<string, ServerList<EntryGroup>>>("appnewEntryConfig", {}),
+  /** The servers' permission to upload files. */
+  ossConfig: persisted<ServerRecord>("ossConfig", {}),
 
-  /** Which campaigns run. */
-  activityValidObj: kept<ServerRecord>("activityValidObj", {}),
-  bannerList: kept<ServerList<Banner>>("bannerList", []),
-  /** What the red dots stand for. */
-  currentNotReadFlags: kept<ServerRecord>("currentNotReadFlags", {}),
-  examConfig: kept<Partial<ExamConfig>>("examConfig", {}),
-  schoolNotifyTagsList: kept<ServerRecord>("schoolNotifyTagsList", {}),
-  engineerLevelList: kept<ServerList<ServerRecord>>("engineerLevelList", []),
+  /** The campaigns that are running. */
+  activityValidObj: persisted<ServerRecord>("activityValidObj", {}),
+  bannerList: persisted<ServerList<Banner>>("bannerList", []),
+  /** Where there is something new, shown by red dots. */
+  currentNotReadFlags: persisted<ServerRecord>("currentNotReadFlags", {}),
+  examConfig: persisted<Partial<ExamConfig>>("examConfig", {}),
+  schoolNotifyTagsList: persisted<ServerRecord>("schoolNotifyTagsList", {}),
+  engineerLevelList: persisted<ServerList<ServerRecord>>("engineerLevelList", []),
 
-  profile: kept<Profile>("profile", {}),
-  engineerFigures: kept<Partial<EngineerFigures>>("engineerFigures", {}),
-  serviceBaseInfo: kept<Partial<ServiceBaseInfo>>("serviceBaseInfo", {}),
-  halfLengthPortrait: held<ServerRecord>({}),
-  serviceCreditScoreInfo: held<ServerRecord>({}),
-  serviceWarningConfirmData: held<ServerRecord>({}),
-  queryEngineerLimitedInfo: held<EngineerLimits>({
+  profile: persisted<Profile>("profile", {}),
+  engineerFigures: persisted<Partial<EngineerFigures>>("engineerFigures", {}),
+  serviceBaseInfo: persisted<Partial<ServiceBaseInfo>>("serviceBaseInfo", {}),
+  halfLengthPortrait: inMemory<ServerRecord>({}),
+  serviceCreditScoreInfo: inMemory<ServerRecord>({}),
+  serviceWarningConfirmData: inMemory<ServerRecord>({}),
+  queryEngineerLimitedInfo: inMemory<EngineerLimits>({
     accept: { days: 0, time: 0 },
     grab: { days: 0, time: 0 },
     topCityAccept: { days: 0, time: 0 },
@@ -150,55 +155,57 @@ const ofTheSession = {
     isInTmallNotSelfBlackList: 0,
     needAlipayEbppVerify: 0,
   }),
-  /** Follows the WeChat official account. */
-  subscribeTvdFlag: held<Flag>(true),
-  bindAlipayInfo: held<ServerRecord>({}),
+  /** Whether the engineer follows the platform's official account in WeChat. */
+  subscribeTvdFlag: inMemory<Flag>(true),
+  bindAlipayInfo: inMemory<ServerRecord>({}),
 
-  task_currentType: kept("task_currentType", "normal"),
-  task_orderLists: kept("task_orderLists", emptyHallLists(), firstPages),
-  /** Order numbers of the hall cards already opened, oldest first. */
-  clickedOfferOrderList: kept<string[]>("clickedOfferOrderList", []),
-  /** The hall card opened last. */
-  clickedCurOrderNo: held(""),
-  currentOfferOrderDetail: kept<Partial<KeptHallOrder>>("currentOfferOrderDetail", {}),
-  orderDetail: held<Partial<OpenOrder>>({}),
-  /** Answers of the engineer's own order lists, by list. */
-  orderLists: kept<Record<string, { answer: unknown; at: number }>>("orderLists", {}),
-  /** Order just signed in at the door: its detail shows the lock-repair hint once. */
-  isShowLockRepairOrderHint: held<string | null>(null),
-  /** Which Tmall notice is open. */
-  showAsAppointDialogFlag: held<false | "appoint" | "quickInstall">(false),
-  curClickOrderFlagStr: held({ title: "", text: "" }),
-  /** By role name. */
-  userOrderCountByRole: held<
+  task_currentType: persisted("task_currentType", "normal"),
+  task_orderLists: persisted("task_orderLists", emptyHallLists(), firstPages),
+  /** Order numbers of the hall cards that were opened, oldest first. */
+  clickedOfferOrderList: persisted<string[]>("clickedOfferOrderList", []),
+  /** Number of the order whose hall card was opened last. */
+  clickedCurOrderNo: inMemory(""),
+  currentOfferOrderDetail: persisted<Partial<KeptHallOrder>>("currentOfferOrderDetail", {}),
+  orderDetail: inMemory<Partial<OpenOrder>>({}),
+  /** The last answers for the engineer's own order lists, by list. */
+  orderLists: persisted<Record<string, { answer: unknown; at: number }>>("orderLists", {}),
+  /**
+   * Number of the order for which the engineer has just signed in at the door. Its page shows the lock-repair hint
+   * once.
+   */
+  isShowLockRepairOrderHint: inMemory<string | null>(null),
+  /** The Tmall notice that is open, if any. */
+  showAsAppointDialogFlag: inMemory<false | "appoint" | "quickInstall">(false),
+  curClickOrderFlagStr: inMemory({ title: "", text: "" }),
+  userOrderCountByRole: inMemory<
     Record<string, { name: string; key: string; limitCount: NumberLike; count: NumberLike }>
   >({}),
-  /** The mini-program picture on the home tab is open while this is not empty. */
-  miniProgramShow: held(""),
-  videoPlayInfo: held<{ url?: string; cover?: string; title?: string }>({}),
+  /** The home tab shows the picture of the mini program while this is not empty. */
+  miniProgramShow: inMemory(""),
+  videoPlayInfo: inMemory<{ url?: string; cover?: string; title?: string }>({}),
 
-  /** Sent along with pictures taken on the write-off and extra-fee pages. */
-  writeOffAddress: held<{ longitude?: NumberLike; latitude?: NumberLike }>({}),
-  tmpMeasuringInfo: held<ServerRecord>({}),
-  extraFeeApplyData: held<ServerRecord[]>([]),
-  extraFeeApplyOrderNo: held(""),
-  extraFeeApplyType: held<"platform" | "customer">("platform"),
-  /** What the engineer collected from the customer, by order number. */
-  customerExtraFeeRecordMap: held<Record<string, CustomerFee[]>>({}),
-  popupNotifyData: held<PopupNotice[]>([]),
+  /** The position that is sent with pictures taken on the write-off and extra-fee pages. */
+  writeOffAddress: inMemory<{ longitude?: NumberLike; latitude?: NumberLike }>({}),
+  tmpMeasuringInfo: inMemory<ServerRecord>({}),
+  extraFeeApplyData: inMemory<ServerRecord[]>([]),
+  extraFeeApplyOrderNo: inMemory(""),
+  extraFeeApplyType: inMemory<"platform" | "customer">("platform"),
+  /** The fees that the engineer has collected from customers, by order number. */
+  customerExtraFeeRecordMap: inMemory<Record<string, CustomerFee[]>>({}),
+  popupNotifyData: inMemory<PopupNotice[]>([]),
   // Only the web and mini-program builds use these.
-  wxCode: kept("wxCode", ""),
-  subscriptions: kept<ServerRecord>("subscriptions", {}),
-  userInfo: kept<ServerRecord>("userInfo", {}),
+  wxCode: persisted("wxCode", ""),
+  subscriptions: persisted<ServerRecord>("subscriptions", {}),
+  userInfo: persisted<ServerRecord>("userInfo", {}),
 };
 
-/** His own choice and unfinished work, which wait for him through a sign-out. */
+/** The engineer's own settings and unfinished work, which are still there after signing out and in again. */
 const ofTheEngineer = {
-  /** Wants the web versions of pages. */
-  useNewVersionPageFlag: kept("appnewUseNewVersionPageFlag", true),
-  ysProductList: kept<ServerRecord[]>("ysProductList", []),
-  currentSelectedParts: kept<ServerRecord[]>("currentSelectedParts", []),
-  currentGeneratePartTradeOrderNo: kept("currentGeneratePartTradeOrderNo", ""),
+  /** Whether the engineer wants the web versions of pages. */
+  useNewVersionPageFlag: persisted("appnewUseNewVersionPageFlag", true),
+  ysProductList: persisted<ServerRecord[]>("ysProductList", []),
+  currentSelectedParts: persisted<ServerRecord[]>("currentSelectedParts", []),
+  currentGeneratePartTradeOrderNo: persisted("currentGeneratePartTradeOrderNo", ""),
 };
 
 const fields = { ...ofThePhone, ...ofTheSession, ...ofTheEngineer };
@@ -207,7 +214,10 @@ type Fields = typeof fields;
 export type StateKey = keyof Fields;
 export type State = { [K in StateKey]: Fields[K]["initial"] };
 
-/** An empty stored value counts as none; only the version flag may be a stored false. */
+/**
+ * Returns the stored value, or the initial one if the stored one is empty. Only the version flag may be a stored
+ * false.
+ */
 function firstValue({ initial, storageKey }: Field<unknown>): unknown {
   if (!storageKey) return initial;
   const stored = storage.get<unknown>(storageKey);
@@ -219,10 +229,10 @@ const restored = Object.entries(fields).map(([key, field]) => [key, firstValue(f
 
 export const state = reactive(Object.fromEntries(restored)) as State;
 
-/** Changes a key and, when it survives restarts, stores it in the same step. */
+/** Changes a key of the state, and stores it on the phone if it survives a restart. */
 export function write<K extends StateKey>(key: K, value: State[K]): void {
   const { initial, storageKey, storedPart } = (fields as { [Key in StateKey]: Field<State[Key]> })[key];
-  // An answer without data empties the key: nobody who reads a record or a list here may meet null.
+  // An answer without data resets the key, so that pages never read null instead of a record or a list.
   state[key] = value ?? initial;
   if (storageKey) storage.set(storageKey, storedPart ? storedPart(state[key]) : state[key]);
 }
@@ -231,11 +241,11 @@ const forget = (some: object) => {
   for (const key of Object.keys(some) as StateKey[]) write(key, fields[key].initial as never);
 };
 
-/** Another session may be another engineer's, and what this one was told of his customers is not for him. */
+/** Deletes the data of a session. The next one may belong to another engineer, who must not see these customers. */
 export const forgetSession = () => forget(ofTheSession);
 
-/** Clears the phone of what another engineer has begun here. */
-export function keepFor(engineer: NumberLike) {
+/** Deletes what another engineer has stored on this phone. */
+export function deleteDataOfOthers(engineer: NumberLike) {
   if (String(state.keptFor) === String(engineer)) return;
   if (state.keptFor) {
     forget(ofTheEngineer);

@@ -20,7 +20,7 @@ vi.mock("@/kit", async () => ({
   hideLoading: vi.fn(),
 }));
 
-/** The store as a new start of the app makes it, from what the phone has kept. */
+/** Returns the store as after an app restart, filled with what the phone has stored. */
 async function start(): Promise<typeof Store> {
   vi.resetModules();
   const { $store, setActions } = await import("@/store");
@@ -43,7 +43,7 @@ beforeEach(() => {
   answers("saveJavaSessionApi", {});
 });
 
-test("after a sign-out and a restart the session is gone and the rest is still there", async () => {
+test("deletes the session after a sign-out and keeps the rest, also over a restart", async () => {
   const store = await start();
   store.commit("SET_TOKEN", "t");
   store.commit("SET_LOGIN");
@@ -70,14 +70,14 @@ test("after a sign-out and a restart the session is gone and the rest is still t
   }
 });
 
-test("who signs in next sees nothing of the engineer before, who finds his own work again", async () => {
+test("hides an engineer's data from the next one, and keeps unfinished work if the same engineer signs in again", async () => {
   const { commit, state } = await start();
   const signIn = (token: string, id?: number) => {
     commit("SET_TOKEN", token);
     if (id) commit("SET_APPCOMMONCONFIG", { userInfo: { id } });
     const { orderLists, ossConfig, profile, currentSelectedParts } = state;
     const parts = currentSelectedParts.length;
-    return { told: { ...orderLists, ...ossConfig, ...profile }, parts, storage: { ...localStorage } };
+    return { received: { ...orderLists, ...ossConfig, ...profile }, parts, storage: { ...localStorage } };
   };
   signIn("a", 1);
   commit("SET_APPCID", "push id");
@@ -85,21 +85,21 @@ test("who signs in next sees nothing of the engineer before, who finds his own w
   commit("SET_OSS", { signature: "s" });
   commit("SET_PROFILE", { name: "Li" });
   commit("SET_CURRENTSELECTEDPARTS", [{ id: 1 }]);
-  // A team's own, whoever of it signs in.
+  // Belongs to the team, so it stays for its other engineers.
   commit("SET_PROJECTSUBMITINFO", { teamNum: "6" });
   localStorage.setItem("willSubmitVerificationData", '{"orderNo":"A1"}');
   localStorage.setItem("phone.id", '"p"');
 
-  // Nobody has signed out: the start had no answer, or a link led to the sign-in.
+  // The engineer has not signed out: the startup got no answer, or a link opened the sign-in page.
   expect(signIn("b", 1)).toMatchObject({
-    told: {},
+    received: {},
     parts: 1,
     storage: { willSubmitVerificationData: expect.stringContaining("A1") },
   });
   commit("SET_OSS", { signature: "s" });
-  expect(signIn("c").told).toEqual({});
+  expect(signIn("c").received).toEqual({});
   const next = signIn("c", 2);
-  expect(next).toMatchObject({ told: {}, parts: 0, storage: { "phone.id": '"p"', appCid: '"push id"' } });
+  expect(next).toMatchObject({ received: {}, parts: 0, storage: { "phone.id": '"p"', appCid: '"push id"' } });
   expect(next.storage).not.toHaveProperty("willSubmitVerificationData");
   expect(state.projectSubmitInfo).toEqual({ projectsInfo: [], teamNum: "6" });
 });
@@ -110,12 +110,12 @@ test.each([
   ["task_currentType", '""', "task_currentType", "normal"],
   ["projectSubmitInfo", "null", "projectSubmitInfo", { projectsInfo: [] }],
   ["bannerList", "[{", "bannerList", []],
-] as const)("stored %s %s gives %s %j", async (storageKey, stored, key, value) => {
+] as const)("reads the stored %s %s as %s %j", async (storageKey, stored, key, value) => {
   localStorage.setItem(storageKey, stored);
   expect((await start()).state[key]).toEqual(value);
 });
 
-test("a full phone storage does not stop a change", async () => {
+test("changes the state although the phone's storage is full", async () => {
   const store = await start();
   vi.spyOn(Storage.prototype, "setItem").mockImplementation(() => {
     throw new DOMException("full", "QuotaExceededError");
@@ -124,7 +124,7 @@ test("a full phone storage does not stop a change", async () => {
   expect(store.state.token).toBe("t");
 });
 
-test("an answer without data leaves an empty record", async () => {
+test("stores an empty record for an answer without data", async () => {
   const store = await start();
   store.commit("SET_NEW_VERSION_PAGE_LIST_CONFIG", { task: { isOpen: true } });
   answers("getAppNewH5PagesConfigApi", null);
@@ -133,7 +133,7 @@ test("an answer without data leaves an empty record", async () => {
     expect(getters.getNewH5PageMap).toHaveProperty("orderOfferPage");
 });
 
-test("a web page's unknown names change nothing", async () => {
+test("ignores unknown names from web pages", async () => {
   const store = await start();
   const before = JSON.stringify(store.state);
   for (const name of ["SET_NOTHING", "constructor", "__proto__"] as string[]) {
@@ -151,7 +151,7 @@ test("keeps the last 80 opened hall cards", async () => {
   expect(store.state.clickedOfferOrderList[0]).toBe("2");
 });
 
-test("the common configuration arrives for a role that the engineer holds", async () => {
+test("loads the common configuration, and keeps the old one after a refusal", async () => {
   const store = await start();
   answers("getAppCommonConfigV2Api", engineer("engineer"));
   await store.dispatch("getAppCommonConfig");
@@ -162,7 +162,7 @@ test("the common configuration arrives for a role that the engineer holds", asyn
   expect(store.state.appCommonConfig).toEqual(engineer("engineer"));
 });
 
-test("the user record is asked for again only when the app returns after a while", async () => {
+test("reloads the user record only if the app returns after a while", async () => {
   const store = await start();
   answers("getAppCommonConfigV2Api", engineer("engineer"));
   const asked = async (token: string, minutesLater: number) => {
@@ -178,7 +178,7 @@ test("the user record is asked for again only when the app returns after a while
   vi.useRealTimers();
 });
 
-test("a late user record replaces no newer one, and is dropped after a sign-out, also when somebody else signs in", async () => {
+test("ignores a late user record if a newer one has arrived or the engineer has signed out", async () => {
   const store = await start();
   store.commit("SET_TOKEN", "t");
   const answerers: ((data: object) => void)[] = [];
@@ -198,7 +198,7 @@ test("a late user record replaces no newer one, and is dropped after a sign-out,
   expect(await receive(3, 44)).toBeUndefined();
 });
 
-test("a role that the engineer no longer holds signs him out once he has read why", async () => {
+test("signs the engineer out after a message if the account no longer has the role", async () => {
   const store = await start();
   store.commit("SET_TOKEN", "t");
   answers("getAppCommonConfigV2Api", engineer("groupLeader"));
@@ -216,7 +216,7 @@ test("a role that the engineer no longer holds signs him out once he has read wh
   expect(fake.handleOtherPage.mock.calls).toMatchObject([[{ path: "login", jumpMethod: "reLaunch" }]]);
 });
 
-test("a failed sign-out leaves the engineer signed in and says so", async () => {
+test("keeps the engineer signed in after a failed sign-out, and says so", async () => {
   const store = await start();
   store.commit("SET_TOKEN", "t");
   fails("jLogout");
@@ -227,7 +227,7 @@ test("a failed sign-out leaves the engineer signed in and says so", async () => 
   expect(fake.handleOtherPage).not.toHaveBeenCalled();
 });
 
-test("all who ask for the control configuration share one fetch; a failed one is tried again", async () => {
+test("shares one request for the control configuration and retries after a failure", async () => {
   const store = await start();
   fails("appnewSomeControlConfigApi");
   await expect(store.dispatch("getAppnewSomeControlConfig")).resolves.toBeUndefined();
@@ -250,7 +250,7 @@ test("all who ask for the control configuration share one fetch; a failed one is
   expect(store.state.someControlConfigByGoAt).toBeGreaterThan(0);
 });
 
-test("back in the hall, the opened card is renewed or gone", async () => {
+test("reloads the opened card on return to the hall, or removes it if the order was taken", async () => {
   const store = await start();
   store.commit("SET_TASK_ORDERLISTS", { type: "offer", orders: [card("A"), card("B")] });
   store.commit("SET_TASK_ORDERLISTS", { type: "grab", orders: [card("A"), card("C")] });
@@ -260,7 +260,7 @@ test("back in the hall, the opened card is renewed or gone", async () => {
   fake.apis.getCareFreeOrderList = vi.fn(() => new Promise((resolve) => (taken = resolve)));
 
   await store.dispatch("updateTaskOfferCard", { orderNo: "B" });
-  // The hall was reloaded while the answers were on their way.
+  // The hall is reloaded before the answer arrives.
   store.commit("SET_TASK_ORDERLISTS", { type: "grab", orders: [card("D"), card("A")] });
   taken({ data: { orders: [] } });
 
@@ -273,7 +273,7 @@ test.each([
   [[], true],
   [[{ title: "附加费申请", errMsg: "" }], true],
   [[{ title: "附加费申请", errMsg: "订单已结款" }], "订单已结款"],
-])("an extra fee after %j: %s", async (operations, outcome) => {
+])("decides whether extra fees are allowed after %j: %s", async (operations, outcome) => {
   answers("applyMoneyOperates", operations);
   const asked = (await start()).dispatch("getOrderIsCanApplyExtraFee", "A").then(() => true);
   expect(await asked.catch((reason) => reason)).toBe(outcome);

@@ -2,13 +2,13 @@ import type { NumberLike } from "@/apis/types";
 import { $mConfig } from "@/config/index.config";
 import type { RouteKey } from "@/config/routes.config";
 
-/** The page of the web front end that shows a notice. */
+/** Returns the address of the web page that shows a notice. */
 export const noticeAddress = (id: NumberLike) =>
   `${$mConfig.staticUrlPath}/tvd/mh5/pages/appnewWeb/common/notifyDetail?id=${id}`;
 
 const agreement = (id: number, title: string) => ({ id, title, link: noticeAddress(id) });
 
-/** The agreements; `id` is the number of the notice that holds the text. */
+/** The agreements; `id` is the number of the notice that contains the text. */
 export const protocolList = {
   serviceProtocol: agreement(26, "Qelvano工程师服务协议"),
   depositProtocol: agreement(27, "Qelvano诚信保证金条款"),
@@ -23,7 +23,7 @@ export const medalWallLanguage: Readonly<Record<string, { name: string; route: R
   telecomService: { name: "电信区域服务商", route: "dxServiceApplyRecord" },
 };
 
-/** What a membership brings, in the order of the list. */
+/** The benefits of a membership, in the order of the list. */
 export const vipRightsBox = [
   {
     title: "完单补贴2%",

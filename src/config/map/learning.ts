@@ -1,4 +1,4 @@
-/** Texts of the study-then-exam page, by the `content` that it is opened with; the courses by their id. */
+/** Texts of the page for studying before an exam, by the `content` that opens it. The courses are listed by id. */
 export const courseListAddExam = {
   acceptOrder: {
     title: "相关考试",
@@ -15,7 +15,7 @@ export const courseListAddExam = {
   },
 } as const;
 
-/** What the draw campaigns send as `activity`. */
+/** The values of `activity` in the requests of the prize draws. */
 export const activityInfo = {
   flipDraw: "inviteEngineer220624",
   guaguaCard: "furnitureFinish220624",

@@ -1,13 +1,13 @@
 import { $mAssetsPath } from "@/config/assets.config";
 import { $mConfig } from "@/config/index.config";
 
-/** The `status` of an order record. */
+/** The values of `status` in an order record. */
 export const ORDERSTATUS = {
   NEW: -1,
   ACCEPT: 0,
   FINISH: 1,
   CANCEL: 2,
-  /** Given to the engineer by the system. */
+  /** Assigned to the engineer by the platform. */
   DISPATCH: 3,
   APPOINTED: 5,
   /** Written off: the work is done and reported. */
@@ -16,7 +16,7 @@ export const ORDERSTATUS = {
   DELAY_INSTALL: 10,
 } as const;
 
-/** By `orderType`. */
+/** Names of the order types, by `orderType`. */
 export const ORDERTYPEMAP: Readonly<Record<string, string>> = { 0: "维修", 1: "安装", 2: "测量" };
 
 /** Tabs of the order hall, in their order; `key` names the tab's count. */
@@ -39,7 +39,7 @@ export const orderManageListMap = [
   { key: "hasClosed", name: "已关闭" },
 ] as const;
 
-/** By who pays: `desc` is read before the appointment, `dialog` before the write-off. */
+/** Notices about fees that the customer pays. `desc` is shown before the appointment, `dialog` before the write-off. */
 export const feeNotifyList = {
   改装自费: {
     desc: "该订单的改装费用需要客户自己承担，师傅预约上门前请确认客户是否愿意承担相关改装费用。当产生相关改装费用，将在核销前向客户提供收费码，收费后才能完成核销。",
@@ -57,11 +57,11 @@ const categories = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14] as const;
 const categoryPictures = (set: "orderDetailCate" | "verificationCate"): Readonly<Record<string, string>> =>
   Object.fromEntries(categories.map((category) => [category, $mAssetsPath[`${set}${category}Png` as const]]));
 
-/** Picture of each service category, 1 to 14, on order pages. */
+/** Pictures of the service categories 1 to 14 on order pages. */
 export const categoryIconNameMap = categoryPictures("orderDetailCate");
 
-/** The same for the completion page. */
+/** Pictures of the service categories on the completion page. */
 export const orderVerificationCategoryIconNameMap = categoryPictures("verificationCate");
 
-/** Picture of the order card that the customer-service chat receives; the chat loads it from the web. */
+/** Picture of the order card in the customer-service chat, which loads it from the web. */
 export const defaultH5CustomerServiceImageUrl = `${$mConfig.staticUrlPath}${$mConfig.assetsH5Path}qlvnIcon.png`;
