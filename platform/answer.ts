@@ -3,7 +3,10 @@ import type { NumberLike, ServerRecord } from "@/apis/types";
 import type { Engineer } from "./world/engineers";
 import type { World } from "./world/world";
 
-/** What arrives: a form carries texts, so a number or a yes that the app sends is a text here. */
+/**
+ * What the platform receives for a type of the app. Forms contain only texts, so numbers and booleans may be texts
+ * here.
+ */
 export type Sent<T> = 0 extends 1 & T
   ? T
   : T extends number
@@ -19,16 +22,16 @@ export type Sent<T> = 0 extends 1 & T
 export interface Call<Body, Caller = Engineer> {
   body: [Body] extends [void] ? ServerRecord : Sent<Body>;
   world: World;
-  /** Who calls, by his session token. */
+  /** The engineer who calls, found by their session token. */
   engineer: Caller;
   token: string;
-  /** Full address of a stored file. */
+  /** Returns the full address of a stored file. */
   fileAddress(key: string): string;
-  /** Where the caller reached the platform, such as "http://127.0.0.1:5180". */
+  /** The address at which the caller reached the platform, such as "http://127.0.0.1:5180". */
   origin: string;
 }
 
-/** An answer with words that the app shows. */
+/** An answer with a message that the app shows. */
 export class Told<Answer> {
   constructor(
     readonly message: string,
@@ -36,7 +39,7 @@ export class Told<Answer> {
   ) {}
 }
 
-/** An operation whose answer has no fixed fields may answer nothing at all. */
+/** What a handler returns. An operation whose answer has no fixed fields may return nothing. */
 type Result<Answer> = Answer | Told<Answer> | (string extends keyof Answer ? void : never);
 type Handler<Body, Answer, Caller> = (call: Call<Body, Caller>) => Result<Answer> | Promise<Result<Answer>>;
 
@@ -46,7 +49,7 @@ export interface Answering {
   handle(call: Call<ServerRecord, Engineer | undefined>): unknown;
 }
 
-/** Answers an operation for a signed-in engineer, in the types that the app itself calls it with. */
+/** Declares the answer to an operation for signed-in engineers, with the types that the app itself uses. */
 export function answer<Body, Answer>(
   endpoint: Endpoint<Body, Answer>,
   handle: Handler<Body, Answer, Engineer>,
@@ -54,7 +57,7 @@ export function answer<Body, Answer>(
   return { endpoint, needsSignIn: true, handle } as Answering;
 }
 
-/** The same for an operation that works without a session too. */
+/** Like `answer`, for an operation that also works without a session. */
 export function answerWithoutSignIn<Body, Answer>(
   endpoint: Endpoint<Body, Answer>,
   handle: Handler<Body, Answer, Engineer | undefined>,

@@ -1,7 +1,7 @@
 import { html, raw } from "hono/html";
 import type { LessonText } from "./world/libraryTexts";
 
-/** Stands for an article of a public account in WeChat. */
+/** Stand-in for an article of a public account in WeChat. */
 export const articlePage = ({ title, article = "" }: LessonText) =>
   html`<!doctype html>
     <html lang="zh-CN">

@@ -9,7 +9,7 @@ test.each([
   ["records in lists", { rows: [{ id: "1" }, { id: "2", tags: ["x"] }] }],
   ["odd characters", { text: "a&b=c[0]#%", "a b": "安装" }],
   ["the name of a prototype", JSON.parse('{"__proto__": {"admin": "1"}}')],
-])("a form comes back as the app sent it: %s", (_, sent) => {
+])("reads a form as the app sent it: %s", (_, sent) => {
   const body = fromPairs(new URLSearchParams(new URLSearchParams(formPairs(sent)).toString()));
   expect(JSON.stringify(body)).toBe(JSON.stringify(sent));
   expect("admin" in {}).toBe(false);

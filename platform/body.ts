@@ -1,6 +1,6 @@
 import type { ServerRecord } from "@/apis/types";
 
-/** Reads what a request carries: JSON, or a form. */
+/** Reads the data of a request: its query, and its body as JSON or as a form. */
 export async function readBody(request: Request): Promise<ServerRecord> {
   const query = new URL(request.url).searchParams;
   if (request.method === "GET") return fromPairs(query);
@@ -12,7 +12,7 @@ export async function readBody(request: Request): Promise<ServerRecord> {
 
 type Branch = Map<string, Branch | string>;
 
-/** Names of form pairs spell lists (`name[0]`) and records (`name[field]`). */
+/** Reads the pairs of a form, whose names can describe lists (`name[0]`) and records (`name[field]`). */
 export function fromPairs(pairs: Iterable<[string, string]>): ServerRecord {
   const root: Branch = new Map();
   for (const [name, value] of pairs) {

@@ -1,4 +1,4 @@
-/** The sum as a picture address, a little uneven as such pictures are. */
+/** Returns the question of a captcha as the address of a picture with slightly turned letters. */
 export function captchaPicture(question: string): string {
   const letters = [...question].map((letter, index) => {
     const turn = ((index * 37) % 22) - 11;

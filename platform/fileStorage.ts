@@ -1,4 +1,4 @@
-/** The stand-in for the object storage: takes form uploads and hands files out. */
+// Stand-in for the object storage: accepts uploads as forms and returns the files.
 import { Hono } from "hono";
 import type { PlatformEnv } from "./server";
 import {
@@ -21,13 +21,13 @@ const SHOWN_IN_PAGES: Record<string, string> = {
   mov: "video/quicktime",
   webm: "video/webm",
 };
-/** Files to save; a picture element still shows the drawing. */
+/** Files that a browser saves instead of opening. An `img` element still shows an SVG. */
 const SAVED: Record<string, string> = { svg: "image/svg+xml", pdf: "application/pdf", mp3: "audio/mpeg" };
 
 const refusal = (code: string, message: string) =>
   `<?xml version="1.0" encoding="UTF-8"?><Error><Code>${code}</Code><Message>${message}</Message></Error>`;
 
-/** Like the real service, it reads no field that stands behind the file. */
+/** Reads an upload form. Like the real service, it ignores all fields after the file. */
 async function readForm(request: Request): Promise<{ fields: Record<string, string>; file?: File }> {
   const fields: Record<string, string> = {};
   for (const [name, value] of await request.formData()) {
@@ -37,7 +37,7 @@ async function readForm(request: Request): Promise<{ fields: Record<string, stri
   return { fields };
 }
 
-/** A player can only seek in a file that it gets in parts. */
+/** Returns the requested part of a file. Video players need this to jump to another position. */
 function partOf(bytes: Uint8Array<ArrayBuffer>, range = "") {
   const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(range) ?? [];
   const first = Number(from ?? bytes.length);

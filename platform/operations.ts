@@ -1,4 +1,4 @@
-/** Finds the answer to an operation and wraps it the way the platform's servers do. */
+// Finds the answer to an operation and wraps it like the platform's servers do.
 import type { Context } from "hono";
 import * as catalogue from "@/apis/catalogue";
 import type { Endpoint } from "@/apis/endpoint";
@@ -49,11 +49,11 @@ export async function answerOperation(context: Context<PlatformEnv>): Promise<Re
       origin,
       fileAddress: (key) => fileUrl(origin, key),
     });
-    const told = result instanceof Told ? result : new Told("", result);
+    const reply = result instanceof Told ? result : new Told("", result);
     return context.json({
       success: true,
-      data: told.data ?? null,
-      msg: told.message,
+      data: reply.data ?? null,
+      msg: reply.message,
     } satisfies ApiResponse<unknown>);
   } catch (error) {
     if (error instanceof Refusal) return context.json(failed(error.message, error.errorCode));
@@ -61,8 +61,8 @@ export async function answerOperation(context: Context<PlatformEnv>): Promise<Re
   }
 }
 
-/** Lets the troubles strike that the other side has ordered for this operation. */
-export async function sufferTrouble(context: Context<PlatformEnv>, next: () => Promise<void>) {
+/** Delays, refuses, breaks or loses the answer if the control `trouble` has asked for it. */
+export async function applyTrouble(context: Context<PlatformEnv>, next: () => Promise<void>) {
   const { path } = context.req;
   const names = [path, path.slice(path.lastIndexOf("/") + 1), ...(namesByPath.get(path) ?? [])];
   const trouble = nextTrouble(context.var.world, names);

@@ -2,7 +2,7 @@ import QRCode from "qrcode";
 import type { Call } from "./answer";
 import { storeFile } from "./world/storage";
 
-/** Stores a picture that leads whoever scans it to `link`, and answers its address. */
+/** Stores a QR code that opens `link`, and returns the address of its picture. */
 export async function qrPicture(
   { world, fileAddress }: Pick<Call<unknown>, "world" | "fileAddress">,
   key: string,
@@ -13,7 +13,7 @@ export async function qrPicture(
   return fileAddress(key);
 }
 
-/** Leads the customer to the other side, where he pays or accepts what stands under this id. */
+/** Returns a QR code that opens the other side, where the customer pays or accepts the item with this id. */
 export const customerCode = (
   call: Pick<Call<unknown>, "world" | "fileAddress" | "origin">,
   folder: string,

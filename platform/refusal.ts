@@ -1,4 +1,4 @@
-/** The platform says no; the engineer reads `message` as it stands. */
+/** A refusal by the platform. The app shows `message` to the engineer. */
 export class Refusal extends Error {
   constructor(
     message: string,

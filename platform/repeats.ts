@@ -1,4 +1,5 @@
-/** A browser sends a POST again by itself when its connection closes unanswered; the platform does it once. */
+// A browser repeats a POST by itself if the connection closes without an answer. The platform carries it out only
+// once.
 import { RESPONSE_ALREADY_SENT } from "@hono/node-server/utils/response";
 import type { Context } from "hono";
 import type { PlatformEnv } from "./server";
@@ -7,16 +8,17 @@ import type { World } from "./world/world";
 
 const KEPT = 500;
 
-/** What came of each request, by its id and operation; nothing where the answer was to be lost. */
+/** The answer to each request, by its id and operation; undefined if the answer was lost on purpose. */
 const outcomes = slice<World, Map<string, Promise<Response | undefined>>>(() => new Map());
 
-/** Ends the connection, so that the app never hears what came of its request. */
+/** Closes the connection, so that the app does not learn the result of its request. */
 export function loseAnswer(context: Context<PlatformEnv>): Response {
   context.set("isLost", true);
   context.env.incoming.socket.destroy();
   return RESPONSE_ALREADY_SENT;
 }
 
+/** Carries out a request, or returns the first answer if the browser has repeated the request. */
 export async function answerOnce(context: Context<PlatformEnv>, next: () => Promise<void>) {
   const id = context.req.header("X-Client-Request-ID");
   if (!id) return next();

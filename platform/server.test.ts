@@ -9,7 +9,7 @@ afterAll(() => platform.close());
 
 let worlds = 0;
 
-/** Someone who talks to a fresh world of his own. */
+/** Returns a caller with a new world of their own. */
 function newcomer() {
   const cookie = `world=test-${(worlds += 1)}`;
   let token = "";
@@ -41,7 +41,7 @@ function newcomer() {
 
 const CHECK = "/tvd/wxuser/validateToken";
 
-test("a session ends with code 102, a removed account with 101", async () => {
+test("answers with code 102 after a session has ended, and with 101 after the account was removed", async () => {
   const { call, signIn, otherSide } = newcomer();
   expect(await call(CHECK)).toMatchObject({ success: false, errorCode: 102 });
   await signIn();
@@ -56,7 +56,7 @@ test("a session ends with code 102, a removed account with 101", async () => {
   expect(await call(CHECK)).toMatchObject({ errorCode: 101 });
 });
 
-test("pages of other addresses do not play the other side", async () => {
+test("refuses the controls of the other side to pages of other addresses", async () => {
   const { ask } = newcomer();
   const own = `http://127.0.0.1:${platform.port}`;
   const answers = [own, "https://evil.tld", `http://127.0.0.1:${platform.port + 1}`, "null"].map((Origin) =>
@@ -65,7 +65,7 @@ test("pages of other addresses do not play the other side", async () => {
   expect((await Promise.all(answers)).map(({ status }) => status)).toEqual([200, 403, 403, 403]);
 });
 
-test("a barred account and a guessed password stay outside", async () => {
+test("refuses to sign in a barred account, and any account after five wrong passwords", async () => {
   const { call, signIn, otherSide } = newcomer();
   expect(await signIn("13800000003")).toMatchObject({ success: false, msg: expect.stringContaining("封禁") });
   const guess = { loginType: "password", mobile: "13800000001", password: "wrong" };
@@ -75,7 +75,7 @@ test("a barred account and a guessed password stay outside", async () => {
   expect(await signIn()).toMatchObject({ success: true });
 });
 
-test("a code from the captcha on registers an account once", async () => {
+test("registers an account once, with a captcha and an SMS code", async () => {
   const { ask, call } = newcomer();
   const mobile = "13900000000";
   const requestCode = async (captchaVal?: string) => {
@@ -107,10 +107,10 @@ test("a code from the captcha on registers an account once", async () => {
 test.each([
   ["a refusal", { refusal: { msg: "忙", errorCode: 7 } }, { success: false, msg: "忙", errorCode: 7 }],
   ["a status", { status: 503 }, { status: 503 }],
-  ["a strange body", { body: ["no envelope"] }, { 0: "no envelope" }],
+  ["an unexpected body", { body: ["no envelope"] }, { 0: "no envelope" }],
   ["no answer", { noAnswer: true }, "fetch failed"],
   ["a lost answer", { answerLost: true }, "fetch failed"],
-])("trouble strikes the named operation once: %s", async (_, trouble, expected) => {
+])("causes trouble once for the named operation: %s", async (_, trouble, expected) => {
   const { call, signIn, otherSide } = newcomer();
   await signIn();
   await otherSide("trouble", { operation: "validateToken", times: 1, ...trouble });
@@ -124,7 +124,7 @@ test.each([
 const GRAB = "/tvd/apporder/grabOrder";
 const HALL = "/tvd/apporder/getCareFreeOrderList";
 
-test("a request that a browser repeats is done once, also while it is still at work", async () => {
+test("carries out a repeated request only once, even while the first is still running", async () => {
   const { call, signIn, otherSide } = newcomer();
   await signIn();
   const { orderNo } = (await call(HALL)).data.orders[0];
@@ -135,7 +135,7 @@ test("a request that a browser repeats is done once, also while it is still at w
   expect(await grab("two")).toMatchObject({ success: false });
 });
 
-test("an answer that is to be lost stays lost to the browser's repeat, and what was asked is done", async () => {
+test("loses the answer to the browser's repeat too, but has carried out the request", async () => {
   const { call, signIn, otherSide } = newcomer();
   await signIn();
   const { orderNo } = (await call(HALL)).data.orders[0];
@@ -146,7 +146,7 @@ test("an answer that is to be lost stays lost to the browser's repeat, and what 
   expect(await grab("two")).toMatchObject({ msg: expect.stringContaining("您已接下该订单") });
 });
 
-test("a world starts over whole, and others go on", async () => {
+test("resets a world completely, and no other world", async () => {
   const [one, other] = [newcomer(), newcomer()];
   for (const { signIn, otherSide } of [one, other]) {
     await signIn();
@@ -165,7 +165,7 @@ test("a world starts over whole, and others go on", async () => {
   expect(await state(other)).toEqual(["PDD", true]);
 });
 
-test("an order is grabbed by the first and leaves the hall", async () => {
+test("removes an order from the hall when the first engineer grabs it", async () => {
   const { call, signIn } = newcomer();
   await signIn();
   const { orderNo } = (await call(HALL)).data.orders[0];
@@ -174,7 +174,7 @@ test("an order is grabbed by the first and leaves the hall", async () => {
   expect(await call(GRAB, { orderNo })).toMatchObject({ success: false });
 });
 
-test("every picture that the app expects of the platform is there", async () => {
+test("has every picture that the app loads from the platform", async () => {
   const source = new URL("../src/", import.meta.url);
   const files = readdirSync(source, { recursive: true, encoding: "utf8" }).filter((file) =>
     /\.(ts|vue)$/.test(file),
@@ -194,10 +194,10 @@ const FORGED = btoa(JSON.stringify({ expire: 9_999_999_999, folder: "userImage" 
 test.each([
   ["a picture", "userImage/file/1.jpg", {}, "inline"],
   ["a page with a script", "userImage/file/1.html", {}, "attachment"],
-  ["a way up", "userImage/../other/1.jpg", {}, "refused"],
+  ["a path out of the folder", "userImage/../other/1.jpg", {}, "refused"],
   ["another folder", "userImageX/1.jpg", {}, "refused"],
   ["a forged policy", "userImage/1.jpg", { policy: FORGED }, "refused"],
-])("an upload stays in its folder and is handed out safely: %s", async (_, key, forged, outcome) => {
+])("stores an upload only in its own folder and returns it safely: %s", async (_, key, forged, outcome) => {
   const { ask, call, signIn } = newcomer();
   await signIn();
   const { data: policy } = await call("/tvd/wxupload/oss", { subDir: "userImage", folderName: "file" });

@@ -1,4 +1,4 @@
-/** The local platform: a stand-in for the platform's servers, whole and in memory. */
+// The local platform: a complete stand-in for the platform's servers that keeps everything in memory.
 import { createServer, type Server } from "node:http";
 import type { AddressInfo } from "node:net";
 import { getRequestListener, type HttpBindings } from "@hono/node-server";
@@ -6,7 +6,7 @@ import { Hono } from "hono";
 import { getCookie } from "hono/cookie";
 import { cors } from "hono/cors";
 import { fileStorage } from "./fileStorage";
-import { answerOperation, sufferTrouble } from "./operations";
+import { answerOperation, applyTrouble } from "./operations";
 import { otherSide } from "./other-side";
 import { answerOnce } from "./repeats";
 import { webFrontEnd } from "./webFrontEnd";
@@ -19,7 +19,7 @@ export interface PlatformEnv {
   Variables: { world: World; worlds: Worlds; origin: string; isLost?: boolean };
 }
 
-/** The app in a phone is a page of the phone's own host. */
+/** Origins of the phone app, whose pages come from the phone's own host. */
 const PHONE_ORIGINS = ["http://localhost", "https://localhost", "capacitor://localhost"];
 
 function createPlatform(): Hono<PlatformEnv> {
@@ -37,7 +37,7 @@ function createPlatform(): Hono<PlatformEnv> {
     .route("/", webFrontEnd)
     .route("/other-side", otherSide)
     .use(answerOnce)
-    .use(sufferTrouble)
+    .use(applyTrouble)
     .route(STORAGE_PATH, fileStorage)
     .all("*", answerOperation)
     .onError((error, context) => {
@@ -69,6 +69,6 @@ export function listen(server: Server, { port, host }: { port: number; host: str
 
 export const requestListener = () => getRequestListener(createPlatform().fetch);
 
-/** Port 0 takes any free one. */
+/** Starts the local platform. Port 0 chooses a free port. */
 export const serve = ({ port = 0, host = "127.0.0.1" } = {}): Promise<Running> =>
   listen(createServer(requestListener()), { port, host });

@@ -3,7 +3,7 @@ import { appPicture } from "./world/pictures";
 
 type Message = Record<string, unknown> & { msgType?: string };
 
-/** One of every kind that a page can post to the app around it. */
+/** An example of every kind of message that a page can post to the app around it. */
 const messages = (origin: string): Record<string, Message> => ({
   分享: {
     msgType: "share",
@@ -41,7 +41,7 @@ const messages = (origin: string): Record<string, Message> => ({
   修改标题栏: { title: "新标题", color: "#ffffff", fontColor: "#000000" },
 });
 
-/** Pages that the app has itself: the stand-in makes way for them. */
+/** Pages that the app has itself. The stand-in asks the app to open them in its place. */
 const NATIVE_PAGES = [
   "orderOfferPage",
   "gongniuRepairPage",
@@ -50,16 +50,16 @@ const NATIVE_PAGES = [
   "installClassDetail",
 ];
 
-function handOver({ page, ...query }: Record<string, string>): Message | undefined {
+function nativePageMessage({ page, ...query }: Record<string, string>): Message | undefined {
   if (!page || !NATIVE_PAGES.includes(page)) return undefined;
   const own = Object.entries(query).filter(([key]) => key !== "token" && !key.startsWith("analytics"));
   const target = { path: page, query: Object.fromEntries(own), jumpMethod: "redirectTo" };
-  // Unlike `goOtherPage` it also opens a page right after another one.
+  // Not `goOtherPage`, which ignores a call right after another one.
   return { msgType: "useCommonUtil", utilName: "handleOtherPage", data: target };
 }
 
 const SCRIPT = `
-const told = document.querySelector("output");
+const output = document.querySelector("output");
 const post = (message) => window.parent.postMessage(JSON.parse(message), "*");
 document.addEventListener("click", ({ target }) => {
   if (target.dataset.message) post(target.dataset.message);
@@ -73,19 +73,19 @@ const functions = [
   "onParentAppHideForAnalytics",
 ];
 for (const name of functions) {
-  window[name] = (text = "") => { told.textContent += name + " " + text + "\\n"; };
+  window[name] = (text = "") => { output.textContent += name + " " + text + "\\n"; };
 }
 const { handOver } = document.querySelector("h1").dataset;
 if (handOver) post(handOver);
 `;
 
-/** Written by the app's build. The list of SDKs links to it. */
+/** Written by the app's build. The page that lists the SDKs links to it. */
 const LICENSES = "/tvd/appnew/licenses.html";
 
-/** Stands for a page of the web front end: says what it was opened with, and can talk to the app. */
+/** Stand-in for a page of the web front end. It shows its parameters and has a button for each message to the app. */
 export const standInPage = (path: string, query: Record<string, string>, origin: string) => {
   const name = query.page ?? path.split("/").findLast(Boolean) ?? "";
-  const native = handOver(query);
+  const native = nativePageMessage(query);
   return html`<!doctype html>
     <html lang="zh-CN">
       <meta charset="utf-8" />

@@ -4,7 +4,7 @@ import { fileUrl } from "./world/storage";
 
 const MEDIA = ["image", "video", "audio"];
 
-/** What the file chooser offers; documents are only known by their extensions. */
+/** Returns the file types that the file chooser offers. An empty text allows all: documents have no common type. */
 function acceptOf({ fileType, extension }: Record<string, string>): string {
   const kinds = listIn(fileType);
   if (!kinds.every((kind) => MEDIA.includes(kind))) return "";
@@ -23,7 +23,7 @@ const SCRIPT = `
 const { token, folder, files } = document.querySelector("main").dataset;
 const input = document.querySelector("input");
 const list = document.querySelector("ul");
-const told = document.querySelector("output");
+const output = document.querySelector("output");
 const fileList = JSON.parse(files);
 
 function draw() {
@@ -34,16 +34,16 @@ function draw() {
       remove.textContent = "删除";
       remove.onclick = () => {
         fileList.splice(place, 1);
-        tell();
+        report();
       };
       row.append(decodeURI(address).split("/").at(-1).replace(/^\\d{13}-/, ""), remove);
       return row;
     }),
   );
 }
-function tell() {
+function report() {
   draw();
-  // At once: he may leave by the bar's arrow.
+  // Report each change at once, because the engineer may leave with the title bar's arrow.
   window.parent.postMessage({ msgType: "uploadFile", data: { fileList } }, "*");
 }
 async function upload(file) {
@@ -66,21 +66,21 @@ async function upload(file) {
 input.onchange = async () => {
   try {
     for (const [place, file] of [...input.files].entries()) {
-      told.textContent = "正在上传 " + (place + 1) + "/" + input.files.length;
+      output.textContent = "正在上传 " + (place + 1) + "/" + input.files.length;
       await upload(file);
     }
-    told.textContent = "";
+    output.textContent = "";
   } catch (error) {
-    told.textContent = "上传失败：" + error.message;
+    output.textContent = "上传失败：" + error.message;
   }
   input.value = "";
-  tell();
+  report();
 };
 document.querySelector("#done").onclick = () => window.parent.postMessage({ webView: "goBack" }, "*");
 draw();
 `;
 
-/** The page of the web front end on which an engineer picks files for a page of the app. */
+/** Stand-in for the page of the web front end on which engineers choose files for a page of the app. */
 export const uploadPage = (query: Record<string, string>, origin: string) =>
   html`<!doctype html>
     <html lang="zh-CN">

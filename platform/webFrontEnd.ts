@@ -1,4 +1,4 @@
-/** The web host: the app's own web build, and stand-ins for the platform's other pages. */
+// The web host: serves the app's own web build, and stand-ins for the platform's other pages.
 import { existsSync } from "node:fs";
 import { readFile } from "node:fs/promises";
 import { fileURLToPath } from "node:url";
@@ -19,7 +19,7 @@ export const APP_PATH = "/tvd/appnew/";
 const build = fileURLToPath(new URL("../dist/web", import.meta.url));
 const pictures = fileURLToPath(new URL("../static/imgs", import.meta.url));
 
-/** The platform's own pictures; here the app's stand for them. */
+/** The platform's own pictures, each with the picture of the app that stands in for it. */
 const PICTURES: Record<string, string> = {
   "appnewIndexTop.png": "welcome2_1.svg",
   "painter__qlvnLogo.png": "qlvnLogo335.svg",
@@ -38,13 +38,13 @@ const openBuild = () =>
     root: build,
     rewriteRequestPath: (path) => path.slice(APP_PATH.length - 1),
     onFound: (path, context) => {
-      // The names or addresses of these change with their content.
+      // The names or addresses of these files change with their content.
       const forever = path.includes("/assets/") || context.req.query("v") !== undefined;
       context.header("Cache-Control", forever ? "public, max-age=31536000, immutable" : "no-cache");
     },
   });
 
-/** Opened with the first request: while developing there may be no build, and nobody asks for it. */
+/** Opened at the first request, because there may be no build during development. */
 let appFiles: ReturnType<typeof openBuild> | undefined;
 
 export const webFrontEnd = new Hono<PlatformEnv>()
@@ -52,7 +52,7 @@ export const webFrontEnd = new Hono<PlatformEnv>()
   .use(`${APP_PATH}*`, compress())
   .use(`${APP_PATH}*`, (context, next) => (appFiles ??= openBuild())(context, next))
   .get(`${APP_PATH}*`, async (context) => {
-    // Every page of the app has an address of its own, and all are the same document.
+    // Every page of the app has its own address, but all get the same document.
     if (/\.\w+$/.test(context.req.path)) return context.notFound();
     const page = `${build}/index.html`;
     if (!existsSync(page)) return context.text("The app is not built yet. `npm start` builds it.", 503);
@@ -68,7 +68,7 @@ export const webFrontEnd = new Hono<PlatformEnv>()
     const picture = PICTURES[file];
     if (!picture) return context.notFound();
     const drawing = await readFile(`${pictures}/${picture}`, "utf8");
-    // The unlit star is the lit one in grey.
+    // The grey star is made from the yellow one.
     const shown = file === "painter__default.png" ? drawing.replace("#FFC24A", "#DCDFE6") : drawing;
     return context.body(shown, 200, { "Content-Type": "image/svg+xml" });
   })
@@ -80,7 +80,7 @@ export const webFrontEnd = new Hono<PlatformEnv>()
     const query = req.query();
     if (query.page === "onlineMessage") readChat(findEngineer(world, query.token ?? ""));
     if (query.page === "uploadFile") return html(uploadPage(query, origin));
-    // The agreement that asks for a yes is read on a page of the app's own web build.
+    // The agreement that asks for consent is shown by a page of the app's own web build.
     return query.page === "notifyDetail" && query.showBtn
       ? redirect(
           `${APP_PATH}pages/toolsPage/dravoProtocol?${new URLSearchParams({ ...query, hasLogin: "1" })}`,

@@ -1,7 +1,7 @@
 import { keepListening } from "./world/phones";
 import { createWorld, type World } from "./world/world";
 
-/** Every browser test plays in a world of its own, named by its cookie. */
+/** The worlds by their id. Every browser test has its own world, named by its cookie. */
 export class Worlds {
   readonly #byId = new Map<string, World>();
 
@@ -9,7 +9,7 @@ export class Worlds {
     return this.#byId.get(id) ?? this.#keep(createWorld(id));
   }
 
-  /** Starts a world over; phones that listen stay connected. */
+  /** Resets a world. Phones that listen for notices stay connected. */
   renew(old: World): World {
     const fresh = createWorld(old.id);
     keepListening(old, fresh);
