@@ -6,7 +6,7 @@ import {
   deferDeposit,
   deferralRecords,
   depositRecords,
-  depositStanding,
+  depositInfo,
   orderDeposit,
   payDepositFromWallet,
   reportTransfer,
@@ -14,7 +14,7 @@ import {
 import { alipayOrder } from "../world/money/payments";
 
 export default [
-  answer(catalogue.getDepositAmountAndLevel, ({ world, engineer }) => depositStanding(world, engineer)),
+  answer(catalogue.getDepositAmountAndLevel, ({ world, engineer }) => depositInfo(world, engineer)),
   answer(catalogue.alipayDepositPost, ({ world, engineer, body }) => ({
     alipayToken: orderDeposit(world, engineer, body),
   })),

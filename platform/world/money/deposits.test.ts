@@ -6,14 +6,7 @@ import { addOwnOrder } from "../ownOrders/seed";
 import { createWorld } from "../world";
 import { taxOn } from "./balanceWithdrawal";
 import { book } from "./bookings";
-import {
-  addDeposit,
-  answerRefund,
-  askDepositBack,
-  deferDeposit,
-  depositStanding,
-  depositsOf,
-} from "./deposits";
+import { addDeposit, answerRefund, askDepositBack, deferDeposit, depositInfo, depositsOf } from "./deposits";
 import { balanceRecords } from "./income";
 import { payoutAccounts } from "./payoutAccounts";
 import { walletOf } from "./wallet";
@@ -45,7 +38,7 @@ test("counts the surplus of a completed deferral once", () => {
   world.clockAhead = 60_000;
   for (const price of [1500, 900]) addOwnOrder(world, engineer, { stage: "paid", category: 1, price });
   world.clockAhead = 120_000;
-  depositStanding(world, engineer);
+  depositInfo(world, engineer);
   const income = balanceRecords(world, engineer).map(({ amount }) => toCents(amount));
   const earned = walletOf(world, engineer).totalBalance;
   expect(income.reduce((sum, amount) => sum + amount, 0)).toBe(toCents(earned) + toCents(2000));

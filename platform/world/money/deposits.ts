@@ -1,5 +1,5 @@
 // Security deposits: payments, what is still due, and refunds.
-import type { DepositPayment, DepositRecord, DepositStanding, OfflineDeposit } from "@/apis/catalogue";
+import type { DepositPayment, DepositRecord, DepositInfo, OfflineDeposit } from "@/apis/catalogue";
 import type { NumberLike } from "@/apis/types";
 import { addMoney, money, subtractMoney, toCents } from "@/common/money";
 import { refuse } from "../../refusal";
@@ -103,7 +103,7 @@ function completeDeferral(world: World, engineer: Engineer) {
 
 const leftToPay = ({ info }: Engineer) => Math.max(DUE - Number(info.depositAmount ?? 0), 0);
 
-export function depositStanding(world: World, engineer: Engineer): DepositStanding {
+export function depositInfo(world: World, engineer: Engineer): DepositInfo {
   completeDeferral(world, engineer);
   const { city = "", info } = serviceAreasOf(engineer);
   const held = engineer.info.depositAmount ?? 0;

@@ -3,8 +3,9 @@ import type { Flag } from "../records/common";
 import type { NumberLike, ServerRecord } from "../types";
 
 export interface PartnerWriteOffState {
-  /** Signed in and written off in the partner platform's own app. */
+  /** The engineer has signed in at the door in the partner platform's own app. */
   sign?: Flag;
+  /** The order has been written off in that app. */
   verify?: Flag;
   hasWriteOff?: Flag;
   isDODOrder?: Flag;
@@ -19,18 +20,18 @@ export const checkTmOrderThirdWriteOff = post<{ orderNo: string }, PartnerWriteO
   { loading: true, loadingTitle: "请求中" },
 );
 
-/** To the number on record when `acceptWriteOffPhone` is empty. */
+/** Sends the customer the code for the write-off, to the stored number if `acceptWriteOffPhone` is empty. */
 export const sendWriteOffCode = post<{ orderNo: string; acceptWriteOffPhone: string }>(
   "/tvd/apporder/sendWriteOffCode",
   { loading: true, loadingTitle: "获取验证码中" },
 );
 
-/** `pic` is an object key. */
+/** Submits a screenshot of the customer's review on the partner platform. `pic` is an object key. */
 export const addThirdpartyFiveStarPicApi = post<{ orderNo: string; pic: string }>(
   "/tvd/apporder/addThirdpartyFiveStarPic",
 );
 
-/** The code with which the customer accepts the work. */
+/** Returns the QR code with which the customer accepts the work. */
 export const getCustomerCheckConfigApi = post<{ orderNo: string }, { qrCode: string; checkType: NumberLike }>(
   "/tvd/apporder/getCustomerCheckConfig",
 );
@@ -38,7 +39,7 @@ export const getCustomerCheckResultApi = post<{ orderNo: string }, { customerCon
   "/tvd/apporder/getCustomerCheckResult",
 );
 
-/** May the order be finished without the customer's code? */
+/** Returns how many more orders the engineer can write off without the customer's code. */
 export const queryForceWriteOffInfoApi = post<
   { orderNo: string },
   ServerRecord & { leftTimes: NumberLike; depositAmountFlag?: Flag }
@@ -59,7 +60,7 @@ export interface SignOffSheet {
   signatureUrl: string;
 }
 
-/** Makes a picture of the sheet that the customer signed. */
+/** Creates a picture of the completion sheet with the customer's signature. */
 export const generateSignSheetImgApi = post<SignOffSheet, { url: string }>(
   "/jtvd/m/order/generateSignSheetImg",
   { loading: true, loadingTitle: "生成中" },

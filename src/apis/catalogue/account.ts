@@ -2,7 +2,7 @@ import { post, postWithoutArgs } from "../endpoint";
 import type { Flag } from "../records/common";
 import type { EngineerLimits } from "../records/user";
 
-/** The signed-in engineer agrees to the service agreement. */
+/** Accepts the service agreement for the signed-in engineer. */
 export const rules = post<{ agree: 1 }>("/tvd/appuser/rules");
 
 export const checkAuthTvdGzhApi = postWithoutArgs<{ auth: Flag }>("/tvd/appuser/checkAuthTvdGzh", {
@@ -11,10 +11,10 @@ export const checkAuthTvdGzhApi = postWithoutArgs<{ auth: Flag }>("/tvd/appuser/
 });
 export const getQlvnGzhAuthApi = post<{ wxCode: string }>("/tvd/appuser/getQlvnGzhAuth");
 
-/** `orderNo` is empty when the question is about no order. */
+/** Returns what the engineer is banned from. `orderNo` is empty if this is not asked for an order. */
 export const queryEngineerLimitedInfoApi = post<{ orderNo: string }, EngineerLimits>(
   "/tvd/apporder/queryEngineerLimitedInfo",
 );
 
-/** The engineer has seen the notice about his limits. */
+/** Marks the notice about the engineer's bans as read. */
 export const readLimitedInfoApi = postWithoutArgs("/tvd/apporder/readLimitedInfo");

@@ -1,24 +1,24 @@
 import { getWithoutArgs, post, postWithoutArgs } from "../endpoint";
 import type { NumberLike, ServerRecord } from "../types";
 
-/** `image` is the picture, `key` goes back with what was typed. */
+/** Returns a picture captcha. Send its `key` with the text that the engineer typed. */
 export const settingCenterCaptchaApi = getWithoutArgs<{ image: string; key: string }>(
   "/jtvd/m/user/settingCenter/captcha",
 );
 
-/** `oldPwd` is empty where none was set. */
+/** Changes the password for signing in. `oldPwd` is empty if there was none. */
 export const resetLoginPwd = post<{ oldPwd: string; newPwd: string }>("/tvd/appuser/resetLoginPwd", {
   loading: true,
   loadingTitle: "加载中",
 });
 
-/** The code for a new withdrawal password, sent to the engineer's own number. */
+/** Sends the engineer an SMS code, which is needed to set a new withdrawal password. */
 export const getResetPwdSms = post("/tvd/appuser/getResetPwdSms");
 export const verifyResetPwdSms = post<{ dynCode: string }>("/tvd/appuser/verifyResetPwdSms");
 export const getResetPwdLeftTrials = post<ServerRecord>("/tvd/appuser/getResetPwdLeftTrials");
 
 export interface ChangeAllowance {
-  /** 1: may be changed now. */
+  /** 1 if a change is allowed now. */
   changeFlag: NumberLike;
   waitDays?: NumberLike;
 }
@@ -26,7 +26,7 @@ export interface ChangeAllowance {
 export const getChangeMobileInfo = post<void, ChangeAllowance>("/tvd/appuser/getChangeMobileInfo");
 export const checkMobileIsBind = post<ServerRecord>("/tvd/appuser/checkMobileIsBind");
 
-/** `mobile` is the new number. */
+/** Sends an SMS code to confirm a change. `mobile` is the new number. */
 export const getChangeVerifyCode = post<
   { codeType: "changeMobile"; mobile: string } | { codeType: "changeWx" }
 >("/tvd/appuser/getChangeVerifyCode", { loading: true, loadingTitle: "正在获取验证码" });
@@ -37,13 +37,13 @@ export const getChangeWxInfo = post<void, ChangeAllowance & { engineerMobile?: s
   { loading: true, loadingTitle: "加载中" },
 );
 
-/** Needs the SMS code; the picture is good for 600 seconds. */
+/** Returns the QR code for the new WeChat account, valid for 600 seconds. `vcode` is the SMS code. */
 export const getWxChangeQrCode = post<{ vcode: string }, { url: string }>("/tvd/appuser/getWxChangeQrCode", {
   loading: true,
   loadingTitle: "加载中",
 });
 
-/** Refuses until the QR code has been used. */
+/** Succeeds once the new WeChat account has scanned the QR code; refuses before. */
 export const checkChangeWxResult = post("/tvd/appuser/checkChangeWxResult", { showFailToast: false });
 export const confirmChangeWxCode = post<{ mobile: string; vcode: string; wxOpenId: string }>(
   "/tvd/appuser/confirmChangeWxCode",

@@ -8,7 +8,7 @@ export interface DeliveryAddress {
   mobile: string;
   city: string;
   address: string;
-  /** 1: the usual one. */
+  /** 1 for the default address. */
   default?: NumberLike;
 }
 
@@ -17,7 +17,7 @@ export const addressListApi = post<void, ServerList<DeliveryAddress>>("/tvd/appp
   loadingTitle: "获取中",
 });
 
-/** Without an id it adds an address. */
+/** Changes an address, or adds one if there is no `id`. */
 export const editAddressApi = post<
   Pick<DeliveryAddress, "name" | "mobile" | "city" | "address"> & Partial<{ id: NumberLike }>
 >("/tvd/apppartsmall/editAddress", { loading: true, loadingTitle: "设置中" });

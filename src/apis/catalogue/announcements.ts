@@ -3,10 +3,10 @@ import type { RedirectTarget } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
 
-/** The engineer has closed the card about the rights of newcomers. */
+/** Marks the card about the benefits for new engineers as seen. */
 export const seeMarchActivityMaskApi = postWithoutArgs("/tvd/applottery/seeMarchActivityMask");
 
-/** `page` and `params` say what to open, in place of `pageName` and `query`. */
+/** A campaign's pop-up. It names the page to open in `page` and `params`, not in `pageName` and `query`. */
 export interface CampaignPopup extends RedirectTarget {
   imgUrl: string;
   page?: string;
@@ -17,7 +17,7 @@ export const getIndexMaskApi = postWithoutArgs<ServerList<CampaignPopup>>("/tvd/
   showFailToast: false,
 });
 
-/** `agree` other than "1" asks for the agreement; `showNewCategory` names a category to announce. */
+/** Returns what to announce: the user agreement if `agree` is not 1, and the new category `showNewCategory`. */
 export const getAccountTipConfigs = post<void, { agree?: NumberLike; showNewCategory?: string }>(
   "/tvd/appuser/getAccountTipConfigs",
 );

@@ -10,17 +10,19 @@ export interface DispatchGroup {
   members: ServerList<DispatchCandidate>;
 }
 
-/** A list for a group leader, else groups by key. */
+/** Returns the engineers to whom an order can be assigned: a list for group leaders, groups for others. */
 export const getDispatchMembersInfo = post<
   { orderNo: string },
   ServerList<DispatchCandidate> | Record<string, DispatchGroup>
 >("/tvd/apporder/getDispatchMembersInfo");
 
-/** What became of an assignment or a booking; it also has to reach the partner platform. */
+/** The result of an assignment or a booking, which may also need the consent of the partner platform. */
 export interface DispatchResult {
   assignResult?: Flag;
   appointResult?: Flag;
+  /** False if the partner platform does not accept the engineer. */
   zaduzAssignResult: Flag;
+  /** The engineer has chosen themselves. */
   assignSelf: Flag;
 }
 

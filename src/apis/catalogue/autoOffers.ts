@@ -7,7 +7,7 @@ export interface AutoOfferCategory {
   category: NumberLike;
   categoryDesc: string;
   enable: Flag;
-  /** 1: among the engineer's categories. */
+  /** 1 if this is one of the engineer's categories. */
   hasCategory: NumberLike;
 }
 
@@ -20,7 +20,7 @@ export interface AutoOfferConfig {
   /** Streets by "province|city|district". */
   offerAreas: Record<string, ServerList<string>>;
   cityInfo: { city: string; cityCode: string };
-  /** What has to be met first. */
+  /** How far the engineer fulfils each condition for automatic offers. */
   requiredCond: { idAuth: Flag; depositCondPassed: Flag; orderCountPassed: NumberLike };
 }
 
@@ -30,12 +30,12 @@ export const queryAutoOfferConfigDetailApi = post<{ category: NumberLike }, Auto
 
 export interface AutoOfferBody {
   category: NumberLike;
-  /** Empty for a kind of service that is not offered. */
+  /** Both prices are empty if the engineer does not offer that service. */
   installPrice: NumberLike;
   repairPrice: NumberLike;
   enable: 1;
   cityInfo: JsonText<{ city: string; cityCode: string }>;
-  /** "district|street". */
+  /** Each area is "district|street". */
   offerAreas: JsonText<string[]>;
 }
 

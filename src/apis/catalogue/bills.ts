@@ -14,18 +14,18 @@ export interface OrderSettlement {
   settleTime?: string;
 }
 
-/** What an order paid, fee by fee. */
+/** Returns what the engineer earned with an order, with each fee. */
 export const orderSettlementDetail = post<{ orderNo: string }, OrderSettlement>(
   "/jtvd/m/account/settlement/getOrderSettlementDetail",
 );
 
-/** Keys to titles of the bills' tabs, titles to numbers of the withdrawals' states. */
+/** Returns the titles of the bill tabs by key, and the numbers of the withdrawal states by title. */
 export const billCommonConfig = postWithoutArgs<{
   billTypeConfig: Record<string, string>;
   withdrawStatusConfig: Record<string, NumberLike>;
 }>("/tvd/appbill/billCommonConfig");
 
-/** The kind of account that the money goes to. */
+/** The kind of account to which money is paid. */
 export type PayoutWay = "alipay" | "personalBank" | "companyBank";
 
 export interface PayoutAccount {
@@ -40,7 +40,7 @@ export interface Bill extends ServerRecord {
   create_time: string;
   /** "2024-05" */
   month?: string;
-  /** What its orders pay; the fines are taken from it, and the rest is paid. */
+  /** Sum of the bill's orders. `payAmount` is the rest after deducting the fines (`penalty`). */
   amount?: NumberLike;
   penalty?: NumberLike;
   payAmount?: NumberLike;
@@ -52,7 +52,7 @@ export interface Bill extends ServerRecord {
   receipt?: { taxDeduction?: NumberLike } | null;
   trace?: JsonText<{ createTime: string; trace: string }[]>;
   payment_info?: JsonText<PayoutAccount>;
-  /** Set once it is withdrawn. */
+  /** Set after the bill has been withdrawn. */
   withdrawId?: NumberLike;
 }
 
@@ -67,13 +67,13 @@ export const billDetail = post<{ billId: NumberLike }, { billDetail: Bill; canBe
 
 export interface BillOrder {
   payout?: NumberLike;
-  /** 0: no fine. */
+  /** 0 if there is no fine. */
   hasPenalty?: NumberLike;
   customerName: string;
   serviceVendorId: NumberLike;
 }
 
-/** By order number. */
+/** Returns the orders of a bill by order number. */
 export const billOrderList = post<{ billId: NumberLike }, Record<string, BillOrder>>(
   "/tvd/appbill/billOrderList",
 );
@@ -82,7 +82,7 @@ export const confirmBill = post<{ billId: NumberLike }>("/tvd/appbill/confirmBil
   loadingTitle: "确认中",
 });
 
-/** Sends the bill by e-mail. */
+/** Sends the bill to an e-mail address. */
 export const getBill = post<{ billId: NumberLike; email: string }>("/tvd/appbill/getBill");
 
 export interface BillAppealRow {
@@ -99,12 +99,12 @@ export const getBillAppealDetail = post<
   ServerList<{ orderNo: string; time: string; content: string }>
 >("/tvd/appbill/getBillAppealDetail");
 
-/** What was appealed before, to fill the form again. */
+/** Returns the earlier appeal against a bill, to fill in the form again. */
 export const complainFeedback = post<{ billId: NumberLike }, ServerList<BillAppealRow>>(
   "/tvd/appbill/complainFeedback",
 );
 
-/** Refuses with "未通过密码验证" until the withdrawal password was entered. */
+/** Withdraws a bill. Refuses with "未通过密码验证" until the withdrawal password has been entered. */
 export const billWithdraw = post<{ billId: NumberLike; channelCode?: string; accountType: PayoutWay }>(
   "/tvd/appbill/billWithdraw",
 );
@@ -113,7 +113,7 @@ export interface BillPayment {
   amount: NumberLike;
   penalty?: NumberLike;
   payAmount: NumberLike;
-  /** His accounts that the money can go to. */
+  /** The engineer's accounts to which the bill can be paid. */
   accounts: ServerList<PayoutAccount>;
 }
 

@@ -3,13 +3,13 @@ import type { JsonText } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike } from "../types";
 
-/** `content` and `reminder` are HTML. */
+/** Returns the texts that the customer has to sign before the work. `content` and `reminder` are HTML. */
 export const getConsentSheet = post<
   { orderNo: string },
   ServerList<{ title: string; content: string; reminder: string }>
 >("/tvd/apporder/getConsentSheet");
 
-/** `signUrl` is the object key of the customer's signature. */
+/** Submits the signed consent. `signUrl` is the object key of the customer's signature. */
 export const confirmConsentSheet = post<{ orderNo: string; signUrl: string }>(
   "/tvd/apporder/confirmConsentSheet",
 );
@@ -28,7 +28,7 @@ export interface GongniuPhenomenon {
   name: string;
   typeId: NumberLike;
   type: string;
-  /** The wording of this very fault. */
+  /** Describes this fault in detail. */
   description: string;
 }
 
@@ -47,11 +47,11 @@ export const getGongniuRepairConfigApi = post<
   { canEdit: NumberLike; list: ServerList<GongniuProduct> }
 >("/tvd/apporder/getGongniuRepairConfig", { loading: true });
 
-/** What was wrong with one product, and what was done about it. */
+/** The fault of a product, and how it was repaired. */
 export interface GongniuRepair {
   phenomenonId: NumberLike;
   phenomenonCode: string;
-  /** The same text as `description`. */
+  /** Same text as `description`. */
   phenomenonName: string;
   phenomenonTypeId: NumberLike;
   phenomenonTypeName: string;
@@ -62,7 +62,7 @@ export interface GongniuRepair {
   part1Name?: string;
 }
 
-/** By product id; an empty one may come as a list. */
+/** The repairs by product id. The servers may send an empty report as a list. */
 export type GongniuReport = Record<string, GongniuRepair>;
 
 export const getGongniuRepairInfoApi = post<{ orderNo: string }, GongniuReport | never[] | null>(

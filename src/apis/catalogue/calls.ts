@@ -5,10 +5,10 @@ import type { NumberLike } from "../types";
 import type { Engineer } from "./orderTab";
 import type { ExpectedVisit } from "./visits";
 
-/** The number from which the customer of this order is called. */
+/** Changes the number from which the engineer calls the customer of an order. */
 export const changeMobile = post<{ orderNo: string; newMobile: string }>("/tvd/apporder/changeMobile");
 
-/** Refuses until the customer has missed three calls in a day. */
+/** Returns the customer's real phone number. Refuses until the customer has missed three calls in a day. */
 export const getActualCustomerPhone = post<{ orderNo: string }, { customerPhone: string }>(
   "/tvd/apporder/getActualCustomerPhone",
   { loading: true, loadingTitle: "请求中" },
@@ -18,7 +18,7 @@ export interface CallProofBody {
   orderNo: string;
   /** Object key of a screenshot of the phone's call list. */
   pic: string;
-  /** What the engineer wants to do next. */
+  /** 1 for what the engineer wants to do next: report a failed appointment, or postpone it. */
   appointFailed?: 0 | 1;
   delayAppoint?: 0 | 1;
 }
@@ -28,18 +28,18 @@ export const validateCallingRecord = post<CallProofBody, { customerPhone?: strin
 );
 
 export interface AppointInfo extends ExpectedVisit {
-  /** Who can go: all for a dispatcher, groups for a group leader, an engineer himself. */
+  /** Who can make the visit: a list for dispatchers, groups for group leaders, only themselves for engineers. */
   members: ServerList<Engineer | { groupMembers: ServerList<Engineer> }> | Omit<Engineer, "id">;
   customerName?: string;
   customerAddress?: string;
-  /** The number to call, with "转分机" before an extension. */
+  /** The number to call. "转分机" precedes an extension. */
   mobile?: string;
   customerRealPhone?: string;
   callerMobile?: string;
   isVirtualMobile?: NumberLike;
-  /** How many days ahead a visit may be. */
+  /** How many days in advance a visit can be booked. */
   appointDays?: NumberLike;
-  /** Periods of a day by key. */
+  /** The visit periods of a day, by key. */
   appointTimeConfig?: Record<string, string>;
   appointTimeoutLeft?: NumberLike;
   needScreenShots?: Flag;
@@ -59,10 +59,10 @@ export interface AppointInfo extends ExpectedVisit {
   tmallAsAppointedReward?: NumberLike;
   canSendToCustomerSms?: Flag;
   engineerToCustomerSms?: string;
-  /** Notices that explain how a visit is agreed, and how it is put off. */
+  /** Ids of the notices that explain how to book a visit and how to postpone it. */
   appointCourseId?: NumberLike;
   suspendCourseId?: NumberLike;
-  /** "已到货" once the goods are there. */
+  /** "已到货" if the goods have arrived. */
   logisticsState?: string;
   [more: string]: unknown;
 }
@@ -80,7 +80,7 @@ export const appointFailed = post<{ orderNo: string; failedReason: string; remar
 export interface AppointDay {
   date: string;
   totalCount: NumberLike;
-  /** Orders by period key. */
+  /** Number of orders by visit period. */
   appointTimeInfo: Record<string, NumberLike>;
 }
 

@@ -4,13 +4,13 @@ import type { ServerList } from "../serverList";
 import type { NumberLike } from "../types";
 import type { PayMethod } from "./doorFee";
 
-/** What the customer can be charged for a modification. */
+/** Returns the modifications that the customer can be charged for, with their prices. */
 export const getRefitFeeConfigApi = post<
   { orderNo: string },
   { config: ServerList<{ key: string; name: string; price: NumberLike }>; priceEdit: Flag }
 >("/tvd/apporder/getRefitFeeConfig");
 
-/** Comes before the QR code; `pics` are object keys. */
+/** Records what the customer has to pay. Call it before `getCustomerChargeQrcodeApi`. `pics` are object keys. */
 export const orderChargeRecordApi = post<{
   orderNo: string;
   refitAmount: NumberLike;
@@ -31,12 +31,12 @@ export interface ChargingStationFeeBody {
   /** At most two decimals. */
   amount: NumberLike;
   remark: string;
-  /** Object keys, or empty. */
+  /** Object keys of the photos; may be empty. */
   pic: JsonText<string[]>;
   payMethod: PayMethod;
 }
 
-/** The materials for a charging pile. */
+/** Returns the QR code with which the customer pays the materials for a charging pile. */
 export const getChargingStationFeeQrCodeApi = post<ChargingStationFeeBody, { url: string }>(
   "/tvd/apporder/getChargingStationFeeQrCode",
   { loading: true, loadingTitle: "生成中" },
@@ -46,7 +46,7 @@ export const getCharginStationFeeResApi = post<{ orderNo: string }, { hasReceive
   { loading: true, loadingTitle: "查询中" },
 );
 
-/** Records that the customer has nothing to pay for materials. */
+/** Records that the customer does not have to pay for materials. */
 export const markChargingStationFeeApi = post<{ orderNo: string }>("/tvd/apporder/markChargingStationFee", {
   loading: true,
   loadingTitle: "提交中",

@@ -3,7 +3,7 @@ import type { RedirectTarget } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { ServerRecord } from "../types";
 
-/** A question that the back office puts before a screen or a step. */
+/** A confirmation that the back office requires before a screen or a step. */
 export interface ConfirmMask {
   title: string;
   /** HTML. */
@@ -11,7 +11,7 @@ export interface ConfirmMask {
   sureName?: string;
   cancelName?: string;
   btnName?: string;
-  /** Paths to post to, and what to send there. */
+  /** For each of the two buttons: the path of the request that it sends, and its content. */
   sureApi?: string;
   cancelApi?: string;
   sureParams?: ServerRecord;
@@ -19,12 +19,12 @@ export interface ConfirmMask {
   sureRoute?: RedirectTarget;
 }
 
-/** By screen; `orderNo` may be empty. */
+/** Returns the confirmations for the screen `type`. `orderNo` may be empty. */
 export const queryFrontConfigMaskApi = post<{ type: string; orderNo: string }, ServerList<ConfirmMask>>(
   "/tvd/appdata/queryFrontConfigMask",
 );
 
-/** The link or picture that starts the face check, and the number to ask for its result. */
+/** Returns a link or QR code that starts a face check, and the number to pass to `queryEbppRegisterResultApi`. */
 export const queryEbppUrlInfoApi = post<
   { type: "signIn" | "offer" },
   { url: string; code: string; outRegisterNo: string }

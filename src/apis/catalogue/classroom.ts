@@ -13,7 +13,7 @@ export const getClassroomConfig = postWithoutArgs<ServerList<ClassroomSection>>(
   "/jtvd/m/school/courseCenter/index",
 );
 
-/** Category names by id, or the brands in `brandList`. */
+/** Returns the names of the categories by id, or the brands as `brandList`. */
 export const getChildTagList = post<{ subType: number }, ServerRecord>(
   "/jtvd/m/school/courseCenter/getChildTagList",
 );

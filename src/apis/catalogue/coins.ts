@@ -8,13 +8,13 @@ export interface TeamMember {
   captain?: Flag;
 }
 
-/** The engineer's own team, and the coins that he has himself. */
+/** The engineer's team and their own coins. */
 export interface OwnGroup {
   hasGroup: Flag;
   selfCoins: NumberLike;
   avatarInfo: ServerList<TeamMember>;
   name?: string;
-  /** By which others join it. */
+  /** The code with which others join the team. */
   code?: string;
   coins?: NumberLike;
 }
@@ -33,11 +33,11 @@ export interface RankedGroup {
   name: string;
   coins: NumberLike;
   avatarInfo: ServerList<TeamMember>;
-  /** The engineer's own team. */
+  /** True for the engineer's own team. */
   selfGroup: Flag;
 }
 
-/** The best `length` teams, the first of them first. */
+/** Returns the `length` best teams, beginning with the first. */
 export const groupRankingTaskApi = post<
   { length: number },
   { rank: ServerList<RankedGroup>; hasAttend?: Flag }
@@ -55,10 +55,10 @@ export interface CoinGood {
 
 export interface CoinShop {
   coins: NumberLike;
-  /** What one draw costs. */
+  /** Price of a draw in coins. */
   lotteryCoin: NumberLike;
   exchangeGoods: ServerList<CoinGood>;
-  /** In the order of the grid. */
+  /** The prizes in the order of the grid. */
   lotteryGoods: ServerList<{ name: string; pic: string }>;
 }
 
@@ -75,14 +75,14 @@ export const lotteryGoodApi = postWithoutArgs<{ goodName: string }>(
   },
 );
 
-/** What an engineer got for his coins. */
+/** Something that the engineer got for coins. */
 export interface CoinPurchase {
   goodName: string;
   create_time: string;
   coin: NumberLike;
 }
 
-/** Also asked in the middle of a purchase, whose mask goes on saying what is done: the page of records has its own. */
+/** Returns what the engineer got for coins. Shows no loading sign, because it is also called during a purchase. */
 export const groupCoinConsumeRecordApi = post<{ type: "exchange" | "lottery" }, ServerList<CoinPurchase>>(
   "/tvd/appinvitegroupactivity/groupCoinConsumeRecord",
 );

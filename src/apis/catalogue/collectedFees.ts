@@ -3,18 +3,18 @@ import type { JsonText } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
 
-/** Projects by category. */
+/** The services that can be charged, by category. */
 export interface MarketplaceFees {
   config: Record<string, ServerList<{ name: string; price: NumberLike; unit: string }>>;
 }
 
 interface CollectedFees {
   orderNo: string;
-  /** An empty list says that nothing was collected. */
+  /** Empty if the customer paid nothing. */
   list: JsonText<ServerRecord[]>;
 }
 
-// What the customer of a Pinduoduo or Douyin order paid on the spot
+// Fees that customers of Pinduoduo and Douyin orders paid during the visit
 
 export const getPddAdditionalFeesConfigApi = post<{ orderNo: string }, MarketplaceFees>(
   "/tvd/apporder/getPddAdditionalFeesConfig",

@@ -4,47 +4,49 @@ import type { OrderProduct } from "../records/order";
 import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
 
-/** One question of a completion form; its kind is "pic", "video", "barcode", "radio", "date" or a keyboard. */
+/**
+ * A question of the completion form. Its `type` is "pic", "video", "barcode", "radio", "date" or a kind of keyboard.
+ */
 export interface CompletionField {
-  /** The answer goes by it. */
+  /** The name under which the answer is sent. */
   name: string;
   title: string;
   type: string;
   required?: NumberLike;
   hint?: string;
-  /** "1": the answer can be scanned. */
+  /** 1 if the answer can be scanned. */
   qrcode?: NumberLike;
   examplePic?: string;
-  /** What a "radio" field offers. */
+  /** The choices of a "radio" field. */
   subList?: NameByCode | string[];
 }
 
-/** Why the work could not be finished; the pictures are object keys joined by commas. */
+/** Why the work could not be finished. `reInstallPics` holds object keys, joined by commas. */
 export interface AnotherVisit {
   reInstallReason: string;
   reInstallReasonContent: string;
   reInstallPics: string;
 }
 
-/** Lists of values by the field's name, with the product's code and "-" before it in a form for each product. */
+/** Lists of values by field name. If each product has its own form, its code and "-" precede the name. */
 export type SavedAnswers = Record<string, ServerList<string>> & {
   reInstall?: { default?: Partial<AnotherVisit> };
 };
 
-/** The serial number on record, and the titles for the new one and its photo. */
+/** The serial number of a replaced device, and the titles of the fields for the new number and its photo. */
 export interface ReplacedSerial {
   show: ServerList<{ title: string; value?: string }>;
   submit: ServerList<{ title: string }>;
 }
 
-/** The completion form as the servers define it, and what was saved of it. */
+/** The completion form as defined by the servers, with the saved answers. */
 export interface WriteOffInfo {
   productInfo?: ServerList<OrderProduct>;
-  /** By group: "pic", "video" and any number of others. */
+  /** The questions by group: "pic", "video" and any others. */
   installFields?: Record<string, Record<string, CompletionField> | null> | never[];
   installPics?: SavedAnswers | never[];
   extraRenderConf?: { "ruzuva-sns"?: Record<string, ReplacedSerial> | never[] } | never[];
-  /** "1": one form for each product. */
+  /** 1 if each product has its own form. */
   multipleProductWriteOff?: NumberLike;
   customerName?: string;
   finishSelfCheck?: Record<string, string> | never[];
@@ -52,14 +54,14 @@ export interface WriteOffInfo {
   shopFiveStarReward?: NumberLike;
   isTmallOrder?: Flag;
 
-  /** What else has to be there. */
+  /** What the engineer has to add to the form. */
   orderNeedDifficulty?: Flag;
   customerSignatureFlag?: Flag;
   customerSignSheetFlag?: Flag;
   needEnvConfirm?: Flag;
   partsMallHint?: Flag;
 
-  /** 1: the customer's fee has been collected. */
+  /** 1 if the customer has paid the fees. */
   customerFeePaidFlag?: NumberLike;
   needCustomerExtraFeeInfo?: Flag;
   isPddCustomerOrder?: Flag;
@@ -73,26 +75,26 @@ export const getWriteOffInfo = post<{ orderNo: string }, WriteOffInfo>("/tvd/app
   loadingTitle: "加载中",
 });
 
-/** Keeps a draft. */
+/** Saves a draft of the completion form on the servers. */
 export const saveTempWriteOffInfo = post<{
   orderNo: string;
   servicePics: JsonText<ServerRecord>;
   customerSignature?: string;
 }>("/tvd/apporder/saveTempWriteOffInfo");
 
-/** The filled form, and 1 for `forceWriteOff` when the customer gave no code. */
+/** Writes an order off with the completion form. `forceWriteOff` is 1 if the customer gave no code. */
 export const writeOff = post<
   ServerRecord & { orderNo: string; writeOffCode?: string; forceWriteOff?: 1 },
   { qrCode?: string }
 >("/tvd/apporder/writeOff", { loading: true, loadingTitle: "核销信息提交中" });
 
-/** `places`: names joined by commas. */
+/** Adds places to measure. `places` holds their names, joined by commas. */
 export const saveMeasurePlaces = post<{ orderNo: string; places: string }>(
   "/tvd/apporder/saveMeasurePlaces",
   { loading: true, loadingTitle: "位置新增中" },
 );
 
-/** `code` is the place's product code. */
+/** Deletes a place to measure. `code` is its product code. */
 export const deleteMeasurePlace = post<{ orderNo: string; code: string }>(
   "/tvd/apporder/deleteMeasurePlace",
   { loading: true, loadingTitle: "位置删除中" },

@@ -6,12 +6,12 @@ import type { ServerRecord } from "../types";
 export interface AppVersion {
   versionId: string;
   url: string;
-  /** "wgt" replaces the app's pages alone. */
+  /** "wgt" updates only the pages of the app, "apk" the whole app. */
   type: "apk" | "wgt";
   description?: JsonText<string[]>;
 }
 
-/** An empty list means that `versionId` is the newest. */
+/** Returns the newest version of the app, or an empty list if `versionId` is the newest. */
 export const uploadAppApi = post<{ versionId: string }, AppVersion | never[]>(
   "/tvd/appuser/getAppNewVersion",
   { timeout: 10000, showFailToast: false },
@@ -21,11 +21,13 @@ export const getQlvnSmallRoutineUrlApk = post<ServerRecord>("/tvd/appuser/getQlv
 
 export const getAppCommonConfigV2Api = postWithoutArgs<AppCommonConfig>("/tvd/apporder/getAppCommonConfig");
 
-/** The older form; `getAppCommonConfigV2Api` is the one in use. */
+/** The older version of `getAppCommonConfigV2Api`, no longer used. */
 export const getAppCommonConfig = postWithoutArgs<AppCommonConfig>("/tvd/apporder/appCommonConfig");
 export const getOrderConfigApi = postWithoutArgs<OrderConfig>("/tvd/apporder/getOrderConfig");
 
-/** Above the time that requests wait for the configuration, far below the common time-out. */
+/**
+ * Longer than other requests wait for the configuration (`CONFIG_GATE_TIMEOUT_MS`), but far below the usual time-out.
+ */
 export const CONTROL_CONFIG_TIMEOUT_MS = 3000;
 
 export const appnewSomeControlConfigApi = getWithoutArgs<ControlConfig>(
@@ -33,26 +35,26 @@ export const appnewSomeControlConfigApi = getWithoutArgs<ControlConfig>(
   { hideNetError: true, showFailToast: false, timeout: CONTROL_CONFIG_TIMEOUT_MS },
 );
 
-/** The web version that can stand in for a page of the app. */
+/** A web page that can replace a page of the app. */
 export interface NewH5PageEntry {
-  /** Page name in the web front end. */
+  /** Name of the page in the web front end. */
   mh5Page?: string;
   titleName?: string;
-  /** Full address, in place of the one made from `mh5Page`. */
+  /** The page's full address, if it is not made from `mh5Page`. */
   link?: string;
   query?: Record<string, unknown>;
   isOpen?: Flag;
-  /** Switch whatever the engineer chose for himself. */
+  /** Replaces the page even if the engineer has chosen the app's own pages. */
   isPermanentChange?: Flag;
 }
 
-/** By page file name. */
+/** Returns the web pages that replace pages of the app, by the page's file name. */
 export const getAppNewH5PagesConfigApi = getWithoutArgs<Record<string, NewH5PageEntry>>(
   "/goApi/v1/web/unAuth/getAppNewH5PagesConfig",
   { hideNetError: true, showFailToast: false },
 );
 
-/** The newest browser kernel for the phone's web views. */
+/** Returns the newest browser engine for the web views of Android phones. */
 export const getX5ConfigApi = getWithoutArgs<{ version: string; url: string }>(
   "/goApi/v1/web/unAuth/getX5Config",
   {

@@ -2,7 +2,7 @@ import { post, postWithoutArgs } from "../endpoint";
 import type { Flag } from "../records/common";
 
 export interface CreditScoreHint {
-  /** HTML; empty or false when nothing must be shown. */
+  /** The hint as HTML; empty or false if there is none. */
   maskHint?: string | boolean;
   needPayDeposit?: Flag;
   needSupDeposit?: Flag;

@@ -2,7 +2,7 @@ import { post } from "../endpoint";
 
 export const addServicesRemark = post<{ orderNo: string; remark: string }>("/tvd/apporder/addServicesRemark");
 
-/** `city`: regions joined by "|". */
+/** Changes the customer's address. `city` holds the names of the regions, joined by "|". */
 export const editCustomerAddressApi = post<{ orderNo: string; city: string; address: string }>(
   "/tvd/apporder/editAddress",
 );

@@ -9,24 +9,24 @@ export const getDepositRightsConfigApi = postWithoutArgs("/tvd/appuser/getDeposi
   loadingTitle: "获取信息中",
 });
 
-export interface DepositStanding extends Partial<AccountRights> {
+export interface DepositInfo extends Partial<AccountRights> {
   depositLevel: NumberLike;
   depositLevelRatio: NumberLike;
-  /** Held now. */
+  /** The deposit that the platform holds now. */
   depositAmount: NumberLike;
-  /** Still due for the level. */
+  /** What the engineer still has to pay for this level. */
   leftDepositAmount: NumberLike;
   totalDepositAmount: NumberLike;
   cityLevelDeposit: NumberLike;
-  /** Of the wallet. */
+  /** Balance of the wallet. */
   balance: NumberLike;
-  /** 1: payment is deferred. */
+  /** 1 if the deposit is paid from the engineer's earnings (deferred payment). */
   depositCacheActive: NumberLike;
-  /** Empty: no service area yet. */
+  /** Empty if the engineer has no service area yet. */
   serviceAreasCity: string;
 }
 
-export const getDepositAmountAndLevel = post<{ activity?: "depositGroup" }, DepositStanding>(
+export const getDepositAmountAndLevel = post<{ activity?: "depositGroup" }, DepositInfo>(
   "/tvd/appauth/getDepositLevelAndAmount",
 );
 
@@ -36,7 +36,7 @@ export interface DepositPayment {
   groupCode?: string;
 }
 
-/** `alipayDepositGet` makes the payment's order text of the token. */
+/** Starts a payment with Alipay. Pass the token to `alipayDepositGet`. */
 export const alipayDepositPost = post<DepositPayment, { alipayToken: string }>("/tvd/appauth/alipayDeposit");
 export const wxPayDeposit = post<DepositPayment, { jsApiKey: string }>("/tvd/appauth/wxPayDeposit");
 export const balanceDeposit = post<DepositPayment>("/tvd/appauth/balanceDeposit", {
@@ -49,28 +49,28 @@ export interface OfflineDeposit {
   payType: NumberLike;
   depositFee: NumberLike;
   depositTime: string;
-  /** JSON list of object keys. */
+  /** Object keys of the proofs of payment. */
   depositPics: JsonText<string[]>;
   depositSerialNo: string;
   depositLevelRatio: NumberLike;
   moneyToPay: NumberLike;
 }
 
-/** Reports a deposit that was transferred outside the app. */
+/** Reports a deposit that the engineer has paid outside of the app. */
 export const offlineDepositCert = post<OfflineDeposit>("/tvd/appauth/offlineDepositCert");
 export const backDeposit = post<{ tradeId: NumberLike; reason: string; comment: string }>(
   "/tvd/appauth/backDeposit",
   { loading: true, loadingTitle: "提交申请中" },
 );
 
-/** One payment. */
+/** A payment of the deposit. */
 export interface DepositRecord {
   tradeId: NumberLike;
   amount: NumberLike;
   tradeTime: string;
-  /** Only with the number 0 it can be asked back. */
+  /** The deposit can only be paid back if this is the number 0. */
   depositStatus: number;
-  /** The same in words. */
+  /** `depositStatus` as text. */
   depositStatusDesc?: string;
 }
 
@@ -81,7 +81,7 @@ export const getDepositDeductRecords = postWithoutArgs("/tvd/appauth/getDepositD
 export const getDepositRequestAmount = post<ServerRecord>("/tvd/appauth/getDepositRequestAmount");
 export const checkDepositAuthStatus = post<ServerRecord>("/tvd/appauth/checkDepositAuthStatus");
 
-// Deferred payment: the deposit is kept back from what orders earn
+// Deferred payment: the deposit is deducted from the earnings of each order
 
 export const openDepositCacheApi = postWithoutArgs("/tvd/appauth/openDepositCache", {
   loading: true,
@@ -89,7 +89,7 @@ export const openDepositCacheApi = postWithoutArgs("/tvd/appauth/openDepositCach
 });
 export const closeDepositCacheApi = postWithoutArgs("/tvd/appauth/closeDepositCache");
 
-/** What an order has paid into it. */
+/** The part of an order's earnings that went into the deposit. */
 export interface DeferralRecord {
   orderNo?: string;
   amount?: NumberLike;
@@ -100,14 +100,13 @@ export const getDepositCacheRecordsApi = postWithoutArgs<ServerList<DeferralReco
   "/tvd/appauth/getDepositCacheRecords",
 );
 
-/** What is put aside for the deposit, and what is still missing. */
+/** Returns the amount that has been deducted for the deposit so far, and the rest that is needed. */
 export const getDepositCacheInfoApi = postWithoutArgs<{
   depositCacheAmount: NumberLike;
   needCacheAmount: NumberLike;
 }>("/jtvd/m/account/settlement/getDepositCacheInfo");
 
-// Paying with Alipay: the token of a purchase becomes the order text for the phone's payment call
-
+/** Returns the order text with which the phone opens Alipay, for the token of a payment. */
 export const alipayDepositGet = get<{ alipayToken: string }, { url: string }>(
   "/tvd/alipay/serviceVendorDeposit",
   { removeIsApp: true },

@@ -4,7 +4,7 @@ import type { NumberLike } from "../types";
 
 export type PayMethod = "ALIPAY" | "WXPAY";
 
-/** `img` is good for ten minutes. */
+/** Returns the QR code with which the customer pays the call-out fee. `img` is valid for ten minutes. */
 export const genDoorToDoorQrcodeApi = post<
   { orderNo: string; payMethod: PayMethod },
   { need: Flag; img: string; amount: NumberLike }

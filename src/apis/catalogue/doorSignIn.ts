@@ -20,7 +20,7 @@ export interface DoorSignInInfo {
   notSelfIsProcessing?: Flag;
   needAlipayEbppVerify?: Flag;
   mustPassAlipayEbppVerify?: Flag;
-  /** With these errors the face check may be passed over. */
+  /** Errors after which the engineer may skip the face check. */
   jumpAliPayFaceErrorCodeList?: ServerList<string>;
   exParams?: { identifyTaskId?: string; workerId?: string };
   importantHintPics?: ServerList<string>;
@@ -35,7 +35,7 @@ export interface DoorSignInBody {
   longitude: NumberLike;
   latitude: NumberLike;
   placeitude: "";
-  /** What the partner platform's plug-in answered. */
+  /** The answer of the partner platform's plug-in. */
   dodParams?: string;
 }
 
@@ -44,25 +44,25 @@ export const arriveSignIn = post<DoorSignInBody, { signInSuccess: Flag }>("/tvd/
   loadingTitle: "打卡中",
 });
 
-/** May be asked again after 120 seconds. */
+/** Sends the customer a code for the sign-in at the door. A new code can be sent after 120 seconds. */
 export const sendSignCodeApi = post<{ orderNo: string }>("/tvd/apporder/sendSignCode");
 export const submitSignCodeApi = post<{ orderNo: string; code: string }>("/tvd/apporder/submitSignCode", {
   loading: true,
   loadingTitle: "提交中",
 });
 
-/** Text for the partner platform's plug-in. */
+/** Returns the text that the partner platform's plug-in needs to start the sign-in. */
 export const dodSignInPreApi = post<{ orderNo: string }, { signInPreRes: string }>(
   "/tvd/apporder/dodSignInPre",
 );
 
-/** `hintMsg` tells what is wrong with the sign-in; `location` is "latitude,longitude". */
+/** Checks a sign-in with the partner platform. `hintMsg` lists what is wrong; `location` is "latitude,longitude". */
 export const dodSignInCheckApi = post<
   { orderNo: string; dodParams?: string; location?: string },
   { hintMsg: ServerList<string>; canForceSignIn: Flag }
 >("/tvd/apporder/dodSignInCheck", { loading: true, loadingTitle: "尝试打卡" });
 
-/** `failReasons` is empty after a success. */
+/** Saves the result of a sign-in on the partner's web page. `failReasons` is empty after a success. */
 export const saveDodSignInResultApi = post<{
   orderNo: string;
   forceSignIn: 0 | 1;

@@ -23,7 +23,7 @@ export const getEngineerLotteryInfoApi = post<
   { remainLotteryNum: number; lotteryRecords: ServerList<Win> }
 >("/tvd/applottery/getEngineerLotteryInfo");
 
-/** Draws once. "multilple" is how the server spells it. */
+/** Draws once. The servers spell `multilpleFactor` like this. */
 export const lotteryApi = post<
   ByCampaign,
   { lotteryAmount: NumberLike; multilpleFactor?: NumberLike; totalAmount?: NumberLike }
@@ -35,11 +35,11 @@ export const getLotteryReportsApi = post<ByCampaign, { reports: ServerList<{ pri
 export interface DrawInvitee {
   mobile: string;
   createTime: string;
-  /** Has earned the engineer a draw. */
+  /** The engineer gets a draw for this person. */
   canLottery: Flag;
-  /** "已认证" once checked. */
+  /** "已认证" if this person has passed the real-name check. */
   idAuth: string;
-  /** "开启" while on. */
+  /** "开启" if this person uses the fixed-price mode. */
   isCareFreeService: string;
 }
 

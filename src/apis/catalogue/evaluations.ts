@@ -3,17 +3,17 @@ import type { Paging } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike } from "../types";
 
-/** What a customer says of the engineer's work. */
+/** A customer's review of the engineer's work. */
 export interface Evaluation {
   type: NumberLike;
   customerName?: string;
-  /** What was done for him. */
+  /** Name of the work that was done. */
   orderName?: string;
-  /** One to five. */
+  /** One to five stars. */
   star?: NumberLike;
   content?: string;
   tags?: ServerList<string>;
-  /** Addresses. */
+  /** Addresses of the customer's photos. */
   pics?: ServerList<string>;
   createTime?: string;
 }

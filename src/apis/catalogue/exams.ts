@@ -6,25 +6,25 @@ import type { SchoolCard } from "./notices";
 
 // Exams by type
 
-/** What the exam's entry page is opened with. */
+/** An exam, as its start page shows it. */
 export interface ExamInfo extends ServerRecord {
-  /** 3: a brand's exam. */
+  /** 3 for the exam of a brand. */
   type?: NumberLike;
   brand?: string;
   name?: string;
   title?: string;
-  /** Minutes. */
+  /** Minutes to answer the questions. */
   duration?: NumberLike;
   questionNum?: NumberLike;
-  /** Missing when never taken. */
+  /** Missing if the engineer has never taken the exam. */
   lastScore?: NumberLike | null;
   hasPassed?: Flag;
   passedScore?: NumberLike;
-  /** False: there is no paper to sit at the moment. */
+  /** False if the exam cannot be taken at the moment. */
   hasTmpl?: Flag;
 }
 
-/** Names by type of question and of paper, and the brands that have an exam. */
+/** The names of the types of questions and papers, and the brands that have an exam. */
 export interface ExamConfig {
   questionTypeConfig: NameByCode;
   paperTypeConfig: NameByCode;
@@ -45,24 +45,24 @@ export interface StudyCourse extends SchoolCard {
   hasRead?: Flag;
 }
 
-/** The exam that opens the order hall, and the courses to read before it. */
+/** Returns the exam that is required for the order hall, and the courses to read before it. */
 export const baseExamInfoApi = postWithoutArgs<{
   list: ServerList<StudyCourse>;
   ruleExamInfo: ExamInfo;
   baseExamPassed?: Flag;
 }>("/jtvd/m/school/examCenter/baseExamInfo");
 
-/** The exam that a service warning asks for. */
+/** Returns the exam that is required after a service warning. */
 export const violationExamInfoApi = postWithoutArgs<{ ruleExamInfo?: ExamInfo }>(
   "/jtvd/m/school/examCenter/violationExamInfo",
 );
 
-/** The exam that gives back the service credit score. */
+/** Returns the exam with which the engineer restores their service credit score. */
 export const creditScoreExamInfoApi = postWithoutArgs<{ ruleExamInfo?: ExamInfo }>(
   "/jtvd/m/school/examCenter/creditScoreExamInfo",
 );
 
-/** Comes with names of its own for two fields of the card. */
+/** A course about the subject of an exam. Two of its fields have other names than in `SchoolCard`. */
 export interface RelatedCourse extends SchoolCard {
   create_time: string;
   read_count: NumberLike;
@@ -74,10 +74,10 @@ export const getExamRelatedCoursedApi = post<
 >("/jtvd/m/school/examCenter/examRelatedCoursed");
 
 export interface Question {
-  /** 2: several answers may be right. */
+  /** 2 if several answers can be right. */
   type: NumberLike;
   title: JsonText<QuestionPart>;
-  /** The options, by key. */
+  /** The possible answers, by key. */
   content: JsonText<Record<string, QuestionPart>>;
 }
 
@@ -86,10 +86,10 @@ export interface QuestionPart {
   picUrls?: ServerList<string>;
 }
 
-/** Answers are the keys of the chosen options, joined without anything between. */
+/** A question of a running exam. */
 export interface ExamQuestion extends Question {
   id: NumberLike;
-  /** The answer so far. */
+  /** The answer so far: the keys of the chosen options, without separators. */
   uanswer?: string | null;
 }
 
@@ -97,7 +97,7 @@ export interface ExamPaper {
   paperId: NumberLike;
   /** The paper's name. */
   typeValue: string;
-  /** Minutes, from `createTime` on. */
+  /** Minutes to answer the questions, counted from `createTime`. */
   duration: NumberLike;
   createTime: string;
   questions: ServerList<ExamQuestion>;
@@ -129,7 +129,7 @@ interface ExamAnswer extends PaperId {
   answer: string;
 }
 
-/** Begins a paper, or goes on with the one begun. */
+/** Starts an exam, or continues the one that is running. */
 export const getStartExamData = post<{ examType: NumberLike; brand?: string }, ExamPaper>(
   "/jtvd/m/school/examCenter/startExam",
 );
@@ -138,12 +138,12 @@ export const submitPaperApi = post<PaperId>("/jtvd/m/school/examCenter/submitPap
 export const getPaperRecordDetailApi = post<PaperId, ExamResult>(
   "/jtvd/m/school/examCenter/getPaperRecordDetail",
 );
-/** The newest comes last. */
+/** Returns the results of the engineer's exams, the newest last. */
 export const getPaperRecordsApi = post<{ type: NumberLike; brand?: string }, ServerList<PaperRecord>>(
   "/jtvd/m/school/examCenter/getPaperRecords",
 );
 
-// Exams by paper: the same steps on the main service
+// Exams by paper: the same operations on the main service
 
 export const paperListConfigApi = postWithoutArgs<{
   notPassedPaperCount: NumberLike;
@@ -152,13 +152,13 @@ export const paperListConfigApi = postWithoutArgs<{
 
 export interface PaperCard extends ExamInfo {
   id: NumberLike;
-  /** -1: never taken. */
+  /** -1 if the engineer has never taken the exam. */
   lastScore: NumberLike;
-  /** Until the paper has to be taken, or that this is over. */
+  /** The time left to take the exam, or that it has expired, as text. */
   leftTime?: string;
 }
 
-/** 1 to take, 2 passed. */
+/** Returns the exams that the engineer has to take (1) or has passed (2). */
 export const paperListApi = post<{ type: 1 | 2 }, ServerList<PaperCard>>("/tvd/appdata/paperList", {
   loading: true,
   loadingTitle: "加载中",

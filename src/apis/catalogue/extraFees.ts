@@ -3,9 +3,9 @@ import type { Flag, JsonText } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
 
-/** A group of pictures that an extra fee has to be proved with. */
+/** A group of photos that have to prove an extra fee. */
 export interface FeeProof {
-  /** Under this name its pictures are sent. */
+  /** The field name under which the photos are sent. */
   key: string;
   title: string;
   isRequired?: Flag;
@@ -16,41 +16,44 @@ export interface FeeProof {
 export interface FeeReason {
   type: string;
   desc: string;
-  /** A fixed amount; nothing or 0 where the engineer says what it costs. */
+  /** The fixed amount; missing or 0 if the engineer enters the amount. */
   money?: NumberLike;
 }
 
-/** The same record serves fees paid by the platform and by the customer. Maps are by reason. */
+/**
+ * The settings for extra fees paid by the platform or by the customer. Records without another note have the reason as
+ * key.
+ */
 export interface ExtraFeeConfig {
   config?: ServerList<FeeReason>;
-  /** Prices by sub-reason. */
+  /** For each reason, the prices by sub-reason. */
   subReasonConfig?: Record<string, Record<string, NumberLike>> | null;
-  /** `default` holds those of all other reasons. */
+  /** The photos that each reason needs; `default` is for all other reasons. */
   extraConfig?: Record<string, ServerList<FeeProof>> | never[] | null;
   remarkHintConfig?: Record<string, string> | null;
-  /** Example pictures by the reason's name. */
+  /** Example photos by the name of the reason. */
   premiumPicConfig?: Record<string, string> | null;
-  /** Names of the reasons that are charged by the piece. */
+  /** Names of the reasons that are charged per piece. */
   batchHintExtraFeeList?: ServerList<string>;
-  /** What `bigChange` costs by the piece as soon as there are two. */
+  /** Price per piece for the reason `bigChange` if there are two or more. */
   multiLockBigChangePrice?: NumberLike;
   tabs?: ServerList<{ key: string; name: string }>;
   category?: NumberLike;
   contactMobile?: string;
   chooseFromAlbum?: Flag;
-  /** 6 or "6%". */
+  /** The reduced commission: 6 or "6%". */
   customerFeeTaxRate?: NumberLike;
   productBatch?: NumberLike;
   showTmallNewCategoryFeeConfig?: Flag;
-  /** A picture that the page of standard fees shows. */
+  /** Name of the picture on the page of standard fees. */
   extraFeePicName?: string;
 }
 
-/** A fee as it is applied for; each group of pictures adds a field of its own with their keys as JSON text. */
+/** A fee that the engineer applies for. Each group of photos is a further field, with object keys as JSON. */
 export interface SentFee extends ServerRecord {
   reason: string;
   remark: string;
-  /** The whole amount, or that of one piece where `addFeeBatch` tells how many. */
+  /** The whole amount, or the price per piece if `addFeeBatch` contains the number of pieces. */
   amount: NumberLike;
   subReason?: string;
   signature?: string;
@@ -59,7 +62,7 @@ export interface SentFee extends ServerRecord {
   addFeeBatch?: number;
 }
 
-/** The engineer found nobody at home and comes again. */
+/** The next visit, if the customer was not at home. */
 export interface SecondVisit {
   engineerName: string;
   engineerMobile: string;
@@ -85,7 +88,7 @@ interface FeeDraft {
   type: "platform" | "customer";
 }
 
-/** Keeps the fees that are not sent yet. */
+/** Saves the fees that the engineer has not submitted yet. */
 export const saveTempExtraFeeInfoApi = post<FeeDraft & { info: JsonText<ServerRecord[]> }>(
   "/tvd/apporder/saveTempExtraFeeInfo",
 );
@@ -94,13 +97,13 @@ export const getTempExtraFeeInfoApi = post<FeeDraft, { info?: JsonText<ServerRec
   { hideNetError: true, showFailToast: false },
 );
 
-/** What the customer can be charged for. */
+/** Returns the fees that the customer can be charged. */
 export const getCustomerExtraFeeConfig = post<{ orderNo: string }, ExtraFeeConfig>(
   "/tvd/apporder/getCustomerExtraFeeConfig",
   { loading: true, loadingTitle: "请求中" },
 );
 
-/** Each call opens a new payment. */
+/** Starts the customer's payment of the fees. Each call starts a new one. */
 export const applyCustomerExtraFeeApi = post<
   { orderNo: string; feeData: JsonText<SentFee[]> },
   {

@@ -5,9 +5,9 @@ import type { NumberLike } from "../types";
 export interface FeeApplication {
   title: string;
   desc?: string;
-  /** Route key of its page. */
+  /** Route key of the page for this application. */
   path?: string;
-  /** Why it may not be applied for now. */
+  /** Why the engineer cannot apply for this fee now. */
   errMsg?: string;
 }
 
@@ -15,21 +15,22 @@ export const applyMoneyOperates = post<{ orderNo: string }, ServerList<FeeApplic
   "/tvd/apporder/applyMoneyOperates",
 );
 
-/** Kilometres without a fee, and the price of each one more. */
+/** Returns the distance in kilometres without a fee, and the price of each further kilometre. */
 export const getApplyRemoteFeeConfig = postWithoutArgs<{ minDistance: NumberLike; oneKmPrice: NumberLike }>(
   "/tvd/apporder/getApplyRemoteFeeConfig",
 );
 
-/** `distancePic` is an object key. */
+/** Applies for a fee for a long way. `distancePic` is an object key. */
 export const applyRemoteFee = post<{ orderNo: string; distance: NumberLike; distancePic: string }>(
   "/tvd/apporder/applyRemoteFee",
 );
 
 export interface ExtraFeeListConfig {
-  /** Status keys by the names of their tabs. */
+  /** Numbers of the states by the titles of their tabs. */
   statusConfig?: Record<string, NumberLike> | never[];
-  /** How many have been passed, and how many refused. */
+  /** Number of approved applications. */
   passedRemind?: NumberLike;
+  /** Number of refused applications. */
   rejectRemind?: NumberLike;
 }
 
@@ -41,28 +42,28 @@ export const applyExtraFeeListConfigApi = postWithoutArgs<ExtraFeeListConfig>(
 export interface ExtraFeeRecord {
   id: NumberLike;
   order_no: string;
-  /** 1 under review, 2 passed, 3 refused. */
+  /** 1 under review, 2 approved, 3 refused. */
   status: NumberLike;
-  /** 1 the platform pays, 2 the customer. */
+  /** Who pays: 1 the platform, 2 the customer. The servers use either of the two names. */
   charge_from?: NumberLike;
   chargeFrom?: NumberLike;
-  /** 0.06 or "6%". */
+  /** The commission, 0.06 or "6%", under either of the two names. */
   customerFeeTaxRate?: NumberLike;
   customer_fee_tax_rate?: NumberLike;
   reason?: string;
   amount?: NumberLike;
   remark?: string;
   create_time?: string;
-  /** Why it was refused. */
+  /** Why the fee was refused. */
   reject_reason?: string;
-  /** Until then nobody is asked to hurry. */
+  /** Seconds until the engineer can ask the reviewers to hurry. */
   remindLeftSeconds?: NumberLike;
-  /** Why it cannot be applied for again. */
+  /** Why the engineer cannot apply for this fee again. */
   failReason?: string;
   pic?: ServerList<string>;
 }
 
-/** By status, or all of one order. */
+/** Returns the fees with a status, or all fees of an order. */
 export const applyExtraFeeListApi = post<
   { status?: NumberLike; orderNo?: string; page?: number; pageSize?: number },
   { list: ServerList<ExtraFeeRecord> }

@@ -6,16 +6,16 @@ import type { NumberLike } from "../types";
 export interface FeedbackBody {
   type: NumberLike;
   content: string;
-  /** Object keys. */
+  /** Object keys of the photos. */
   pics: JsonText<string[]>;
 }
 
-/** What an engineer has written to the platform, and what it has answered. */
+/** A message from the engineer to the platform, with the answer. */
 export interface FeedbackRecord {
   id: NumberLike;
   type: NumberLike;
   content: string;
-  /** Addresses. */
+  /** Addresses of the photos. */
   pics?: ServerList<string>;
   createTime?: string;
   reply?: string;
@@ -28,7 +28,7 @@ export const feedbackApi = post<FeedbackBody>("/tvd/appuser/feedback", {
 });
 
 export const feedbackConfigApi = postWithoutArgs<{ typeConfig: NameByCode }>("/tvd/appuser/feedbackConfig");
-/** Newest first; with an `id` only that one. */
+/** Returns the engineer's messages to the platform, the newest first, or only the one with the given `id`. */
 export const myFeedbackRecordsApi = post<Paging & { id: NumberLike }, { list: ServerList<FeedbackRecord> }>(
   "/tvd/appuser/myFeedbackRecords",
 );

@@ -3,24 +3,24 @@ import type { Paging } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike } from "../types";
 
-/** What an engineer has to pay for an order that went wrong. */
+/** A fine for an order. */
 export interface Fine {
-  /** Counts with the order's number. */
+  /** Id of the fine. Requests need the order number, too. */
   deductId: NumberLike;
   tovadaOrderNo: string;
-  /** 1: it has been taken from his money. */
+  /** 1 if the fine has been deducted. */
   status: NumberLike;
-  /** The withdrawal that has taken it, or is about to; 0 while there is none. */
+  /** The withdrawal from which the fine has been or will be deducted; 0 if there is none yet. */
   withdrawId?: NumberLike;
 
-  // The detail has these; a list may leave them out.
-  /** What he is fined for. */
+  // Lists may not contain the following fields.
+  /** The reason for the fine. */
   comment?: string;
-  /** 0 once it has been lifted. */
+  /** 0 if the fine has been cancelled. */
   amount?: NumberLike;
-  /** In the server's words: "申诉中" while an appeal is looked into. */
+  /** State of the appeal as text: "申诉中" while it is being reviewed. */
   appealStatus?: string;
-  /** The last day on which he may appeal. */
+  /** The last day on which the engineer can appeal. */
   appealEndDate?: string;
 }
 
@@ -30,7 +30,7 @@ export const deductOrderList = post<Paging & { orderNo?: string; status?: Number
   "/jtvd/m/account/settlement/getDeductOrderList",
 );
 
-/** The fines that the next withdrawal will take. */
+/** Returns the fines that will be deducted from the next withdrawal. */
 export const getToDeductOrderListApi = postWithoutArgs<{ toDeductOrderList?: ServerList<Fine> }>(
   "/jtvd/m/account/settlement/getToDeductOrderList",
 );
@@ -38,7 +38,7 @@ export const getWithdrawDeductOrderList = post<{ withdrawId: NumberLike }, FineL
   "/jtvd/m/account/settlement/getWithdrawDeductOrderList",
 );
 
-/** What he has said against a fine, and what the platform answered; pictures and files are full addresses. */
+/** An appeal against a fine, with the platform's answer. Pictures and files are full addresses. */
 export interface FineAppeal {
   appealTime?: string;
   appealComment?: string;
@@ -51,11 +51,11 @@ export interface FineAppeal {
 }
 
 export interface FineDetail extends Fine {
-  /** Of what he is fined for. */
+  /** Pictures that show the reason for the fine. */
   commentPics?: ServerList<string>;
-  /** Why he may not appeal. */
+  /** Why the engineer cannot appeal. */
   cannotAppealReason?: string;
-  /** The latest one. */
+  /** The latest appeal. */
   appealDetail?: FineAppeal | null;
   appealTracks?: ServerList<FineAppeal>;
   withdrawDetail?: {
@@ -71,7 +71,7 @@ export const deductOrderDetail = post<{ orderNo: string; deductId: NumberLike },
   "/jtvd/m/account/settlement/getOrderDeductDetail",
 );
 
-/** Pictures and files go as their keys, joined by commas. */
+/** An appeal to submit. Pictures and files are object keys, joined by commas. */
 export interface FineAppealBody {
   deductId: NumberLike;
   appealComment: string;

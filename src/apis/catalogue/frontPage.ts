@@ -3,7 +3,7 @@ import type { Banner, EntryItem, Flag, RedirectTarget } from "../records/common"
 import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
 
-/** Which campaigns run now; a missing one does not. */
+/** Which campaigns are running. Those that are missing are not. */
 export interface RunningCampaigns extends ServerRecord {
   offerLottery?: Flag;
   marchActivity?: Flag;
@@ -22,16 +22,16 @@ export interface RunningCampaigns extends ServerRecord {
 
 export const getActivityValidApi = postWithoutArgs<RunningCampaigns>("/tvd/applottery/getActivityValid");
 
-/** The entries of one screen: 1 home shortcuts, 2 user tab, 3 all functions. */
+/** Returns the tiles of a screen: 1 home shortcuts, 2 user tab, 3 all functions. */
 export const appEntryConfigApi = post<
   { type: 1 | 2 | 3 },
   ServerList<{ id?: NumberLike; name?: string; sub_type?: NumberLike; children: ServerList<EntryItem> }>
 >("/tvd/apporder/appEntryConfig");
 
-/** The banners of all places, or those of one theme. */
+/** Returns the banners for all screens, or those about `keyword`. */
 export const getBannerListApi = post<{ keyword?: string }, ServerList<Banner>>("/tvd/apporder/bannerList");
 
-/** The campaign at the foot of the home tab. */
+/** Returns the campaign that is shown at the bottom of the home tab. */
 export const getAppIndexActivityApi = post<void, { activity?: RedirectTarget & { imgUrl: string } }>(
   "/tvd/apporder/getAppIndexActivity",
 );
@@ -43,11 +43,11 @@ export interface Campaign {
   startDate: string;
   endDate: string;
   pageName?: string;
-  /** Parameters of the page. */
+  /** Parameters of the page `pageName`. */
   extraInfo?: ServerRecord;
 }
 
-/** Every campaign that runs now. */
+/** Returns all running campaigns. */
 export const activityIntegrationListApi = postWithoutArgs<ServerList<Campaign>>(
   "/tvd/apporder/activityIntegrationList",
   { loading: true, loadingTitle: "活动获取中" },

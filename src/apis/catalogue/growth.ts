@@ -15,12 +15,12 @@ export interface GrowthTask {
   name: string;
   points: NumberLike;
   finished?: Flag;
-  /** Route key, or "interestsDesc" for the web page about the rights. */
+  /** Route key of the page for this task, or "interestsDesc" for the web page about the benefits. */
   link?: string;
   query?: Record<string, string>;
 }
 
-/** How often on a day: a number, or "无限次". */
+/** How many orders an engineer can grab or bid on in a day: a number, or "无限次" (unlimited). */
 export interface LevelRights {
   grabLimit: NumberLike;
   offerLimit: NumberLike;
@@ -28,7 +28,7 @@ export interface LevelRights {
 
 export interface Growth {
   expInfo: Experience;
-  /** What his level gives him; deposit and membership may add to that. */
+  /** The limits of the engineer's level. A deposit or a membership can raise them. */
   rightsInfo?: LevelRights;
   tasks: ServerList<GrowthTask>;
   engineerLevelList: ServerList<ServerRecord>;
@@ -37,13 +37,13 @@ export interface Growth {
 export const getStarPointsApi = postWithoutArgs<Partial<Growth>>("/tvd/appuser/getStarPoints");
 
 export interface AccountRights extends LevelRights {
-  /** What the platform keeps of an order's price, in percent. */
+  /** The platform's commission on the price of an order, in percent. */
   commissionRate: NumberLike;
 }
 
 export const getAccountRights = postWithoutArgs<AccountRights>("/tvd/appuser/getAccountRights");
 
-/** What was reached, by medal key; 0 or empty is not earned. */
+/** Returns what the engineer has reached, by medal key. 0 or empty means that the medal is not earned yet. */
 export const medalWallApi = postWithoutArgs<Record<string, NumberLike>>("/tvd/appuser/medalWall");
 
 export const getEngineerPointsApi = postWithoutArgs("/tvd/appmall/getEngineerPoints");

@@ -4,7 +4,7 @@ import type { HallOrder, HallOrderDetail } from "../records/order";
 import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
 
-/** Winners, a line each. */
+/** Returns the winners of the spring campaign, as a line of text each. */
 export const get2026SpringActivityBroadcastApi = postWithoutArgs<{ list: ServerList<string> }>(
   "/tvd/appinvite/get2026SpringActivityBroadcast",
 );
@@ -18,25 +18,25 @@ export const getRecommendedPriceInfoApi = post<
   { openOffer: Flag; recommendedPrices: ServerList<ServerRecord & { price: NumberLike }> }
 >("/tvd/apporder/getRecommendedPriceInfo");
 
-/** One page of a tab, or the one order named by `orderNo`, to renew its card. */
+/** Requests a page of a tab, or only the order `orderNo`, to update its card. */
 export type HallListBody = (Paging & HallSearch) | { orderNo: string };
 
 export interface HallSearch {
   serviceCategoryList?: JsonText<NumberLike[]>;
   serviceAreaList?: JsonText<NumberLike[]>;
-  /** At most one. */
+  /** The sort order; at most one entry. */
   orderByField?: NumberLike[];
-  /** 1: only orders that wait for another offer. */
+  /** 1 for only those orders on which the engineer can bid again. */
   reOffer?: NumberLike;
 }
 
 export interface HallList {
   orders: ServerList<HallOrder>;
-  /** Time until the engineer may take orders again after refusing some. */
+  /** Time until the engineer can take orders again after refusing some, as text. */
   closeCareFreeLeftTime?: string;
 }
 
-/** The fixed-price orders. */
+/** Returns the fixed-price orders. */
 export const getCareFreeOrderList = post<HallListBody, HallList>("/tvd/apporder/getCareFreeOrderList");
 export const getOfferOrderList = post<HallListBody, HallList & { reOfferOrderCount?: NumberLike }>(
   "/tvd/apporder/getOfferOrderList",
@@ -55,7 +55,7 @@ export const getProjectOrderList = post<void, HallList>("/tvd/apporder/getProjec
 });
 export const getCareFreeOrderCountsApi = postWithoutArgs("/tvd/apporder/getCareFreeOrderCounts");
 
-/** What the lists can be searched by: texts shown to values sent. */
+/** The filters and sort orders of the hall's lists: values to send by displayed text. */
 export type HallSearchConfig = Partial<
   Record<"serviceCategoryList" | "serviceAreaList" | "orderByList", Record<string, NumberLike>>
 >;
@@ -80,7 +80,7 @@ export interface HallOrderAnswer {
   orderDetail: HallOrderDetail;
   showTmallNewCategoryFeeConfig?: Flag;
   needTakeAcceptOrderExam?: Flag;
-  /** Page of the web front end about contract service in this category. */
+  /** Name of the web page about contract service in this category. */
   orderCategoryContractServicePage?: string;
 }
 
@@ -89,18 +89,18 @@ export const getOfferOrderDetailApi = post<
   HallOrderAnswer
 >("/tvd/apporder/getOfferOrderDetail", { loading: true, loadingTitle: "获取详情中", showFailToast: false });
 
-/** The order's present card, as the only entry. */
+/** Returns the current card of an order, as the only entry of the list. */
 export const getOrderInfoApi = post<{ orderNo: string; type: "offer" }, ServerList<HallOrder>>(
   "/tvd/apporder/getOrderInfo",
 );
 
-/** Takes an order of the hall at its fixed price. */
+/** Grabs an order at its fixed price. */
 export const grabOrder = post<{ orderNo: string }>("/tvd/apporder/grabOrder", {
   loading: true,
   loadingTitle: "一口价中",
 });
 
-/** Makes an offer, or changes the one that was made. */
+/** Makes an offer, or changes the existing one. */
 export const orderOfferApi = post<{
   orderNo: string;
   amount: NumberLike;
@@ -112,12 +112,12 @@ export const offerOrderListApi = post<{ type: string }, { list: ServerList<HallO
   { loading: true, loadingTitle: "获取中" },
 );
 
-/** Answers the merchant's counter-price `id`. */
+/** Accepts or refuses the price `id` that the merchant proposed in reply to an offer. */
 export const reviewOfferNegotiateApi = post<{ id: NumberLike; agree: 0 | 1 }>(
   "/tvd/apporder/reviewOfferNegotiate",
 );
 
-/** Answers the bargain `id`; agreeing takes the order. */
+/** Accepts or refuses the proposal `id` for an exclusive order. Accepting it takes the order. */
 export const reviewExclusiveBargain = post<{ id: NumberLike; agree: 0 | 1 }>(
   "/tvd/apporder/reviewExclusiveBargain",
   { loading: true, loadingTitle: "提交中..." },
@@ -127,13 +127,13 @@ export const countOfferPageClickApi = post<ServerRecord>("/tvd/apporder/countOff
   showFailToast: false,
 });
 
-/** `orderNos` joined by commas. */
+/** Accepts several dispatched orders. `orderNos` are joined by commas. */
 export const acceptOrders = post<{ orderNos: string }>("/tvd/apporder/acceptOrders", {
   loading: true,
   loadingTitle: "接单中",
 });
 
-/** Why the engineer may not take orders; no `desc`, no warning. */
+/** Returns why the engineer cannot take orders. Without `desc` there is no ban. */
 export const queryServiceBlackInfoApi = postWithoutArgs<{
   desc?: string;
   endTime?: string;

@@ -8,37 +8,37 @@ export interface GiveUpOrder {
   type: "reassign" | "close";
   reason: string;
   detail: string;
-  /** Object keys joined by commas. */
+  /** Object keys of the photos, joined by commas. */
   pics: string;
-  /** The visit's time or address that the customer wants instead. */
+  /** The new time or address that the customer wants. */
   extraInfo?: string;
 }
 
 export const applyReassignOrCloseApi = post<GiveUpOrder>("/jtvd/m/order/applyReassignOrClose");
 
-/** The second service's list; pages use `applyReassignCloseReasonsApi`. */
+/** The second server's version of `applyReassignCloseReasonsApi`, not used by any page. */
 export const applyReassignCloseReasonsApi_dis = postWithoutArgs("/jtvd/m/order/applyReassignCloseReasons");
 
-/** Takes the order's street out of the engineer's contract area. */
+/** Removes the order's street from the engineer's contract area. */
 export const deleteContractStreetApi = post<{ orderNo: string }>("/tvd/appdata/deleteContractStreet");
 
 export interface HandBackConfig {
   reassignReasons?: ServerList<string>;
   closeReasons: ServerList<string>;
-  /** Reasons that are not held against the engineer. */
+  /** Reasons that don't count against the engineer. */
   noResponseReasons?: ServerList<string>;
-  /** Reasons after which his contract area may lose the street. */
+  /** Reasons after which the engineer can remove the street from their contract area. */
   deleteAreaReasons?: ServerList<string>;
   reassignCount?: NumberLike;
   inResponseCount?: NumberLike;
   isTopCity?: Flag;
   city?: string;
   appointTimeConfig?: Record<string, string>;
-  /** What more a reason asks for. */
+  /** What the engineer has to add for a reason: a date or an address. */
   operationConfig?: Record<string, { extraDate?: Flag; extraAddress?: Flag }>;
 }
 
-/** Reasons to ask for another engineer or for the end of the order. */
+/** Returns the reasons for which an engineer can give an order back or ask to close it. */
 export const applyReassignCloseReasonsApi = post<{ orderNo: string }, HandBackConfig>(
   "/tvd/apporder/applyReassignCloseReasons",
 );

@@ -9,7 +9,7 @@ export const questionIndex = postWithoutArgs<{
   display: NumberLike;
 }>("/jtvd/m/question/index");
 
-/** The questions of a type, or one question by its id. */
+/** Returns the questions of a type, or a single one by its id. */
 export const questionList = post<
   { type?: NumberLike; id?: NumberLike },
   ServerList<{ id: NumberLike; title: string; content: string }>

@@ -2,9 +2,9 @@ import { post } from "../endpoint";
 import type { Flag, JsonText } from "../records/common";
 import type { ServerRecord } from "../types";
 
-// Identity and qualifications; pictures are keys of the object storage
+// Identity and qualifications. All pictures are object keys
 
-/** Reads name and number off the photo of an ID card. */
+/** Reads name and number from the photo of an ID card. */
 export const getIdCardInfo = post<{ imgUrl: string }, { name: string; code: string }>(
   "/tvd/appauth/getIdCardInfo",
   { loading: true, loadingTitle: "正在识别身份证", requestAnalyticsPayload: "none" },
@@ -12,16 +12,18 @@ export const getIdCardInfo = post<{ imgUrl: string }, { name: string; code: stri
 
 export interface IdAuthBody {
   name: string;
-  /** As typed, and as read off the photo. */
+  /** The number as entered. `originalIdCardNo` is the number as read from the photo. */
   idCardNo: string;
   originalIdCardNo: string;
   idPics: JsonText<{ front: string; behind: string; topHalf: string }>;
   halfLengthPortrait: string;
-  /** "tmall" when the door sign-in asked for the check. */
+  /** "tmall" if the sign-in at the door requires the check. */
   type: "tmall" | "";
 }
 
-/** `tmallIdCardNotChange`: it is the card that Tmall knows already, so nothing has changed there. */
+/**
+ * Submits the real-name check. `tmallIdCardNotChange` means that Tmall already knew this card, so nothing has changed.
+ */
 export const idAuth = post<IdAuthBody, { tmallIdCardNotChange?: Flag }>("/tvd/appauth/idAuth", {
   requestAnalyticsPayload: "none",
 });
@@ -32,7 +34,7 @@ export const aicAuth = post<{
   companyAddress: string;
 }>("/tvd/appauth/aicAuth", { loading: true, loadingTitle: "请求中" });
 
-/** Proof that the engineer is registered with the ziv installer platform. */
+/** Submits a picture that proves the engineer's registration with the ziv installer platform. */
 export const dodAuthApi = post<{ pic: string }>("/tvd/appauth/dodAuth", {
   loading: true,
   loadingTitle: "提交中",

@@ -20,7 +20,7 @@ export const getActivityEnableBalanceApi = postWithoutArgs<{ enableBalance: Numb
   "/tvd/appinvite/getActivityEnableBalance",
 );
 
-/** The only amounts that can be withdrawn. */
+/** Returns the amounts that can be withdrawn. Others are not possible. */
 export const getActivityWithdrawConfigApi = postWithoutArgs<{ withdrawAmounts: ServerList<NumberLike> }>(
   "/tvd/appinvite/getActivityWithdrawConfig",
   { loading: true },
@@ -36,7 +36,7 @@ export const myBalanceInfo = postWithoutArgs<
   Pick<Wallet, "totalBalance" | "enableBalance" | "frozenBalance">
 >("/tvd/appbill/myBalanceInfo");
 
-/** Money that came into the wallet (above 0) or left it (below). */
+/** Money that was paid into the wallet (positive amount) or left it (negative amount). */
 export interface BalanceRecord {
   amount: NumberLike;
   name?: string;
@@ -45,7 +45,7 @@ export interface BalanceRecord {
   status?: string;
 }
 
-/** The months with income; each goes back as `date`. */
+/** Returns the months with income. Pass one to `incomeDetailApi` as `date`. */
 export const incomeMonthApi = postWithoutArgs<{ month: ServerList<string>; hasWithdrawMoney: NumberLike }>(
   "/tvd/appbill/incomeMonth",
   { loading: true, loadingTitle: "获取中" },
@@ -60,12 +60,12 @@ export interface BalanceRecords {
   totalOut: NumberLike;
 }
 
-/** `type`: "0" all, "1" income, "2" expense. */
+/** Returns what went into and out of the wallet. `type` is "0" for all, "1" for income, "2" for expenses. */
 export const balanceInOutRecordsApi = post<Paging & { month: string; type: NumberLike }, BalanceRecords>(
   "/tvd/appbill/balanceInOutRecords",
 );
 
-/** Numbers of the orders that are not paid yet, and of those that are. */
+/** Returns the numbers of the orders that have not been paid yet, and of those that have. */
 export const settlementHistory = post<void, { notPaid: ServerList<string>; hasPaid: ServerList<string> }>(
   "/tvd/appbill/settlementHistory",
   { loading: true, loadingTitle: "请求中" },

@@ -4,12 +4,12 @@ import type { NumberLike } from "../types";
 
 export const bindInviteCode = post<{ inviteCode: string }>("/tvd/appinvite/bindInviteCode");
 
-/** Money in yuan. */
+/** What the engineer has earned by invitations: money in yuan, and days of membership. */
 export interface ShareBalance {
   enableShare: NumberLike;
-  /** Earned, not to be had yet. */
+  /** Earned, but not available yet. */
   waitShare: NumberLike;
-  /** Membership days: all, and those still to be received. */
+  /** All days of membership earned. `remainCardDays` are those not received yet. */
   totalCardDays: NumberLike;
   remainCardDays: NumberLike;
 }
@@ -26,7 +26,7 @@ export const getShareWithdrawReportsApi = postWithoutArgs<{ shareWithdrawReports
   "/tvd/appinvite/getShareWithdrawReports",
 );
 
-/** "Vendor" is an invited engineer, "channel" an invited merchant. */
+/** Results of the engineer's invitations. "vendor" means engineers, "channel" means merchants. */
 export interface InviteSummary {
   vendorInviteCount: NumberLike;
   vendorShare: NumberLike;
@@ -45,7 +45,7 @@ export interface Invitee {
 
 export const getShareInviteInfoApi = postWithoutArgs<InviteSummary>("/tvd/appinvite/getShareInviteInfo");
 
-/** `expired` 1: those who no longer count. */
+/** Returns the invited engineers. `expired` is 1 for those who no longer count. */
 export const getShareInviteEngineerListApi = post<
   { expired: 0 | 1 },
   { inviteEngineerList: ServerList<Invitee> }
@@ -54,7 +54,7 @@ export const getShareInviteChannelListApi = postWithoutArgs<{ inviteChannelList:
   "/tvd/appinvite/getShareInviteChannelList",
 );
 
-/** The share of one order: whose it was, and what was done for it. */
+/** The share that the engineer gets of an invited person's order. */
 export interface ShareIncome {
   name: string;
   productName?: string;
@@ -62,7 +62,7 @@ export interface ShareIncome {
   shareFee: NumberLike;
 }
 
-/** Income from engineers (1), merchants (2) or both (empty). */
+/** Returns the shares from the orders of invited engineers (1), merchants (2) or both (empty). */
 export const getShareOrderListApi = post<
   { shareType: 1 | 2 | ""; pageNum: number },
   { pages: number; count: number; shareOrderList: ServerList<ShareIncome> }
@@ -81,7 +81,7 @@ export const getRecentEngineerReportsApi = postWithoutArgs<{ engineerReports: Se
   "/tvd/appinvite/getRecentEngineerReports",
 );
 
-/** Someone opened the invitation page through this engineer's invitation. */
+/** Counts a visitor who opened the invitation page through this engineer's invitation. */
 export const countInviteClickApi = post<{ inviteCode: string }>("/tvd/apporder/countInviteClick", {
   showFailToast: false,
 });

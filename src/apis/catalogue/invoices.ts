@@ -14,28 +14,28 @@ export interface InvoiceParty {
   deliveryAddr: string;
 }
 
-/** Whom to write the invoice to; `baseTaxRatio` in percent. */
+/** Returns the recipient for an invoice. `baseTaxRatio` is in percent. */
 export const receiptInfo = post<
   { billId?: NumberLike; channelCode?: string },
   { invoiceInfo: InvoiceParty; baseTaxRatio: NumberLike }
 >("/tvd/appbill/receiptInfo");
 
-/** An invoice as the servers have read it from a picture. */
+/** The data that the servers have read from the picture of an invoice. */
 export interface ReadInvoice {
   invoiceNo?: string;
   invoiceDate?: string;
-  /** Who it is made out to. */
+  /** The recipient of the invoice. */
   company?: string;
   amount?: NumberLike;
 }
 
-/** Starts to read the pictures; `object` holds their object keys. */
+/** Makes the servers read pictures of invoices. `object` contains their object keys. */
 export const precheckInvoice = post<{ billId?: NumberLike; object: JsonText<string[]> }, { token: string }>(
   "/tvd/appbill/precheckInvoice",
   { loading: true, loadingTitle: "发票识别中" },
 );
 
-/** To be asked again while `continue` is set. */
+/** Returns the result of `precheckInvoice`. Call it again while `continue` is set. */
 export const pollServiceBillInvoiceApi = post<
   { token: string },
   { continue: Flag; uploadToken?: string; invoiceInfo?: ServerList<ReadInvoice> }
@@ -43,10 +43,10 @@ export const pollServiceBillInvoiceApi = post<
 
 export interface InvoiceBody {
   uploadToken: string;
-  /** The courier. */
+  /** Name of the courier who brings the paper invoice. */
   express: string;
   trackNo: string;
-  /** Object keys. */
+  /** Object keys of the invoice pictures. */
   object: JsonText<string[]>;
 }
 
@@ -59,7 +59,7 @@ export interface InvoiceReceipt {
   trackNo?: string;
 }
 
-/** The invoice that was handed in before. */
+/** Returns the invoice that was submitted before. */
 export const getUploadReceiptInfo = post<{ billId: NumberLike }, { receipt?: InvoiceReceipt | null }>(
   "/tvd/appbill/getUploadReceiptInfo",
 );

@@ -4,9 +4,9 @@ import type { ServerList } from "../serverList";
 import type { NumberLike } from "../types";
 
 export type RefuseBody =
-  /** `refuseText` goes with reason "4". */
+  /** A new order. Reason "4" needs a `refuseText`. */
   | { orderNo: string; refuseNum: string; refuseText?: string }
-  /** An order that was accepted before. */
+  /** An order that the engineer has accepted before. */
   | { orderNo: string; refuseText: string; operate: "giveUp" };
 
 export const refuseOrder = post<RefuseBody>("/tvd/apporder/refuseOrder", {
@@ -14,7 +14,7 @@ export const refuseOrder = post<RefuseBody>("/tvd/apporder/refuseOrder", {
   loadingTitle: "正在请求中",
 });
 
-/** `day`: how far ahead the new date may be. */
+/** Returns the reasons for postponing a visit. `day` is how many days ahead the new date can be. */
 export const getDelayInstallConfigApi = post<
   { orderNo: string } | void,
   { installTypeConfig: ServerList<{ value: NumberLike; day: NumberLike; text: string }> }
@@ -24,10 +24,10 @@ export interface SuspendBody {
   orderNo: string;
   delayInstallType: NumberLike;
   delayInstallRemark: string;
-  /** Day, or empty for a type without one. */
+  /** The new day; empty if the reason needs none. */
   expectTime: string;
   expectPeriod?: NumberLike;
-  /** Object keys joined by commas. */
+  /** Object keys of the photos, joined by commas. */
   pic: string;
   lockSizeInfo?: JsonText<{ pic: string }>;
 }

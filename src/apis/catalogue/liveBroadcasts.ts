@@ -7,16 +7,16 @@ export interface LiveBroadcast {
   roomid: NumberLike;
   name: string;
   coverImg: string;
-  /** 101 running, 102 not begun, 103 over. */
+  /** 101 running, 102 not started, 103 ended. */
   liveStatus: NumberLike;
   subscribed: Flag;
   mediaUrl?: string;
-  /** Like "2024-05-20 09:30". */
+  /** Such as "2024-05-20 09:30". */
   startTime?: string;
   readCount?: NumberLike;
 }
 
-/** Nothing when none is near. */
+/** Returns the running or next live broadcast; null if there is none soon. */
 export const queryCurrentLiveInfoApi = postWithoutArgs<LiveBroadcast | null>(
   "/tvd/appcourse/queryCurrentLiveInfo",
 );

@@ -7,7 +7,7 @@ export interface YsProduct {
   sn: string;
   skuNo: string;
   name: string;
-  /** 1: the parts were shipped apart, 2: a whole unit. */
+  /** 1: panel and lock body were shipped separately; 2: the lock was shipped assembled. */
   sendByPart: NumberLike;
   skuIsLimited?: Flag;
   isFreeCheckSn?: Flag;
@@ -16,7 +16,7 @@ export interface YsProduct {
   deliveryTime?: string;
 }
 
-/** `newWhole` is the panel of a lock that is being installed. */
+/** The device that a serial number belongs to. `newWhole` is the panel of a lock that is being installed. */
 export type YsSnType = "newWhole" | "newLock" | "oldLock" | "newPanel" | "oldPanel";
 
 export const ysCheckSnApi = post<{ orderNo: string; sn: string; type: YsSnType }, YsProduct>(
@@ -32,13 +32,13 @@ export const getOrderLockCountApi = post<{ orderNo: string }, { lockCount: Numbe
   { loading: true, loadingTitle: "查询中" },
 );
 
-/** What was recorded of one lock. */
+/** What the engineer has recorded about a lock. */
 export interface YsLockRecord {
   sn: string;
   lockCanInstall: NumberLike;
   cannotInstallPart?: ServerList<YsLockPart>;
   isYsLock?: NumberLike;
-  /** `lockSn` is "other_brand" where the lock body has no serial number of the brand. */
+  /** The lock body. `lockSn` is "other_brand" if it is from another brand. */
   lockSnInfo?: { lockSn?: string; lockSkuNo?: string; lockSkuName?: string } | null;
 }
 
@@ -49,7 +49,7 @@ export const getYsSnInfoApi = post<{ orderNo: string }, ServerList<YsLockRecord>
   { loading: true, loadingTitle: "查询中" },
 );
 
-/** One lock as it is reported. `partsInfo` is there where panel and lock body were shipped apart. */
+/** The report on a lock. It has `partsInfo` if panel and lock body were shipped separately. */
 export interface YsLockReport {
   panelSn: string;
   lockCanInstall: number;
@@ -61,7 +61,7 @@ export const ysAddSnInfoApi = post<{ orderNo: string; snInfo: JsonText<YsLockRep
   { loading: true, loadingTitle: "确认中" },
 );
 
-/** The lock bodies that fit a panel. */
+/** Returns the lock bodies that fit a panel. */
 export const ysPartsListApi = post<{ skuNo: string }, ServerList<{ skuNo: string; skuName: string }>>(
   "/tvd/apporder/ysPartsList",
   { loading: true, loadingTitle: "查询配件中" },

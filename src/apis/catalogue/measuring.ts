@@ -8,7 +8,7 @@ export interface InspectionConfig {
   needRiskConfirm?: Flag;
   requireAppointRecordPic?: Flag;
   questions?: ServerList<{ question: string; options: ServerList<{ label: string }> }>;
-  /** Groups of serial-number and picture fields; an empty list when there are none. */
+  /** Fields for serial numbers and pictures, by group. An empty list if there are none. */
   snConfigInfo?: Record<string, ServerList<InspectionField>> | never[];
 }
 
@@ -32,16 +32,16 @@ export interface InspectionBody {
   type: "normal" | "abnormal";
   /** Object keys of the photos before and after unpacking, joined by a comma. */
   pics: string;
-  /** The configured fields. */
+  /** The answers to the fields of `snConfigInfo`. */
   servicePics?: JsonText<ServerRecord>;
-  /** The answers. */
+  /** The answers to the questions. */
   questions?: JsonText<ServerRecord>;
   signUrl?: string;
   oldDoorPics?: string;
 
-  /** For "abnormal". */
+  /** This and the following fields are only for the type "abnormal". */
   reason?: string;
-  /** 1: the work goes on; otherwise the next visit follows. */
+  /** 1 if the engineer continues the work. Otherwise the fields below contain the next visit. */
   continue?: NumberLike;
   engineerName?: string;
   engineerMobile?: string;
@@ -63,7 +63,7 @@ export const saveMeasureData = post<{ orderNo: string; measureData: JsonText<Ser
   "/tvd/apporder/saveMeasureData",
 );
 
-/** Reads or keeps the draft; an empty list when there is none. */
+/** Returns or saves the draft of a measurement. An empty list if there is none. */
 export const getOrSaveTempMeasureInfoApi = post<
   { orderNo: string; type: "get" | "save"; info?: JsonText<ServerRecord> },
   { info?: JsonText<ServerRecord> | never[] }
@@ -79,7 +79,7 @@ interface RoomSize {
   area: string;
 }
 
-/** A room as it goes out with the completion; its pictures are object keys, and come back with their addresses. */
+/** A measured room, sent with the completion form. Its pictures are sent as object keys and returned as addresses. */
 export interface MeasuredRoom {
   roomName: string;
   allViewPics?: JsonText<string[]>;
@@ -110,7 +110,7 @@ export const getOrderRiskConfirmConfigApi = post<{ orderNo: string }, { list: Se
   "/tvd/appdata/orderRiskConfirmConfig",
 );
 
-/** The chosen labels by question; the signature's object key may be empty. */
+/** Submits the customer's answers: the chosen labels by question. The signature is an object key or empty. */
 export const submitOrderRiskConfirmApi = post<{
   orderNo: string;
   questions: JsonText<Record<string, string>>;

@@ -4,14 +4,14 @@ import type { NumberLike } from "../types";
 
 export interface MembershipCard {
   name: string;
-  /** Its category. */
+  /** Category of the card, sent as `cardCategory` when it is bought. */
   value: NumberLike;
   price: NumberLike;
 }
 
 export const buyVipCardConfigApi = postWithoutArgs<{
   cardPriceConfig: ServerList<MembershipCard>;
-  /** Of the wallet. */
+  /** Balance of the wallet. */
   balance: NumberLike;
 }>("/tvd/appauth/buyVipCardConfig");
 export const buyVipCardWithBalanceApi = post<{ cardCategory: NumberLike }>(
@@ -21,13 +21,12 @@ export const buyVipCardWithWxpayApi = post<{ cardCategory: NumberLike }, { jsApi
   "/tvd/appauth/buyVipCardWithWxpay",
 );
 
-/** `buyServiceVipCardApi` makes the payment's order text of the token. */
+/** Starts a purchase with Alipay. Pass the token to `buyServiceVipCardApi`. */
 export const buyVipCardWithAlipayApi = post<{ cardCategory: NumberLike }, { alipayToken: string }>(
   "/tvd/appauth/buyVipCardWithAlipay",
 );
 
-// Paying with Alipay: the token of a purchase becomes the order text for the phone's payment call
-
+/** Returns the order text with which the phone opens Alipay, for the token of a purchase. */
 export const buyServiceVipCardApi = get<{ alipayToken: string }, { url: string }>(
   "/tvd/alipay/buyServiceVipCard",
 );

@@ -7,5 +7,5 @@ export const getBindChannelList = post<void, { list: ServerList<ServerRecord & {
 );
 export const bindChannel = post<{ bindCode: string; channelName: string }>("/tvd/appchannel/bindChannel");
 
-/** What merchants type to bind the provider. */
+/** Returns the code with which merchants add this service provider. */
 export const getServiceCode = post<void, { code: string; mobile: string }>("/tvd/appchannel/getServiceCode");

@@ -3,7 +3,7 @@ import type { JsonText, RedirectTarget } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
 
-/** Unread messages of the chats about orders. */
+/** Returns the number of unread messages in the chats about orders, and the latest of them. */
 export const orderChatListSummary = post<
   void,
   {
@@ -19,22 +19,22 @@ export const orderChatListSummary = post<
 >("/tvd/apporder/orderChatListSummary");
 
 export interface MessageKind {
-  /** Codes of the message types that belong to the kind. */
+  /** Codes of the message types in this group. */
   typeArr: ServerList<NumberLike>;
   count: number;
   latestMessage?: { message_info: string; create_time: string };
 }
 
-/** By kind: `order`, `punish`, `system` and others. */
+/** Returns the groups of messages: `order`, `punish`, `system` and others. */
 export const getMessageList = post<void, { list: Record<string, MessageKind | null> }>(
   "/tvd/appmessage/getMessageList",
 );
 
 export interface Message {
   id: NumberLike;
-  /** 0 while it is unread. */
+  /** 0 if the message is unread. */
   read: NumberLike;
-  /** 0, 1 and 3 are about orders, 2 about withdrawals. */
+  /** 0, 1 and 3: about an order; 2: about a withdrawal. */
   type: NumberLike;
   title?: string;
   message_info?: string;
@@ -43,7 +43,7 @@ export interface Message {
   link?: JsonText<RedirectTarget>;
 }
 
-/** Answers the messages by day; none beyond the last page. `read` is "0" for unread ones. */
+/** Returns a page of messages by day, without any after the last page. `read` is "0" for unread ones. */
 export const getMessages = post<
   { type: JsonText<NumberLike[]>; read: "0" | "1"; page: number; pageSize: number },
   Record<string, ServerList<Message>>
@@ -52,7 +52,7 @@ export const getUnreadMessages = post<ServerRecord>("/tvd/appmessage/getUnreadMe
 export const readMsg = post<{ msgId: NumberLike }>("/tvd/appmessage/readMsg");
 export const readAllMsg = post<{ msgType: JsonText<NumberLike[]> }>("/tvd/appmessage/readAllMsg");
 
-/** The fine that a message tells of, and the ways to object to it. */
+/** The fine that a message is about, and the pages on which the engineer can appeal. */
 export interface PunishDetail {
   orderNo: string;
   deductAmount: NumberLike;

@@ -4,24 +4,24 @@ import type { Flag } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike } from "../types";
 
-/** A notice, a rule or a course as the lists show it. */
+/** A notice, rule or course in a list. */
 export interface SchoolCard {
   id: NumberLike;
   title: string;
   cover?: string;
   introduction?: string;
-  /** Names joined by ", ". */
+  /** Names of the tags, joined by ", ". */
   tags?: string;
   createTime?: string;
   readCount?: NumberLike;
   likeCount?: NumberLike;
-  /** Only courses have one: "word" or "video". */
+  /** "word" or "video" for a course; missing for others. */
   format?: string;
 }
 
 export interface Notice {
   title: string;
-  /** HTML. */
+  /** The text as HTML. */
   content: string;
   normalShow?: Flag;
   createTime?: string;
@@ -30,12 +30,12 @@ export interface Notice {
   hasLiked?: Flag;
 }
 
-/** The lines that scroll at the top of the school. */
+/** Returns the lines that scroll at the top of the school page. */
 export const getSchoolIndexApi = postWithoutArgs<{ trumpetList: ServerList<{ content: string }> }>(
   "/jtvd/m/school/school/index",
 );
 
-/** All notices when no page is asked for. */
+/** Returns a page of notices, or all of them if `page` is missing. */
 export const getNotifyListApi = post<{ page?: number; pageSize?: number }, ServerList<SchoolCard>>(
   "/jtvd/m/school/schoolNotify/notifyList",
 );
@@ -44,7 +44,7 @@ export const getNotifyDetail = post<{ id: NumberLike }, Notice>("/jtvd/m/school/
   loadingTitle: "获取中",
 });
 
-/** For agreements that only the platform's main host knows. */
+/** Returns an agreement that only the platform's main host has. */
 export const getNotifyDetailFromSaasApi = post<{ id: NumberLike }, Notice>(
   "/jtvd/m/school/schoolNotify/notifyDetail",
   { loading: true, loadingTitle: "获取中", baseUrl: mainApiHost },
@@ -56,12 +56,15 @@ export const getNotifyLikeCountApi = post<{ id: NumberLike }, { likeCount: Numbe
   "/jtvd/m/school/schoolNotify/getNotifyLike",
 );
 
-/** Tag names by the colour they are shown in. */
+/** Returns the names of the tags by colour. */
 export const getTagsListApi = postWithoutArgs<Record<string, ServerList<string>>>(
   "/jtvd/m/school/schoolNotify/getTagsList",
 );
 
-/** Which notice explains the notification settings of which phone makers; `all` serves the others. */
+/**
+ * Returns the notices that explain a phone's notification settings, with the makers (`children`) each is for. `all` is
+ * for the others.
+ */
 export const mobilePushSettingApi = getWithoutArgs<
   Record<string, { id: NumberLike; children: ServerList<string> }>
 >("/jtvd/m/school/schoolNotify/mobilePushSetting");

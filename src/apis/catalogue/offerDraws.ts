@@ -4,7 +4,7 @@ import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
 import type { Win } from "./draws";
 
-// Two names for each operation: the two campaign pages call them with different options.
+// Each operation has two names, because two campaign pages call it with different options.
 const ACTIVITY_INFO = "/tvd/appofferlottery/getActivityInfo";
 const DRAWS_LEFT = "/tvd/appofferlottery/getOfferLotteryNum";
 const DRAW = "/tvd/appofferlottery/getOfferLottery";
@@ -12,9 +12,9 @@ const WINS = "/tvd/appofferlottery/getLotteryList";
 const LATEST_WINS = "/tvd/appofferlottery/getReportLotteryArr";
 
 export interface OfferDraw {
-  /** In the order of the wheel; type "实物" is a thing that is sent. */
+  /** The prizes in the order of the wheel. Those of type "实物" are sent by post. */
   prizes: ServerList<{ level: NumberLike; prize: string; pic: string; type: string }>;
-  /** First and last day. */
+  /** First and last day of the campaign. */
   duration: Record<string, string>;
 }
 
@@ -26,7 +26,7 @@ export const getAppOfferActivityInfoApi = postWithoutArgs<OfferDraw>(ACTIVITY_IN
 export const appofferlotteryGetOfferLotteryNumApi = postWithoutArgs<{ leftLotteryNum: number }>(DRAWS_LEFT);
 export const getAppOfferLotteryNumApi = post<ServerRecord, { leftLotteryNum: number }>(DRAWS_LEFT);
 
-/** Draws once. */
+/** Draws once and returns the prize. */
 export const appofferlotteryGetOfferLotteryApi = postWithoutArgs<{ prizeLevel: NumberLike }>(DRAW);
 export const getAppOfferLotteryApi = post<ServerRecord, { prizeLevel: NumberLike }>(DRAW, {
   loading: true,
@@ -38,7 +38,7 @@ export const appofferlotteryGetLotteryListApi = postWithoutArgs<ServerList<Win>>
 });
 export const getAppOfferListApi = post<ServerRecord, ServerList<Win>>(WINS);
 
-/** The offers that earned a draw. */
+/** Returns the offers for which the engineer got a draw. */
 export const appofferlotteryGetOfferRecordsApi = postWithoutArgs<ServerList<{ create_time: string }>>(
   "/tvd/appofferlottery/getOfferRecords",
   { loading: true, loadingTitle: "纪录查询中" },
@@ -50,7 +50,7 @@ export const getAppOfferReportLotteryArrApi = post<ServerRecord, { lotteryArr: S
   LATEST_WINS,
 );
 
-// The same for a limited time
+// The limited-time campaign for offers
 
 export const marchOfferActivityDetailApi = postWithoutArgs<{
   lotteryTimes: number;

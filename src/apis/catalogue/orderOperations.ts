@@ -1,12 +1,12 @@
 import { post } from "../endpoint";
 import type { Flag } from "../records/common";
 
-/** How the completion of this order starts. */
+/** What decides with which page the completion of an order starts. */
 export interface WriteOffEntry {
   normalOrder?: Flag;
   needUploadRepairVideo?: Flag;
   isYsRepair?: Flag;
-  /** That it is there says something too. */
+  /** Missing if the order needs no consent sheet; false if the customer has signed it. */
   needSignConsentSheet?: Flag;
   isGongniuRepair?: Flag;
   hasGongniuRepairInfo?: Flag;

@@ -3,12 +3,12 @@ import type { Flag } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike } from "../types";
 
-/** Each step: 0 to do, 1 done, 2 missed. */
+/** The steps of a campaign for an order: 0 to do, 1 done, 2 missed. */
 export interface OrderCampaignSteps {
   offer: NumberLike;
   appointFlag: NumberLike;
   signInFlag: NumberLike;
-  /** Seconds. */
+  /** Seconds left to make an offer that counts for the campaign. */
   activityofferLeftTime: NumberLike;
 }
 
@@ -35,5 +35,5 @@ export const orderCourseList = post<{ orderNo: string }, { courseList: ServerLis
   "/tvd/apporder/orderCourseList",
 );
 
-/** Records that the picture of the finished work was shared. */
+/** Records that the engineer has shared the picture of the finished work. */
 export const installShowApi = post<{ orderNo: string }>("/tvd/apporder/installShow");

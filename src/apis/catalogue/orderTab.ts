@@ -12,34 +12,34 @@ export const queryNeedHandleOrderOverviewApi = postWithoutArgs<{
   engineerCount: number;
 }>("/tvd/apporder/queryNeedHandleOrderOverview");
 
-/** The lines that run at the top of the order tab. */
+/** Returns the lines that scroll at the top of the order tab. */
 export const queryOrderHallTopBroadcastApi = post<void, ServerList<string>>(
   "/tvd/appdata/queryOrderHallTopBroadcast",
 );
 
-/** Keys of the lists to keys of their sub-lists. */
+/** Returns the keys of the order lists, each with the keys of its sub-lists. */
 export const overviewOrderListConfigApi = post<void, Record<string, ServerList<string>>>(
   "/tvd/apporder/overviewOrderListConfig",
   { loading: true, loadingTitle: "加载中" },
 );
 
-/** Counts by list key. */
+/** Returns the number of orders in each list, by list key. */
 export const orderOverview = postWithoutArgs<Record<string, NumberLike>>("/tvd/apporder/orderOverview");
 export const orderOverviewRemindApi = postWithoutArgs<Record<string, NumberLike>>(
   "/tvd/apporder/orderOverviewRemind",
 );
 
-/** The engineer's teams, groups or provider's team, by his role. */
+/** The people whose orders can be shown. Which fields exist depends on the engineer's role. */
 export interface TeamsInfo {
-  /** An engineer's teams. */
+  /** For engineers: their teams. */
   teams?: ServerList<Pick<Engineer, "id" | "name">>;
-  /** A leader's groups. */
+  /** For group leaders: their groups. */
   groups?: ServerList<{
     groupId: NumberLike;
     groupName: string;
     groupMembers: ServerList<Pick<Engineer, "id" | "name">>;
   }>;
-  /** A provider's own team. */
+  /** For service providers: their team. Its members are in `engineers`. */
   teamId?: NumberLike;
   engineers?: ServerList<Pick<Engineer, "id" | "name">>;
 }

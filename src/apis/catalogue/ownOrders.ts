@@ -6,19 +6,19 @@ import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
 import type { WriteOffInfo } from "./completion";
 
-/** Other pages renew these figures too, and are not to be covered by a mask. */
+/** Shows a loading sign only in the hall: other pages load the same data in the background. */
 const maskInHall = (loadingTitle: string) => () => ({
   loading: getCurrentPages().at(-1)?.route.includes("/order/task") ?? false,
   loadingTitle,
 });
 
-/** One `<tab key>Count` for each tab. */
+/** Returns the number of orders in each tab as `<tab key>Count`. */
 export const getTaskCountsApi = post<void, Record<string, NumberLike>>(
   "/tvd/apporder/getTaskCounts",
   maskInHall("任务类型请求中"),
 );
 
-/** Besides these fields, the keys of the tab's active filters. */
+/** Returns a page of a tab. The body also contains the keys of the active filters. */
 export const getOrderTaskList = post<
   Paging & { taskType: string; [filter: string]: NumberLike },
   { tasks: ServerList<Order> }
@@ -33,7 +33,7 @@ export const acceptOrder = post<{ orderNo: string }>("/tvd/apporder/acceptOrder"
 type Period = JsonText<[first: string, last: string]>;
 
 export interface OrderSearch {
-  /** A status or another list key. */
+  /** The list to search: a status or another key. */
   orderTypeLimit?: string;
   type?: string;
   subType?: string;
@@ -41,7 +41,7 @@ export interface OrderSearch {
   orderNo?: string;
   mobile?: string;
   customerName?: string;
-  /** One status or several. */
+  /** A status, or several as JSON. */
   status?: NumberLike | JsonText<string[]>;
   orderType?: NumberLike;
   acceptTime?: Period;
@@ -66,7 +66,7 @@ export interface VisitPeriod {
   count?: NumberLike;
 }
 
-/** `appointTime`: a visit period while orders to visit are listed, else empty. */
+/** Returns the tasks of a day. `appointTime` limits them to a visit period; it may be empty. */
 export const orderTaskListApi = post<
   { day: string; taskType: TaskStep; appointTime: string },
   { tasks: ServerList<Order>; appointTimeList: ServerList<VisitPeriod> }
@@ -79,7 +79,7 @@ export interface TaskDay extends Record<TaskStep, NumberLike> {
   count: NumberLike;
 }
 
-/** `month` is empty but in month mode. */
+/** Returns the number of tasks for each day. `month` is only set if a month is shown. */
 export const orderTaskScheduleApi = post<{ timeRange: string; month: string }, ServerList<TaskDay>>(
   "/tvd/apporder/orderTaskSchedule",
 );
@@ -89,9 +89,9 @@ export const getAppointOrderList = post<ServerRecord>("/tvd/apporder/appointOrde
 export interface OrderDetailAnswer {
   orderDetail: OrderDetail;
   operates: Operates;
-  /** What the completion form asks. */
+  /** The questions of the completion form. */
   installFields?: WriteOffInfo["installFields"];
 }
 
-/** Without a mask: the page stands there with what is known already. */
+/** Returns an order. Shows no loading sign, because the page already shows what the app knows of the order. */
 export const getOrderDetail = post<{ orderNo: string }, OrderDetailAnswer>("/tvd/apporder/orderDetail");

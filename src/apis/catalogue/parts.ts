@@ -7,27 +7,27 @@ export interface PartsRequestBody {
   orderNo: string;
   partType: string;
   remark: string;
-  /** Object keys. */
+  /** Object keys of the photos. */
   pics: JsonText<string[]>;
   partSize?: string;
-  /** For the type "other". */
+  /** Describes the part if its type is "other". */
   detail?: string;
 }
 
 export const applyParts = post<PartsRequestBody>("/tvd/apporder/applyParts");
 
 export interface PartsRequest {
-  /** "0": none was made; 1 waits, 2 is agreed to, 3 is refused. */
+  /** 0 no request, 1 under review, 2 approved, 3 refused. */
   applyPartsStatus: NumberLike;
-  /** What each status means for the engineer. */
+  /** The text that is shown for each status. */
   statusConfig?: NameByCode;
   partsDetail?: {
-    /** Name of the type. */
+    /** Name of the part's type. */
     partType?: string;
     partSize?: string;
     detail?: string;
     remark?: string;
-    /** Addresses. */
+    /** Addresses of the photos. */
     pics?: ServerList<string>;
     createTime?: string;
   };

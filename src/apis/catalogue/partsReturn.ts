@@ -4,7 +4,7 @@ import type { Order } from "../records/order";
 import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
 
-/** The lists of old parts to send back, with one `<tab key>Count` for each tab. */
+/** Returns the tabs for the old parts to send back. `partsLogisticsCountApi` returns `<tab key>Count` for each. */
 export const partsLogisticsListConfigApi = postWithoutArgs<{
   tabConfig: ServerList<ServerRecord & { key: string; name?: string }>;
 }>("/tvd/apporder/partsLogisticsListConfig");
@@ -17,9 +17,9 @@ export const partsLogisticsListApi = post<Paging & { orderTypeLimit: string }, S
 
 export interface PartsReturnConfig {
   partsReturnInfo: ServerList<PartToReturn>;
-  /** Ways of sending, by key. */
+  /** The ways to send parts back, by key. */
   logisticsTypeMap: Record<string, string>;
-  /** Couriers, by code. */
+  /** Names of the couriers, by code. */
   shipperList: Record<string, string>;
   alipayAccount?: string;
   bankAccount?: string;
@@ -29,7 +29,7 @@ export interface PartsReturnConfig {
 export interface PartToReturn {
   productId: NumberLike;
   productName?: string;
-  /** The way of sending that is prescribed, or -1. */
+  /** The required way to send the part back, or -1 if the engineer can choose. */
   payType: NumberLike;
   requirePartsPic?: Flag;
   requireSheetNoPic?: Flag;
@@ -42,7 +42,7 @@ export const newGetReturnLogisticsConfigApi = post<{ orderNo: string }, PartsRet
   "/tvd/apporder/newGetReturnLogisticsConfig",
 );
 
-/** One entry for each part. */
+/** Submits how the parts are sent back. `returnInfos` has an entry for each part. */
 export const newAddReturnLogisticsApi = post<{ orderNo: string; returnInfos: JsonText<ServerRecord[]> }>(
   "/tvd/apporder/newAddReturnLogistics",
   { loading: true, loadingTitle: "提交中" },

@@ -3,14 +3,13 @@ import type { JsonText, NameByCode } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike } from "../types";
 
-// Paying with Alipay: the token of a purchase becomes the order text for the phone's payment call
-
+/** Returns the order text with which the phone opens Alipay, for the token of a purchase. */
 export const alipayPartsGetApi = get<{ alipayToken: string }, { url: string }>(
   "/tvd/alipay/engineerBuyParts",
   { removeIsApp: true },
 );
 
-/** Type 1 is packages, 2 single parts; side types are package or category names. */
+/** Returns the shop's menu. Type 1 is packages, 2 is single parts; the side types are their names or categories. */
 export const partsMallSideBarApi = postWithoutArgs<{
   types: NameByCode;
   packageSideTypes: ServerList<string>;
@@ -19,15 +18,15 @@ export const partsMallSideBarApi = postWithoutArgs<{
 
 export interface ShopPart {
   id: NumberLike;
-  /** No other of its category has it. */
+  /** Unique within its category. */
   name: string;
-  /** Of one piece. */
+  /** Price per piece. */
   price: NumberLike;
   count: NumberLike;
   pic?: string;
 }
 
-/** The last three only for a package. */
+/** The parts of a package or category. The other fields are only set for a package. */
 export interface ShopShelf {
   detail: ServerList<ShopPart>;
   count?: NumberLike;
@@ -54,12 +53,12 @@ export const wxPayPartsApi = post<PartsPurchase, { tradeNo: string; jsApiKey: st
   "/tvd/apppartsmall/wxPayParts",
 );
 
-/** `alipayPartsGetApi` makes the payment's order text of the token. */
+/** Starts a purchase with Alipay. Pass the token to `alipayPartsGetApi`. */
 export const alipayPartsPostApi = post<PartsPurchase, { tradeNo: string; alipayToken: string }>(
   "/tvd/apppartsmall/alipayParts",
 );
 
-/** The purchase that a trade number belongs to. */
+/** Returns the id of the purchase with this trade number, if there is one. */
 export const getBuyRecordIdApi = post<{ tradeNo: string }, { id?: NumberLike }>(
   "/tvd/apppartsmall/getBuyRecordId",
 );
@@ -67,10 +66,10 @@ export const getBuyRecordIdApi = post<{ tradeNo: string }, { id?: NumberLike }>(
 export interface BoughtParts {
   id: NumberLike;
   create_time: string;
-  /** How far the courier is, in words. */
+  /** Delivery status as text. */
   kuaidi_status: string;
   detail: ServerList<Pick<ShopPart, "name" | "count"> & Partial<ShopPart>>;
-  /** What was paid. */
+  /** The price that was paid. */
   amount?: NumberLike;
   count: NumberLike;
   tradeNo?: string;

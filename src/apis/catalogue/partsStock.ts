@@ -12,14 +12,14 @@ export const extraPartsInfoApi = postWithoutArgs<ServerList<{ name: string; coun
 );
 
 export interface StockPart {
-  /** No other of its category has it. */
+  /** Unique within its category. */
   name: string;
   count: NumberLike;
-  /** Of one piece. */
+  /** Price per piece. */
   price: NumberLike;
 }
 
-/** The engineer's stock by category. */
+/** The parts that the engineer has in stock, by category. */
 export type PartsStock = Record<string, ServerList<StockPart>>;
 
 export const writeOffPartsConfigApi = postWithoutArgs<PartsStock>("/tvd/apppartsmall/writeOffPartsConfig", {
@@ -29,7 +29,7 @@ export const writeOffPartsConfigApi = postWithoutArgs<PartsStock>("/tvd/appparts
 
 export interface UsedParts {
   reason: string;
-  /** `pic` is one or more object keys, joined by commas. */
+  /** The used parts. `pic` contains object keys, joined by commas. */
   parts: { name: string; type: string; count: NumberLike; pic: string }[];
 }
 
@@ -40,7 +40,7 @@ export const applyPartFeeApi = post<{ orderNo: string; useParts: JsonText<UsedPa
 
 export interface PartsUse {
   order_no: string;
-  /** How far the review is, in words. */
+  /** State of the review as text. */
   status: string;
   refuseReason?: string;
   /** Why the parts were needed. */
@@ -48,7 +48,7 @@ export interface PartsUse {
   /** When the order was completed. */
   writeOffTime: string;
   totalPrice: NumberLike;
-  /** `pic` is an address here. */
+  /** The used parts. Here, `pic` is an address. */
   detail: ServerList<Partial<UsedParts["parts"][number]>>;
 }
 

@@ -1,7 +1,7 @@
 import { post, postWithoutArgs } from "../endpoint";
 import type { ServerRecord } from "../types";
 
-// Past campaigns and the points shop; no page asks for them any more
+// Past campaigns and the points shop. No page uses these operations any more
 
 export const getActivityInfoApi = postWithoutArgs("/tvd/appinvite/getActivityInfo");
 export const getInviteLotteryApi = postWithoutArgs("/tvd/appinvite/getInviteLottery");

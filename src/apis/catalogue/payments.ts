@@ -1,7 +1,7 @@
 import { post } from "../endpoint";
 import type { NumberLike } from "../types";
 
-/** What WeChat wants to know of the payment. */
+/** Returns the data that WeChat needs for a payment. */
 export const queryWxPayJsApiParametersApi = post<
   { key: string },
   {
@@ -15,7 +15,7 @@ export const queryWxPayJsApiParametersApi = post<
   }
 >("/tvd/appauth/queryWxPayJsApiParameters", { loading: true, loadingTitle: "信息获取中" });
 
-/** By trade number or by payment key; "TRADE_SUCCESS" once paid. */
+/** Returns the state of a payment, found by trade number or payment key: "TRADE_SUCCESS" after it was paid. */
 export const queryYsePayResultApi = post<{ outTradeNo?: string; key?: string }, { trade_status: string }>(
   "/tvd/appauth/queryYsePayResult",
   { loading: true, loadingTitle: "查询结果中" },

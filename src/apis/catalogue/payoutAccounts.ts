@@ -2,10 +2,10 @@ import { getWithoutArgs, post } from "../endpoint";
 import type { Flag } from "../records/common";
 import type { NumberLike } from "../types";
 
-/** Card numbers and accounts are nobody else's business. */
+/** Keeps card numbers and accounts out of reports. */
 const PRIVATE = { requestAnalyticsPayload: "none" } as const;
 
-/** 0: none is bound. */
+/** Returns 0 if the engineer has not added a payout account. */
 export const checkAnyAccountBind = post<void, { hasAnyBind: NumberLike }>("/tvd/appuser/checkAnyAccountBind");
 
 export interface AlipayAccount {
@@ -14,7 +14,7 @@ export interface AlipayAccount {
   idcardNo: string;
 }
 
-/** Refuses with "未通过密码验证" until the withdrawal password was entered. */
+/** Returns the Alipay account. Refuses with "未通过密码验证" until the withdrawal password has been entered. */
 export const getBindAlipayInfo = post<void, AlipayAccount>("/tvd/appuser/getBindAlipayInfo", PRIVATE);
 export const bindAlipay = post<{ account: string; name: string; idCardNo: string }>(
   "/tvd/appuser/bindAlipay",
@@ -32,7 +32,7 @@ export interface BankAccount {
   withdrawNotValidName?: Flag;
 }
 
-/** Refuses as `getBindAlipayInfo` does; an empty list means that none is bound. */
+/** Returns a bank account, or an empty list if there is none. Refuses like `getBindAlipayInfo`. */
 export const getBindBankInfo = post<{ accountType: BankAccountType }, { accountInfo: BankAccount } | never[]>(
   "/tvd/appuser/getBindBankInfo",
   PRIVATE,
@@ -42,11 +42,11 @@ export interface BankAccountBody {
   accountNo: string;
   accountType: BankAccountType;
   accountName: string;
-  /** The bank. */
+  /** Name of the bank. */
   belong: string;
-  /** Personal accounts only. */
+  /** Only for personal accounts. */
   idCardNo?: string;
-  /** Company accounts only. */
+  /** Only for company accounts. */
   openAccountNo?: string;
 }
 
@@ -56,7 +56,7 @@ export const bindBank = post<BankAccountBody>("/tvd/appuser/bindBank", {
   loadingTitle: "银行卡绑定中",
 });
 
-/** Refuses with "未通过密码验证" until the withdrawal password was entered. */
+/** Returns which payout accounts there are. Refuses like `getBindAlipayInfo`. */
 export const getBindAccountInfoApi = getWithoutArgs<{ alipay?: Flag; bankCard?: Flag }>(
   "/jtvd/m/account/settlement/getBindAccountInfo",
 );

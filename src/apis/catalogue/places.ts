@@ -10,29 +10,29 @@ export interface Region {
 
 export interface District extends Region {
   name: string;
-  /** The streets; missing where there is no such level. */
+  /** The streets; missing if the district has none. */
   children?: ServerList<Region & { name: string }>;
 }
 
-/** The regions one level down; the provinces for an empty id. */
+/** Returns the regions within a region, or the provinces if the id is empty. */
 export const getDistrictInfo = post<{ districtId: NumberLike }, { result: ServerList<Region> }>(
   "/tvd/apporder/getDistrictInfo",
   { loading: true, loadingTitle: "请求中..." },
 );
 
-/** A city's districts with their streets. */
+/** Returns the districts of a city with their streets. */
 export const getDistrictAndTownInfoApi = post<{ districtId: NumberLike }, { result: ServerList<District> }>(
   "/tvd/apporder/getDistrictAndTownInfo",
   { loading: true, loadingTitle: "查询中" },
 );
 
-/** Where the phone's network address is: `x` longitude, `y` latitude. Empty when unknown. */
+/** Returns the position of the phone's IP address: `x` longitude, `y` latitude. Empty if unknown. */
 export const getCityByIp = post<
   void,
   JsonText<{ content: { point: { x: NumberLike; y: NumberLike } } }> | ""
 >("/tvd/apporder/getCityByIp");
 
-/** The address at a position. */
+/** Returns the address at a position. */
 export const resolveLocationApi = post<ServerRecord>("/tvd/apporder/resolveLocation");
 
 export interface ParsedAddress {
@@ -41,7 +41,7 @@ export interface ParsedAddress {
   address_components: { province: string; city: string; district: string; address: string };
 }
 
-/** Takes a pasted text apart. */
+/** Finds name, phone number and address in a pasted text. */
 export const addressResolutionApi = post<{ address: string }, { result: ParsedAddress }>(
   "/tvd/apppartsmall/addressResolution",
   { loading: true, loadingTitle: "识别中" },

@@ -12,16 +12,16 @@ export interface PlannedOrder extends Pick<
   wmx_order_no: string;
   customer_name: string;
   customer_mobile: string;
-  /** Regions joined by "|". */
+  /** Names of the regions, joined by "|". */
   city: string;
   address: string;
   customerTitude: Titude;
 }
 
 export interface ServiceCalendar {
-  /** The first member lists the orders of the day that was asked for. */
+  /** The first entry contains the orders of the requested day. */
   appointOrders: Record<string, ServerList<PlannedOrder>>;
-  /** One entry for each day of the month. */
+  /** The number of orders for each day of the month. */
   monthOrdersStatistics: ServerList<{ totalCount: NumberLike }>;
   engineerList: ServerList<Pick<Engineer, "id" | "name">>;
   groupList: Record<string, { groupName?: string; groupMembers: ServerList<Pick<Engineer, "id" | "name">> }>;
@@ -33,20 +33,20 @@ export const serviceCalendar = post<
   ServiceCalendar
 >("/tvd/apporder/serviceCalendar", { loading: true, loadingTitle: "数据加载中" });
 
-/** The first point answered is the engineer's own. */
+/** Returns the positions of the customers to visit. The first one is the engineer's own position. */
 export const mapArrive = post<
   { orderNos: JsonText<string[]>; long: NumberLike; lat: NumberLike },
   ServerList<Titude & { customerName: string }>
 >("/tvd/apporder/mapArrive");
 
 export interface MapRoute {
-  /** 0: found. */
+  /** 0 if a route was found. */
   status: number;
-  /** A path is "longitude,latitude" points joined by ";". */
+  /** The route. Each `path` is a list of "longitude,latitude" points, joined by ";". */
   result: { routes: ServerList<{ steps: ServerList<{ path: string }> }> };
 }
 
-/** Points are "latitude,longitude", with "|" between waypoints. */
+/** Returns a route. Positions are "latitude,longitude"; `waypoints` are joined by "|". */
 export const getRouteByTitude = post<
   { origin: string; destination: string; waypoints: string },
   JsonText<MapRoute>

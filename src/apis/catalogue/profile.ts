@@ -2,15 +2,15 @@ import { post, postWithoutArgs } from "../endpoint";
 import type { Flag } from "../records/common";
 import type { NumberLike, ServerRecord } from "../types";
 
-/** Who the engineer is, for the pages about himself. */
+/** The engineer's personal data. */
 export interface Profile {
   name?: string;
   mobile?: string;
-  /** Address of his picture. */
+  /** Address of the profile picture. */
   avatarUrl?: string;
-  /** Name of his growth level. */
+  /** Name of the engineer's level. */
   starLevelName?: string;
-  /** "1" once the real-name check is passed. */
+  /** 1 if the engineer has passed the real-name check. */
   idAuth?: NumberLike;
   urgentMobile?: string;
   address?: string;
@@ -22,12 +22,12 @@ export const changeProfileApi = post<{ engineerId: NumberLike; name: string; idC
   { requestAnalyticsPayload: "none" },
 );
 
-/** "cancel" ends the service and keeps the person's data. */
+/** Closes the account. "cancel" keeps the personal data, "delete" removes it. */
 export const deleteProfileApi = post<{ engineerId: NumberLike; type: "delete" | "cancel" }>(
   "/tvd/appuser/deleteProfile",
 );
 
-/** `avatarUrl` is an object key. */
+/** Changes the profile picture. `avatarUrl` is an object key. */
 export const changeAvatarApi = post<{ avatarUrl: string }>("/jtvd/m/user/settingCenter/changeAvatar");
 export const saveUserAvatarImg = post<ServerRecord>("/tvd/appuser/saveUserAvatarImg");
 export const changeUrgentMobileApi = post<{ urgentMobile: string }>(
@@ -37,11 +37,11 @@ export const changeUrgentMobileApi = post<{ urgentMobile: string }>(
 
 export interface Portrait {
   needUploadHalfLengthPortrait?: Flag;
-  /** Address of the one on file. */
+  /** Address of the current portrait. */
   halfLengthPortrait?: string;
-  /** Why the last one was refused. */
+  /** Why the last portrait was refused. */
   failReason?: string;
-  /** He may put the question for a portrait off. */
+  /** The engineer can close the request for a portrait and answer it later. */
   canClose?: Flag;
 }
 
@@ -49,7 +49,7 @@ export const getHalfLengthPortraitApi = postWithoutArgs<Portrait>("/tvd/appuser/
   requestAnalyticsPayload: "none",
 });
 
-/** `halfLengthPortrait` is an object key. */
+/** Submits a portrait. `halfLengthPortrait` is an object key. */
 export const uploadHalfLengthPortraitApi = post<{ halfLengthPortrait: string }>(
   "/tvd/appuser/uploadHalfLengthPortrait",
   { requestAnalyticsPayload: "none" },

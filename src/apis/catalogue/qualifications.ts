@@ -2,19 +2,19 @@ import { post, postWithoutArgs } from "../endpoint";
 import type { JsonText } from "../records/common";
 import type { NumberLike } from "../types";
 
-/** States of the checks: 0 is not submitted. */
+/** The state of each check; 0 if it was not submitted. */
 export interface EngineerAuthInfo {
   idAuth: NumberLike;
   aicAuth: NumberLike;
   dodAuth: NumberLike;
   dodAuthStatus: NumberLike;
-  /** Button labels to states. */
+  /** The number of each state, by the label of its button. */
   authStatusConfig: Record<string, NumberLike>;
 }
 
 export const engineerAuthInfoApi = postWithoutArgs<EngineerAuthInfo>("/tvd/appuser/engineerAuthInfo");
 
-/** By the certificate's field: picture addresses when read, object keys when saved. */
+/** Pictures of certificates by field name: addresses when loaded, object keys when saved. */
 export type CategoryProofs = Record<string, string>;
 
 export const getCategoryAuthInfoApi = postWithoutArgs<CategoryProofs>("/tvd/appuser/getCategoryAuthInfo");
@@ -23,15 +23,13 @@ export const uploadCategoryAuthInfoApi = post<CategoryProofs>("/tvd/appuser/uplo
   loadingTitle: "提交中",
 });
 
-// Identity and qualifications; pictures are keys of the object storage
-
 export const checkCareFreeStatus = postWithoutArgs("/tvd/appauth/checkCareFreeStatus");
 
 export const getCarVerifyConfigApi = postWithoutArgs<{ carTypeConfig: Record<string, { name: string }> }>(
   "/jtvd/m/service/getCarVerifyConfig",
 );
 
-/** Empty before a vehicle was handed in. */
+/** The engineer's vehicle. Empty if none was submitted. */
 export interface CarVerification {
   carType?: { type?: NumberLike; name?: string };
   carPlate?: string;

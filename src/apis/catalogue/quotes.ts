@@ -5,12 +5,12 @@ import type { NumberLike } from "../types";
 
 export interface Quote {
   id: NumberLike;
-  /** Empty until a card was spent on it. */
+  /** The offered price. Empty until the engineer has used a card to see it. */
   amount?: NumberLike | null;
   engineerName?: string;
   finishedOrders?: NumberLike;
   hasDeposit?: Flag;
-  /** He has passed the lessons of the category. */
+  /** This engineer has passed the courses for the category. */
   hasPassedClass?: Flag;
 }
 
@@ -24,7 +24,7 @@ export const getOfferEngineersApi = post<{ orderNo: string }, OfferEngineers>(
   { loading: true, loadingTitle: "获取报价师傅中" },
 );
 
-/** Spends a card to see what another engineer offers. */
+/** Uses a card to see the price that another engineer offers. */
 export const seeOfferAmountApi = post<{ orderNo: string; offerId: NumberLike }, { offerAmount: NumberLike }>(
   "/tvd/apporder/seeOfferAmount",
   { loading: true, loadingTitle: "获取报价中" },

@@ -4,11 +4,11 @@ import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
 
 export interface RecruitServiceInfo {
-  /** The three tasks; 0 is not done. */
+  /** The engineer's three tasks; each is 0 until it is done. */
   aicAuth: NumberLike;
   categoryAuth: NumberLike;
   serviceAreaAuth: NumberLike;
-  /** "province|city|district". */
+  /** Each area is "province|city|district". */
   serviceAreaDetail?: ServerList<string>;
   lockInstallPrice?: NumberLike;
 }
@@ -17,7 +17,7 @@ export const getRecruitServiceInfo = postWithoutArgs<RecruitServiceInfo>(
   "/tvd/appuser/getRecruitServiceInfo",
 );
 
-/** An area is "province|city|district"; without a price only the areas are saved. */
+/** Saves areas ("province|city|district") and the price. Without a price, only the areas are saved. */
 export const applyRecruitService = post<{ serviceAreas?: JsonText<string[]>; lockInstallPrice?: NumberLike }>(
   "/tvd/appuser/applyRecruitService",
 );
@@ -48,22 +48,22 @@ export interface ApplicationHistory {
   depositAmount?: NumberLike;
 }
 
-/** `areas`: districts joined by commas. */
+/** Applies for the furniture service. `areas` holds the districts, joined by commas. */
 export const furnitureServiceApplyApi = post<{ areas: string }>("/tvd/appuser/furnitureServiceApply");
 export const furnitureServiceApplyHistoryApi = postWithoutArgs<ApplicationHistory | null>(
   "/tvd/appuser/furnitureServiceApplyHistory",
 );
 
 export interface ProjectsApplication {
-  /** Category key to price. */
+  /** The price for each category key. */
   serviceTypes: JsonText<Record<string, NumberLike>>;
-  /** Region names joined by "|". */
+  /** Each area is the names of its regions, joined by "|". */
   areas: JsonText<string[]>;
   teamNum: NumberLike;
   projectsInfo: JsonText<ServerRecord[]>;
 }
 
-/** An empty application asks whether the engineer may apply. */
+/** Applies for project orders. Without any fields it only checks whether the engineer can apply. */
 export const applyProjectsServiceApi = post<Partial<ProjectsApplication>>(
   "/jtvd/m/service/applyProjectsService",
   { loading: true, loadingTitle: "提交申请中" },
@@ -85,7 +85,7 @@ export const telecomServiceHistoryApi = post<void, ApplicationHistory | null>(
   { loading: true, loadingTitle: "获取中" },
 );
 
-/** City partner for door locks. */
+/** Applies to become the city partner for door locks. */
 export const cityPartnerApplyApi = post<{ areas: JsonText<string[]> }>("/tvd/appapply/cityPartnerApply");
 export const cityPartnerApplyHistoryApi = postWithoutArgs<ServerList<ApplicationRecord>>(
   "/tvd/appapply/cityPartnerApplyHistory",

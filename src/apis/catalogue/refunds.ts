@@ -5,7 +5,7 @@ import type { ServerList } from "../serverList";
 import type { NumberLike } from "../types";
 import type { OrderSearch } from "./ownOrders";
 
-/** The engineer's word on a merchant's wish for a refund. */
+/** Accepts or refuses a merchant's request for a refund. */
 export const reviewChannelRefundApi = post<{ applyId: NumberLike; agree: 0 | 1; refuseReason: string }>(
   "/tvd/apporder/reviewChannelRefund",
   { loading: true, loadingTitle: "提交中" },

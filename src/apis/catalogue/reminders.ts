@@ -12,7 +12,7 @@ export interface OrderException {
   subTitle?: string;
   hint?: string;
   leftTimeHint?: string;
-  /** Seconds. */
+  /** Seconds left to react. */
   leftTime?: NumberLike;
   orderInfo?: {
     productImg?: ServerList<string>;
@@ -31,7 +31,7 @@ export const readPendingExceptionMaskApi = post<{ id: NumberLike; category: Numb
   "/tvd/appdata/readPendingExceptionMask",
 );
 
-/** Some lists have rows of their own. */
+/** Returns reminders instead of orders, although the path is that of the order lists. */
 export const getReminderListApi = post<Paging & { orderTypeLimit: "otherRemind" }, ServerList<Reminder>>(
   "/tvd/apporder/orderList",
 );

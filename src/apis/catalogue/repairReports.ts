@@ -3,7 +3,7 @@ import type { Flag, JsonText, NameByCode } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike } from "../types";
 
-/** The call-out fee of a repair. */
+/** Returns whether the customer has to pay a call-out fee for the repair. */
 export const getNeedForDoorFeeApi = post<{ orderNo: string }, { need: Flag }>(
   "/tvd/apporder/getNeedForDoorFee",
   { loading: true, loadingTitle: "请求中" },
@@ -13,7 +13,7 @@ export const getTargetItemsApi = postWithoutArgs<ServerList<{ no: string; name: 
   "/tvd/apporder/getTargetItems",
 );
 
-/** One thing that can be repaired; `type` 1 is a lock body, 2 a panel. */
+/** A part that can be repaired: `type` 1 is a lock body, 2 a panel. */
 export interface YsRepairItem {
   no: string;
   type: NumberLike;
@@ -31,7 +31,7 @@ export const getRepairTargetItemsApi = post<{ targetName: string }, YsRepairTarg
   { loading: true, loadingTitle: "获取维修项中" },
 );
 
-/** A reason for a repair, or a way of it. */
+/** A reason for a repair, or a way to repair the product. */
 export interface YsRepairChoice {
   type: NumberLike;
   title?: string;
@@ -42,16 +42,16 @@ export interface YsRepairOption {
   reasonType: NumberLike;
   reasonList?: {
     list?: ServerList<YsRepairChoice>;
-    /** The ways; for some reason types they stand in a `list` of their own. */
+    /** The ways to repair the product. For some reason types, they are in `list`. */
     repairProgramList?: { list: ServerList<YsRepairChoice> } | ServerList<YsRepairChoice>;
   };
 }
 
 export interface YsRepairOptions {
   optionsList: ServerList<YsRepairOption>;
-  /** Where the new parts are, by the key that is reported. */
+  /** The places where the new parts can be, by the key to report. */
   needReplacementConfig: NameByCode | { key: NumberLike; name: string }[] | null;
-  /** Where the report's pictures are stored. */
+  /** Folder for the pictures of the report. */
   ossFolderName: string;
 }
 
@@ -60,7 +60,7 @@ export const getRepairOptionsApi = post<{ orderNo: string }, YsRepairOptions>(
   { loading: true, loadingTitle: "获取配置中" },
 );
 
-/** A lock body or panel as it is reported; one of another brand has nothing but an empty `sn`. */
+/** A lock body or panel in a report. For other brands, there is only an empty `sn`. */
 export interface YsReportedPart {
   sn?: string;
   skuNo?: string;
@@ -73,7 +73,7 @@ export interface YsReportedParts {
   newPanel?: YsReportedPart;
 }
 
-/** A report as it is stored. */
+/** A repair report on the servers. */
 export interface YsRepairReport {
   report_no: string;
   sn?: string;
@@ -86,7 +86,7 @@ export interface YsRepairReport {
   skuIsLimited?: Flag;
   sendByPart?: NumberLike;
   needReplacement?: NumberLike;
-  /** 2: `voucher_content` is the address of a picture. */
+  /** 2 if `voucher_content` is the address of a picture. */
   voucher_type?: NumberLike;
   voucher_content?: string;
   real_buy_date?: string;
@@ -96,12 +96,12 @@ export interface YsRepairReport {
   target_no?: string;
   target_name?: string;
   repair_items?: ServerList<{ no: string }>;
-  /** Full address. */
+  /** Address of the picture of a serial number that could not be read. */
   qr_code?: string;
   lockBodyInfo?: YsReportedParts | null;
 }
 
-/** Nothing while there is no report. */
+/** Returns the repair report of an order; null if there is none yet. */
 export const getRepairReportDetailApi = post<{ orderNo: string }, YsRepairReport | null>(
   "/tvd/apporder/getRepairReportDetail",
 );
@@ -115,11 +115,11 @@ export interface YsRepairReportBody {
   needReplacement: NumberLike;
   targetNo: string;
   targetName: string;
-  /** May be empty. */
+  /** The replaced and new lock parts; may be empty. */
   lockBodyInfo: JsonText<YsReportedParts>;
-  /** The way of repair. */
+  /** Key of the way in which the product was repaired. */
   programType: string;
-  /** May be empty. */
+  /** The repaired parts; may be empty. */
   repairItems: JsonText<{ no: string }[]>;
   specificReasonItems?: JsonText<{ type: NumberLike; content: string }[]>;
   /** Object key of the proof of purchase. */

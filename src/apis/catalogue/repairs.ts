@@ -3,7 +3,7 @@ import type { Flag } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
 
-/** The id of the level above decides which level comes back. */
+/** Returns the choices of a level. The body contains the id that was chosen on the level above. */
 export const queryHttRepairItemsApi = post<
   {
     orderNo: string;
@@ -22,7 +22,7 @@ export const queryHttRepairProgramsApi = post<
 export interface FaultType {
   name: string;
   data?: ServerList<FaultType>;
-  /** What is done about it. */
+  /** The ways to repair this fault. */
   fwcs?: ServerList<{ name: string }>;
 }
 
@@ -38,7 +38,7 @@ export const submitRepairVideoApi = post<{ orderNo: string; repairVideo: string 
 );
 
 export interface RepairInfo {
-  /** The feedback as it was sent last. */
+  /** The feedback that was sent last. */
   repairInfo?: Partial<RepairFeedbackBody> | null;
   isInstallReasons?: Record<string, { name: string; subReasons?: ServerList<{ name: string }> }>;
   category?: NumberLike;
@@ -62,7 +62,7 @@ export interface RepairFeedbackBody {
   reason?: string;
   subReason?: string;
   repairVideo?: string;
-  /** What some brands ask for besides. */
+  /** This and the following fields are only for some brands. */
   httRepairExtraInfo?: string;
   httRepairProgram?: string;
   httCheckRepairResult?: string;

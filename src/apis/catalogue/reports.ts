@@ -10,7 +10,7 @@ export const attendShareApi = postWithoutArgs("/jtvd/m/index/attendShare");
 export const fiveStarShareApi = postWithoutArgs("/jtvd/m/index/fiveStarShare");
 export const serviceStatisticsShareApi = post<ServerRecord>("/jtvd/m/index/serviceStatisticsShare");
 
-/** Reports the phone; missing values go as empty texts. */
+/** Reports the phone's model and system. Missing values are sent as empty texts. */
 export const saveDeviceInfoApi = post<ServerRecord>("/tvd/appuser/saveDeviceInfo");
 
 export const pageAnalyticsBatchForAppnewApi = post<{
@@ -26,13 +26,13 @@ export const pointSetForAppnewApi = post<{ type: string; remark: string; pointDa
   { hideNetError: true, showFailToast: false },
 );
 
-/** Reports the phone. */
+/** Reports the phone's model and system to the analytics. */
 export const pointUserSetForAppnewApi = post<ServerRecord>("/goApi/v1/point/pointUserSetForAppnew", {
   hideNetError: true,
   showFailToast: false,
 });
 
-/** Writes into the servers' error log. */
+/** Adds an entry to the servers' error log. */
 export const staticError = post<{ msg: JsonText<ServerRecord> }>("/goApi/v1/web/logErr", {
   hideNetError: true,
   showFailToast: false,

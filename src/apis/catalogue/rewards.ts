@@ -8,7 +8,7 @@ export interface RewardProgress {
   orderCount: NumberLike;
   inviteActivityId: NumberLike;
   orderActivityId: NumberLike;
-  /** -1 not to be had, 0 target not met, 1 can be received, 2 received. */
+  /** State of the reward: -1 not available, 0 target not reached, 1 can be collected, 2 collected. */
   inviteReceiveFlag: NumberLike;
   orderReceiveFlag: NumberLike;
   receiveFlag?: Flag;
@@ -21,7 +21,7 @@ export const receiveActivityIncomeApi = post<{ activityId: NumberLike }>(
   "/tvd/appinvite/receiveActivityIncome",
 );
 
-/** `activityIds` are joined by commas. */
+/** Returns the rewards from campaigns. `activityIds` are joined by commas. */
 export const getActivityIncomeRecordsApi = post<
   { activityIds: string },
   { records: ServerList<{ rewardRemark: string; createTime: string; amount: NumberLike }> } | undefined

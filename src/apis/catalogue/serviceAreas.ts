@@ -3,11 +3,11 @@ import type { JsonText } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike } from "../types";
 
-/** Streets by "province|city|district"; an empty list is the whole district. */
+/** Streets by "province|city|district". An empty list means the whole district. */
 export type StreetsByDistrict = Record<string, ServerList<string>>;
 
 export interface ServiceCityInfo {
-  /** Province and city with "|" between them. */
+  /** Province and city, joined by "|". */
   city?: string;
   cityCode?: NumberLike;
   info?: {
@@ -21,9 +21,9 @@ export const getServiceCityInfoApi = postWithoutArgs<ServiceCityInfo>("/tvd/appu
 export interface ServiceAreaBody {
   city: string;
   cityCode: NumberLike;
-  /** "district|street", or the district alone for all of it. */
+  /** Each area is "district|street", or only the district for all of its streets. */
   areaList: JsonText<string[]>;
-  /** 1: the limit on how often areas change is waived. */
+  /** 1 saves the change even if the engineer has reached the monthly limit of changes. */
   skipEditAreasFlag?: NumberLike;
 }
 

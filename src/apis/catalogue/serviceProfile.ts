@@ -6,7 +6,7 @@ import type { NumberLike, ServerRecord } from "../types";
 interface Choice {
   /** The id. */
   label: NumberLike;
-  /** Its name. */
+  /** The displayed name. */
   val: string;
 }
 
@@ -14,7 +14,7 @@ interface Choice {
 export interface OrderCategoryConfig {
   categoryList: ServerList<Choice>;
   orderTypeArr: ServerList<Choice>;
-  /** One entry for each category: its id and its sub-categories. */
+  /** For each category, its id and its sub-categories. */
   subCategoryList: ServerList<{ label: NumberLike; val: ServerList<Choice> }>;
 }
 
@@ -22,25 +22,25 @@ export const getOrderCategoryConfigApi = post<void, OrderCategoryConfig>(
   "/tvd/apporder/getOrderCategoryConfig",
 );
 
-/** Turns it on or off: the servers keep the state, so never send it twice. */
+/** Turns the automatic acceptance of dispatched orders on or off. Never repeat it: that would undo the change. */
 export const autoAcceptOrder = post("/tvd/appuser/autoAcceptOrder", {
   loading: true,
   loadingTitle: "设置中",
 });
 
 export interface ServiceBaseInfo {
-  /** The choices, by field of the profile. */
+  /** The possible values, by field of the profile. */
   configs: Record<string, NameByCode>;
   baseInfo: {
     serviceCategoryList?: ServerList<NumberLike>;
     serviceOrderTypes?: ServerList<NumberLike>;
     subCategoryList?: JsonText<ServerRecord>;
-    /** Key of the configured radii. */
+    /** A key of the possible radii in `configs`. */
     serviceRadius?: NumberLike;
     /** Region names from the province down and the street address, joined by "|". */
     address?: string;
     urgentMobile?: string;
-    /** Region names joined by "|"; both hold the same areas. */
+    /** Each area is the names of its regions, joined by "|". `recruitAreas` contains the same areas. */
     serviceAreas?: ServerList<string>;
     recruitAreas?: ServerList<string>;
     contractCategoryDescArr?: ServerList<string>;
@@ -49,7 +49,7 @@ export interface ServiceBaseInfo {
     needUploadHalfLengthPortrait?: Flag;
     /** 1: the fixed-price mode is on. */
     isCareFreeService?: NumberLike;
-    /** An empty list before there is a promise. */
+    /** The engineer's service promise, or an empty list if there is none. */
     careFreePromise?: CareFreePromise | [];
   };
 }
@@ -62,7 +62,7 @@ export interface CareFreePromise {
 
 export const getServiceBaseInfo = post<void, ServiceBaseInfo>("/tvd/appteam/getServiceBaseInfo");
 
-/** Saves one field of the profile; lists go as JSON. */
+/** Saves the field `keyword` of the profile. Lists are sent as JSON. */
 export const editServiceBaseInfo = post<{ keyword: string; value: NumberLike } & Partial<CareFreePromise>>(
   "/tvd/appteam/editServiceBaseInfo",
   { loading: true, loadingTitle: "请求中..." },

@@ -3,15 +3,15 @@ import type { NameByCode } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
 
-// Service scores; days are like "2024-05-20", role 1 is engineer, 2 dispatcher
+// Service scores. Dates are like "2024-05-20"; role 1 is engineer, 2 dispatcher
 
 export interface ServiceScore {
-  /** Set for an outlet. */
+  /** Set if the score is that of a service provider. */
   vendorId?: NumberLike;
   engineerId: NumberLike;
   averageScore: NumberLike;
   scores: { daily: ServerList<[date: string, score: NumberLike]> };
-  /** Lists of records from a person's id to his name. */
+  /** The people whose scores can be shown. Each record has a person's id as key and the name as value. */
   roles?: { engineer?: ServerList<NameByCode>; assigner?: ServerList<NameByCode> };
 }
 
@@ -20,7 +20,7 @@ export const getMyServiceScore = post<
   ServiceScore
 >("/tvd/wxServiceScore/getMyServiceScore");
 
-/** By order number. */
+/** The orders that changed the score, by order number. `scoreDetail` has the time of each change as key. */
 export interface ScoredOrders {
   list: Record<string, { pointTotal: NumberLike; scoreDetail: Record<string, ScoreByDate> }>;
 }
@@ -56,7 +56,7 @@ export interface ScoreRankingRow {
   averageScore: NumberLike;
 }
 
-/** The ranking under the role's name: "工程师" or "派单员". */
+/** Returns a page of the ranking, under the name of the role: "工程师" or "派单员". */
 export const userServiceScores = post<
   {
     startDate: string;

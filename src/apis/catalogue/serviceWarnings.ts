@@ -9,15 +9,15 @@ export interface ServiceWarning {
   punish: string;
   punishReason: string;
   notifyText: string;
-  /** Seconds. */
+  /** Seconds until the ban on taking orders ends. */
   leftBlackSeconds: NumberLike;
   deductDesc: string;
-  /** What he has done about it already; some servers do not say. */
+  /** The engineer has read the warning. Some servers leave this and the next field out. */
   hasRead?: Flag;
   hasAppealed?: Flag;
 }
 
-/** 1 as they happen, 2 by month. */
+/** Returns the warnings for single events (1) or for a whole month (2). */
 export const serviceWarningListApi = post<{ type: NumberLike }, ServerList<ServiceWarning>>(
   "/tvd/appdata/serviceWarningList",
 );
@@ -26,7 +26,7 @@ export const serviceWarningOrderDetailApi = post<
   { id: NumberLike },
   ServerList<{ orderNo: string; statusDesc: string; reason: string; time: string }>
 >("/tvd/appdata/serviceWarningOrderDetail");
-/** Names the appeal too, once there is one. */
+/** Returns the penalty of a warning, and the appeal against it if there is one. */
 export const serviceWarningAppealInfoApi = post<
   { id: NumberLike },
   { punishDesc: string; reason?: string; pics?: ServerList<string> }
@@ -35,10 +35,10 @@ export const serviceWarningAppealApi = post<{ id: NumberLike; reason: string; pi
   "/tvd/appdata/serviceWarningAppeal",
 );
 
-/** Some texts come under either of two names. */
+/** A warning for the home tab. The servers send some texts under either of two names. */
 export interface PendingWarning {
   id?: NumberLike;
-  /** 1 a reminder, 2 a warning, 3 no more orders; also as "L1". */
+  /** 1 reminder, 2 warning, 3 ban on taking orders. It may also be a text such as "L1". */
   level?: NumberLike | null;
   type?: NumberLike;
   title?: string;
@@ -46,7 +46,7 @@ export interface PendingWarning {
   subTitle?: string;
   subhint?: string;
   subContent?: string;
-  /** HTML, like the next warning. */
+  /** The text as HTML, like `nextWarning`. */
   content?: string;
   desc?: string;
   nextWarning?: string;
@@ -58,5 +58,5 @@ export interface PendingWarnings {
   serviceScoreMask?: ServerList<PendingWarning>;
 }
 
-/** For the home tab, which shows the first that is not empty. */
+/** Returns the warnings for the home tab, which shows the first one that is not empty. */
 export const serviceWarningMaskApi = postWithoutArgs<PendingWarnings>("/tvd/appdata/serviceWarningMask");

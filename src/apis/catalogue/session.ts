@@ -5,38 +5,38 @@ import type { ServerRecord } from "../types";
 
 export const logout = post("/tvd/appuser/logout", { showNetErrorToast: true });
 
-/** Signs out of the second service. */
+/** Signs out of the second server. */
 export const jLogout = postWithoutArgs("/jtvd/m/user/settingCenter/logout", {
   hideNetError: true,
   showFailToast: false,
 });
 
-/** Renews the second service's session. */
+/** Renews the session on the second server. */
 export const saveJavaSessionApi = postWithoutArgs("/tvd/appuser/saveJavaSession");
 
-/** A fresh session token for a page of the web front end. */
+/** Returns a new session token for a page of the web front end. */
 export const getAppTokenApi = postWithoutArgs<{ token: string }>("/tvd/appuser/getAppToken", {
   hideNetError: true,
   showFailToast: false,
 });
 
-/** Confirms the sign-in on a desktop whose QR code was scanned. */
+/** Confirms the sign-in on a computer whose QR code the engineer has scanned. */
 export const newVendorLogin = post<{ uuid?: string }>("/tvd/appuser/newVendorLogin");
 
 export const afterRegisterApi = postWithoutArgs("/tvd/appuser/afterRegister");
 
-/** Repairs an acting role that is not among the account's roles. */
+/** Selects a valid role if the account no longer has the selected one. */
 export const resetSelectRoleApi = postWithoutArgs("/tvd/appuser/resetSelectRole");
 
 export const wxSignatureResApi = post<{ path: string }, { signature: string }>("/tvd/appuser/wxSignatureRes");
 
-/** Signs the use of WeChat's functions in a web page. */
+/** Returns the signature that a web page needs to use WeChat's functions. */
 export const getWxConfig = post<ServerRecord>("/tvd/wxappconfig/getWxConfig");
 
 export interface SmsCodeBody {
   mobile: string;
   action: "login" | "register" | "resetPassword";
-  /** The picture captcha's key and what was typed for it. */
+  /** The key of the picture captcha. `captchaVal` is the text that was entered for it. */
   captchaKey?: string;
   captchaVal?: string;
 }
@@ -47,7 +47,7 @@ export const getLoginDyncode = post<SmsCodeBody>("/tvd/wxuser/getLoginDynamicCod
 });
 
 export interface LoginBody {
-  /** Missing in the mini program. */
+  /** Missing in the WeChat mini program. */
   loginType?: "password" | "vCode" | "wx";
   mobile?: string;
   password?: string;
@@ -59,9 +59,9 @@ export interface LoginBody {
 
 export interface LoginAnswer {
   loginInfo?: { status: Flag; token: string };
-  /** A WeChat account that no engineer is bound to yet: he has to register. */
+  /** Set if the WeChat account does not belong to an engineer yet, so that they have to register. */
   uuid?: string;
-  /** Signing in by the number that WeChat knows has made the account. */
+  /** The sign-in has created the account, with the phone number from WeChat. */
   isNewUser?: Flag;
 }
 
@@ -77,9 +77,9 @@ export interface RegisterBody {
   bindCode?: string;
   appointeeCode?: string;
   inviteCode?: string;
-  /** The inviter's code, from an invitation page. */
+  /** The code of the person who sent the invitation, from the invitation page. */
   registerCode?: string;
-  /** "wx" together with the `uuid` that the WeChat sign-in gave. */
+  /** "wx" with the `uuid` from a sign-in by WeChat. */
   loginType?: "wx" | "";
   uuid?: string;
   wxOpenId?: string;
@@ -91,7 +91,7 @@ export const resetPassword = post<{ mobile: string; password: string; vCode: str
   "/tvd/wxuser/resetPassword",
 );
 
-/** Is the session token of the header still good? */
+/** Succeeds if the session token in the header is still valid. */
 export const validateToken = post<Record<string, never>>("/tvd/wxuser/validateToken", {
   timeout: 10000,
   showFailToast: false,

@@ -6,7 +6,7 @@ export interface SettleDetail {
   /** "确认结款", "结款中" or "已结款". */
   status?: string;
   amount?: NumberLike;
-  /** What the amount is made of. */
+  /** The parts of the amount. */
   fees?: ServerList<{ name: string; amount: NumberLike }>;
   productName?: string;
   finishTime?: string;
@@ -18,5 +18,5 @@ export const getSettleDetailApi = post<{ orderNo: string }, SettleDetail>("/tvd/
   loadingTitle: "请求中",
 });
 
-/** Answers a text for the engineer. */
+/** Confirms the payment for an order. Returns a text for the engineer. */
 export const confirmSettleApi = post<{ orderNo: string }, string>("/tvd/apporder/confirmSettle");

@@ -1,7 +1,7 @@
 import { post } from "../endpoint";
 import type { NumberLike } from "../types";
 
-// The object may be the photo of an identity card.
+// Both operations below may be about photos of identity cards, so their content is never reported.
 export const getOssObjectApi = post<{ object: string }, { url: string }>("/tvd/apporder/getOssObject", {
   requestAnalyticsPayload: "none",
 });
@@ -9,32 +9,32 @@ export const delOssObjectApi = post<{ object: string }>("/tvd/apporder/delOssObj
   requestAnalyticsPayload: "none",
 });
 
-/** Answers the address of a picture taken from the video. */
+/** Returns the address of a still picture from a video. */
 export const getVideoCoverApi = post<{ object: string }, string>("/tvd/apporder/getVideoCover");
 
-/** Signed leave to put files into the object storage. */
+/** A signed permission to upload files to the object storage. */
 export interface UploadPolicy {
   accessid: string;
   policy: string;
   signature: string;
   token?: string;
-  /** Without scheme: begins with "//". */
+  /** Address of the storage without `https:`, beginning with "//". */
   host: string;
   authorization?: string;
   callback?: string;
-  /** Seconds since 1970. */
+  /** When the policy expires, in seconds since 1970. */
   expire?: NumberLike;
-  /** The sub-directory it was issued for. */
+  /** The sub-directory for which the policy is valid. */
   key?: string;
 }
 
-/** Fetches the policy; the upload itself is the function of the same name in the upload client. */
+/** Returns an upload policy. The function of the same name in `src/apis/oss` uploads the file. */
 export const uploadOss = post<{ subDir: string; folderName: string }, UploadPolicy>("/tvd/wxupload/oss", {
   loading: true,
   loadingTitle: "加载中",
 });
 
-/** The second road, for when an upload with the first policy failed. */
+/** Returns a policy for the second upload channel, which is used if the first one fails. */
 export const uploadGoOssPolicyApi = post<{ subDir: string; folderName: string }, UploadPolicy>(
   "/goApi/v1/appnew/oss/uploadPolicy",
   { hideNetError: true, showFailToast: false, loading: false },

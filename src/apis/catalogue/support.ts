@@ -1,6 +1,6 @@
 import { post } from "../endpoint";
 
-/** Joins two numbers by a virtual one, which is then dialled. */
+/** Returns a virtual number that connects `caller` with `callee`. */
 export const createXBind = post<
   { caller: string; callee: string; orderNo: string },
   { virtual_mobile: string }

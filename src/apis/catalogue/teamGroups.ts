@@ -4,7 +4,7 @@ import type { ServerList } from "../serverList";
 import type { NumberLike } from "../types";
 
 export interface TeamGroup {
-  /** Fields joined by "|", the second of them the leader's id. */
+  /** Several values joined by "|". The second one is the id of the group leader. */
   groupId: string;
   groupName: string;
 }
@@ -38,13 +38,13 @@ export const deleteGroupMember = post<{ groupId: string; deleteIdList: JsonText<
   "/tvd/appteam/deleteGroupMember",
 );
 
-/** Engineers of the team who are in no group. */
+/** Returns the engineers of the team who are not in a group. */
 export const getNotInGroupEngineers = post<void, ServerList<GroupMember & { wx_image?: string }>>(
   "/tvd/appteam/getNotInGroupEngineers",
   { loading: true, loadingTitle: "加载中" },
 );
 
-/** The team's groups; `inGroup` 1 marks the engineer's. */
+/** Returns the groups of the team. `inGroup` is 1 for the engineer's own group. */
 export const getChangeGroupInfo = post<
   { engineerId: NumberLike },
   ServerList<TeamGroup & { inGroup: NumberLike }>

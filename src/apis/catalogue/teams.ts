@@ -15,16 +15,16 @@ export interface OutletMember {
 export interface Team {
   serviceName: string;
   serviceAddress: string;
-  /** 1: on vacation. */
+  /** 1 if the team is on vacation. */
   serviceVacationStatus: NumberLike;
   membersInfo: ServerList<OutletMember>;
   groupInfo: ServerList<TeamGroup>;
 }
 
-/** The team that the engineer runs, as its provider or as its dispatcher. */
+/** Returns the team that the engineer manages as service provider or dispatcher. */
 export const team = post<void, Team>("/tvd/appteam/team", { loading: true, loadingTitle: "获取团队详情中" });
 
-/** A team that the engineer belongs to; "service" marks his own. */
+/** A team to which the engineer belongs. "service" means that it is their own. */
 export interface TeamEntry {
   id: NumberLike;
   identity: "service" | "dispatcher" | "normal";
@@ -33,17 +33,20 @@ export interface TeamEntry {
 }
 export const teamList = postWithoutArgs<{ teamList: ServerList<TeamEntry> }>("/tvd/appteam/teamList");
 
-/** What the form for a new team starts with. */
+/** Returns the default values for the form that creates a team. */
 export const createTeamGet = getWithoutArgs<{ name: string; mobile: string; city: string; address: string }>(
   "/tvd/appteam/createTeam",
 );
 export const createTeamPost = post<{ serviceName: string; address: string }>("/tvd/appteam/createTeam");
 
-/** `inviteCode` has six characters. */
+/** Joins a team. `inviteCode` has six characters. */
 export const joinTeam = post<{ inviteCode: string }>("/tvd/appteam/joinTeam");
 export const inviteJoin = post<void, { inviteCode: string; wxCodeUrl: string }>("/tvd/appteam/inviteJoin");
 
-/** A refusal comes as a success with a reason: he leads a group, or the team has open orders. */
+/**
+ * Leaves teams. The answer is a success even if that fails: `failReason` then says that the engineer leads a group or
+ * that the team has open orders.
+ */
 export const exitTeam = post<
   { teamIdList: JsonText<NumberLike[]> },
   { failReason?: "groupHeadman" | "orders" }
@@ -53,5 +56,5 @@ export const changeTeamMemberLevel = post<{ engineerId: NumberLike; level: "disp
   "/tvd/appteam/changeTeamMemberLevel",
 );
 
-/** Starts the vacation, or ends it when there is one: never send it twice. */
+/** Starts the team's vacation, or ends it. Never repeat it: that would undo the change. */
 export const teamVacation = post("/tvd/appteam/teamVacation");

@@ -20,7 +20,7 @@ export const getSchoolTutorialTabConfigApi = postWithoutArgs<{
   }>;
 }>("/tvd/appcourse/getSchoolTutorialTabConfig");
 
-/** By keyword, or by category. */
+/** Returns the tutorials for a keyword or a category. */
 export const getSchoolTutorialListApi = post<
   { keyword?: string; category?: NumberLike; subCategory?: NumberLike; page: number; pageSize: number },
   { list: ServerList<Tutorial>; count: number }
@@ -35,11 +35,11 @@ export interface Lesson {
   id: NumberLike;
   title: string;
   url: string;
-  /** Date and time with a blank between them. */
+  /** Date and time, separated by a space. */
   create_time: string;
   hits: NumberLike;
   extra?: { cover?: string; duration?: NumberLike; content?: string };
-  /** Found lessons: their category, and the ids above it joined by "-". */
+  /** Only in search results. `category_parents_id` holds the ids of the categories above, joined by "-". */
   category_id?: NumberLike;
   category_parents_id?: string;
 }
@@ -52,7 +52,7 @@ export interface LessonCategory {
   childCategory?: ServerList<LessonCategory>;
 }
 
-/** The server's own choice when no product category is given. */
+/** Returns the categories of lessons for a product category. Without one, the server chooses it. */
 export const categoryList = post<
   { productCategory?: number },
   ServerList<{ id: string; secondLevelInfo: ServerList<LessonCategory> }>

@@ -10,7 +10,7 @@ export interface EngineerFigures {
   levelName: string;
   totalBalances: NumberLike;
   points: NumberLike;
-  /** He wants his balance hidden. */
+  /** The engineer has hidden the balance. */
   totalBalancesClose: Flag;
 }
 
@@ -18,27 +18,27 @@ export const queryEngineerLimitInfoApi = postWithoutArgs<EngineerFigures>(
   "/tvd/appuser/queryEngineerLimitInfo",
 );
 
-/** 1 hides the balance. */
+/** Hides (1) or shows (0) the balance on the user tab. */
 export const changeTotalBalancesOnOffApi = post<{ close: 0 | 1 }>("/tvd/appuser/changeTotalBalancesOnOff");
 
 export interface GuideHint {
   id: NumberLike;
   guideContext: string;
-  /** What it points at: the id of an element on the tab. */
+  /** Id of the element on the user tab that the hint explains. */
   elementId?: string;
 }
 
-/** Those that he has not read yet. */
+/** Returns the hints that the engineer has not read yet. */
 export const queryGuideHintListApi = postWithoutArgs<ServerList<GuideHint>>(
   "/tvd/appuser/queryGuideHintList",
 );
 export const readGuideHintApi = post<{ id: NumberLike }>("/tvd/appuser/readGuideHint");
 
-/** False: the engineer still has to be led to his profile picture. */
+/** Returns false if the engineer should be asked to add a profile picture. */
 export const avatarHintApi = postWithoutArgs<{ avatarHint: Flag }>("/tvd/appuser/avatarHint");
 export const hasSeenAvatarHintApi = postWithoutArgs("/tvd/appuser/hasSeenAvatarHint");
 
 export const appReviewHintApi = postWithoutArgs<{ appReviewHint: Flag }>("/tvd/appuser/appReviewHint");
 
-/** "1" rates the app in the market, "2" writes feedback, "0" does neither. */
+/** Records the answer to the request for a rating: "1" rates the app in its store, "2" writes feedback, "0" neither. */
 export const appReviewApi = post<{ type: "0" | "1" | "2" }>("/tvd/appuser/appReview");

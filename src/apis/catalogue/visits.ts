@@ -8,11 +8,11 @@ import type { DispatchResult } from "./assignment";
 export const saveClickCallRecordApi = post<{ orderNo: string }>("/tvd/apporder/saveClickCallRecord");
 
 export interface ExpectedVisit {
-  /** Day and time, or empty. */
+  /** The day and time that the customer wants, or empty. */
   customerExpectedTime?: string;
-  /** A key of the periods. */
+  /** Key of the visit period that the customer wants. */
   expectedPeriod?: NumberLike;
-  /** 1: an earlier appointment is changed, which needs a reason. */
+  /** 1 if there is an appointment already. Changing it needs a reason. */
   reAppoint?: NumberLike;
 }
 
@@ -22,7 +22,7 @@ export const getCustomerExpectedTime = post<{ orderNo: string }, ExpectedVisit>(
 
 export interface AppointOperates {
   operates: Operates;
-  /** Why an operation is not offered. */
+  /** Why the engineer cannot book the visit. `suspendProhibitHint`: why they cannot postpone it. */
   appointProhibitHint?: string;
   suspendProhibitHint?: string;
   packageNum?: NumberLike;
@@ -36,7 +36,7 @@ export const canEnterAppointApi = post<ServerRecord>("/tvd/apporder/canEnterAppo
   loadingTitle: "操作中",
 });
 
-/** Was the visit already agreed in the partner platform's own app? */
+/** Returns whether the visit was already booked in the partner platform's own app. */
 export const checkTmOrderThirdAppointApi = post<{ orderNo: string }, { dodAppoint: Flag }>(
   "/tvd/apporder/checkTmOrderThirdAppoint",
   { loading: true, loadingTitle: "查询中" },
@@ -45,18 +45,18 @@ export const checkTmOrderThirdAppointApi = post<{ orderNo: string }, { dodAppoin
 export interface AppointBody {
   orderNo: string;
   date: string;
-  /** Key of the period. */
+  /** Key of the visit period. */
   time: NumberLike;
   engineerName: string;
   engineerMobile: string;
-  /** Code of the reason for a change. */
+  /** Code of the reason for changing the appointment. */
   reAppointReason?: NumberLike;
   lockSizeInfo?: JsonText<{ pic: string }>;
-  /** Object key. */
+  /** Object key of the screenshot that proves the call. */
   appointRecordPic?: string;
 }
 
-/** Books the visit, or moves it. */
+/** Books the visit, or changes its time. */
 export const appointOrder = post<AppointBody, DispatchResult>("/tvd/apporder/appointOrder", {
   loading: true,
   loadingTitle: "预约中",

@@ -2,12 +2,12 @@ import { post, postWithoutArgs } from "../endpoint";
 import type { Flag } from "../records/common";
 import type { NumberLike } from "../types";
 
-/** Amounts in yuan. */
+/** The engineer's wallet. Amounts are in yuan. */
 export interface Wallet {
   totalBalance: NumberLike;
   enableBalance: NumberLike;
   frozenBalance: NumberLike;
-  /** Fines still to pay. */
+  /** Fines that have not been deducted yet. */
   toDeductAmount: NumberLike;
   depositCacheAmount: NumberLike;
   hideWallet: Flag;

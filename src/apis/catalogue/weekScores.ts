@@ -8,28 +8,28 @@ export interface WeekScore {
   score: NumberLike;
   judge: string;
   city: string;
-  /** Among the engineers of his city. */
+  /** Rank among the engineers of the city. */
   rank: NumberLike;
   startDate: string;
   endDate: string;
 }
 
-/** Rates and their changes are fractions. */
+/** The report on the engineer's last week. Rates and their changes are fractions, such as 0.95. */
 export interface WeekReport extends WeekScore, Record<`${WeekRate}Diff`, NumberLike> {
   statistics: Record<WeekRate, NumberLike>;
 }
 
-/** Empty when he had no orders. */
+/** Returns the report on last week; empty if the engineer had no orders. */
 export const getLastWeekStatisticsDetailApi = postWithoutArgs<WeekReport | never[]>(
   "/tvd/appuser/getLastWeekStatisticsDetail",
 );
 
-/** For the home tab's pop-up; empty when there is nothing to tell. */
+/** Returns last week's score for the pop-up on the home tab; empty if there is none. */
 export const getLastWeekStatisticsMaskApi = postWithoutArgs<(WeekScore & { content: string }) | never[]>(
   "/tvd/appuser/getLastWeekStatisticsMask",
 );
 
-/** The figures on the picture that is shared after a finished order. */
+/** Returns the figures for the picture that engineers can share after finishing an order. */
 export const getHistoryStatisticsApi = postWithoutArgs<{
   registerDays: NumberLike;
   finishedCount: NumberLike;

@@ -7,12 +7,12 @@ export const calcWithdrawTaxPayApi = post<{ money: NumberLike }, { tax: NumberLi
   "/jtvd/m/account/settlement/calcWithdrawTaxPay",
 );
 
-/** `nonPswd`: no password was set. `pwdVerified` 0: it has to be entered again. */
+/** Returns whether the withdrawal password is missing (`nonPswd`) or has to be entered again (`pwdVerified` is 0). */
 export const checkBeforeWithdraw = postWithoutArgs<{ nonPswd?: Flag; pwdVerified: NumberLike }>(
   "/tvd/appbill/checkBeforeWithdraw",
 );
 
-/** Opens the payout accounts for a while. */
+/** Checks the withdrawal password. After that, the payout accounts can be read for some time. */
 export const checkWithdrawPwd = post<{ pwd: string }>("/tvd/appbill/checkWithdrawPwd", {
   loading: true,
   loadingTitle: "验证中",
@@ -32,11 +32,11 @@ export interface WithdrawInfo {
   personalReady: Flag;
   aliAccountSameName?: Flag;
   bankAccountSameName?: Flag;
-  /** "1": agreed to the transfer agreement. */
+  /** 1 if the engineer has accepted the transfer agreement. */
   yunpayAgree: NumberLike;
 }
 
-/** Refuses with "无法发起提现" in its message when nothing may be withdrawn. */
+/** Returns what can be withdrawn and how. Refuses with "无法发起提现" in the message if withdrawals are not possible. */
 export const getBalanceWithdrawInfoNewApi = post<void, WithdrawInfo>(
   "/tvd/appbill/getBalanceWithdrawInfoNew",
   { loading: true, loadingTitle: "加载中" },
@@ -46,13 +46,13 @@ export const getBalanceWithdrawInfo = post<ServerRecord>("/tvd/appbill/getBalanc
   loadingTitle: "加载中",
 });
 
-/** Agrees to the transfer agreement. */
+/** Accepts the transfer agreement. */
 export const yunpayAgree = post("/tvd/appbill/yunpayAgree");
 
 export interface BalanceWithdrawBody {
   applyAmtYuan: NumberLike;
   accountType: PayoutMethod;
-  /** As the engineer was shown it. */
+  /** The fines to deduct, as shown to the engineer. The servers refuse if they have changed. */
   toDeductAmount: NumberLike;
 }
 
@@ -66,7 +66,7 @@ export interface Withdrawal extends ServerRecord {
   type: NumberLike;
   merchant: string;
   create_time: string;
-  /** Leaves the wallet; fines, fee and tax are taken from it, and the rest is paid. */
+  /** The amount taken from the wallet. `payAmount` is the rest after deducting fines, service fee and tax. */
   amount?: NumberLike;
   deductAmount?: NumberLike;
   serviceFee?: NumberLike;
@@ -81,11 +81,11 @@ export const withdrawHistory = post<{ status: NumberLike }, { withdrawList: Serv
 );
 
 export interface WithdrawalDetail extends Withdrawal {
-  /** One of `withdrawStatusConfig`. */
+  /** A number from `withdrawStatusConfig`. */
   status: NumberLike;
   account?: string;
   payTime?: string;
-  /** The bill that was withdrawn. */
+  /** Id of the bill that was withdrawn. */
   billId?: NumberLike;
 }
 
@@ -94,7 +94,7 @@ export const withdrawDetails = post<{ withdrawId: NumberLike }, WithdrawalDetail
   { loading: true, loadingTitle: "请求中" },
 );
 
-/** `taxPoint` in percent, the amounts in yuan. */
+/** Returns the tax on a withdrawal. `taxPoint` is in percent, the amounts are in yuan. */
 export const withdrawDetail = post<
   { id: NumberLike; vendorId: NumberLike; serviceVendorId: NumberLike },
   { taxPoint: NumberLike; taxAmount: NumberLike; payAmount: NumberLike }

@@ -1,4 +1,4 @@
-import type { DepositStanding } from "@/apis/catalogue";
+import type { DepositInfo } from "@/apis/catalogue";
 import type { NumberLike } from "@/apis/types";
 import { money, toCents } from "@/common/money";
 import { useBusy, useDialogs } from "@/kit";
@@ -8,7 +8,7 @@ import { useReportedTransfers, type ReportedTransfer } from "./reportedTransfers
 /** Returns warnings to show before the engineer pays `amount`: deposits already paid, deferred or transferred. */
 export function warningsBeforePaying(
   amount: NumberLike,
-  standing: Partial<DepositStanding> | undefined,
+  standing: Partial<DepositInfo> | undefined,
   transfers: Pick<ReportedTransfer, "amount">[],
 ): string[] {
   if (!standing) return ["没有查到您的缴纳情况，可能会重复缴纳。"];
@@ -30,7 +30,7 @@ export function useDoublePaymentCheck() {
   const { transfers, reload: reloadTransfers } = useReportedTransfers();
 
   // `useBusy`: a second tap must not open a second dialog.
-  const { run: mayPay } = useBusy(async (amount: NumberLike, standing?: Partial<DepositStanding>) => {
+  const { run: mayPay } = useBusy(async (amount: NumberLike, standing?: Partial<DepositInfo>) => {
     const warnings = warningsBeforePaying(amount, standing, transfers.value);
     if (!warnings.length) return true;
     const answer = await ask(HConfirm, {

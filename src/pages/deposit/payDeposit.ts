@@ -1,4 +1,4 @@
-import type { DepositStanding } from "@/apis/catalogue";
+import type { DepositInfo } from "@/apis/catalogue";
 import type { NumberLike } from "@/apis/types";
 import { toCents } from "@/common/money";
 
@@ -13,10 +13,7 @@ export function ratioSent(configured: NumberLike | undefined, own: NumberLike | 
 
 /** Returns the message that explains why the engineer can't pay now; undefined if they can. */
 export function obstacleToPaying(
-  {
-    leftDepositAmount,
-    depositCacheActive,
-  }: Pick<DepositStanding, "leftDepositAmount" | "depositCacheActive">,
+  { leftDepositAmount, depositCacheActive }: Pick<DepositInfo, "leftDepositAmount" | "depositCacheActive">,
   hasAgreed: boolean,
 ): string | undefined {
   if (toCents(leftDepositAmount) === 0) return "您无需缴纳保证金";
@@ -32,7 +29,7 @@ const withUnit = (value: NumberLike = "", unit = "") =>
   value === "" || Number.isNaN(Number(value)) ? String(value) : `${value}${unit}`;
 
 /** Returns the rights that come with the deposit, with their values as text. */
-export const rightsOf = ({ offerLimit, grabLimit, commissionRate }: Partial<DepositStanding>) => [
+export const rightsOf = ({ offerLimit, grabLimit, commissionRate }: Partial<DepositInfo>) => [
   { name: "报价次数", worth: withUnit(offerLimit) },
   { name: "一口价次数", worth: withUnit(grabLimit, "次") },
   { name: "抽佣比例", worth: withUnit(commissionRate, "%") },
