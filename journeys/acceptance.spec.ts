@@ -1,12 +1,12 @@
-import { accounts, bar, button, expect, field, test as base, wallet, type See } from "./app";
+import { accounts, bar, button, expect, field, test as base, wallet, type ReadPlatform } from "./app";
 import { addPhotos } from "./forms";
 
 const orderNo = "8600000099";
 const PRICE = 130;
 
-/** As the completion page leaves it. */
+/** What the completion page has stored on the phone when it opens the acceptance page. */
 const form = { orderNo, servicePics: JSON.stringify({ after: ["file/after.jpg"] }) };
-const handedOver = {
+const pageQuery = {
   orderNo,
   customerSignature: "file/signature.png",
   finishSelfCheck: '{"clean":1}',
@@ -15,18 +15,18 @@ const handedOver = {
   useParts: "{}",
   location: '{"longitude":"120.155100","latitude":"30.274100"}',
 };
-const written = {
+const writeOff = {
   isApp: "1",
   orderNo,
   servicePics: form.servicePics,
-  customerSignature: handedOver.customerSignature,
-  finishSelfCheck: handedOver.finishSelfCheck,
-  customerSignSheet: handedOver.customerSignSheet,
-  location: handedOver.location,
+  customerSignature: pageQuery.customerSignature,
+  finishSelfCheck: pageQuery.finishSelfCheck,
+  customerSignSheet: pageQuery.customerSignSheet,
+  location: pageQuery.location,
 };
 
 interface Fixtures {
-  /** Finished work at the customer's, with the form filled in, on the page where he accepts it. */
+  /** Opens the page where the customer accepts finished work, with the completion form filled in. */
   finishWork(order?: { category?: number; facts?: object; form?: object }): Promise<void>;
 }
 
@@ -39,18 +39,18 @@ const test = base.extend<Fixtures>({
         localStorage.setItem("willSubmitVerificationData", JSON.stringify(kept));
       }, filledIn);
       await signIn();
-      await open("pages/order/orderVerificationFinish", handedOver);
+      await open("pages/order/orderVerificationFinish", pageQuery);
     });
   },
 });
 
-const codeFor = async (readPlatform: See, mobile: RegExp) => {
+const codeFor = async (readPlatform: ReadPlatform, mobile: RegExp) => {
   const { sms } = await readPlatform<{ sms: [{ mobile: string; code: string }] }>("codes");
   expect(sms[0].mobile).toMatch(mobile);
   return sms[0].code;
 };
 
-test("the customer scans, and the money waits in the wallet", async ({
+test("completes an order after the customer has scanned the code, and freezes the money in the wallet", async ({
   page,
   finishWork,
   otherSide,
@@ -67,7 +67,7 @@ test("the customer scans, and the money waits in the wallet", async ({
   await button(page, "完成验收").dblclick();
   await expect(page.getByText("提交成功")).toBeVisible();
   await expect(page).toHaveURL(/home/);
-  expect(sent).toEqual([{ ...written, forceWriteOff: "1" }]);
+  expect(sent).toEqual([{ ...writeOff, forceWriteOff: "1" }]);
 
   const frozen = async () => Number((await wallet(readPlatform))?.frozenBalance);
   const before = await frozen();
@@ -76,7 +76,7 @@ test("the customer scans, and the money waits in the wallet", async ({
   expect(await frozen()).toBe(before + PRICE);
 });
 
-test("the customer tells his code, and the answer to the last step is lost", async ({
+test("completes an order with the customer's code, also when the answer to the last step is lost", async ({
   page,
   finishWork,
   otherSide,
@@ -92,7 +92,7 @@ test("the customer tells his code, and the answer to the last step is lost", asy
   await expect(page.getByText("核销码已发送到13911112222")).toBeVisible();
   const code = await codeFor(readPlatform, /^13911112222$/);
   await expect(async () => {
-    // The dialog that has just closed takes taps until it is gone.
+    // Tap by force: the dialog that has just closed still covers the button until it has faded.
     await page.getByRole("button", { name: "秒后重发" }).tap({ force: true });
     await expect(page.getByText("倒计时结束后再发送")).toBeVisible({ timeout: 1000 });
   }).toPass();
@@ -107,10 +107,10 @@ test("the customer tells his code, and the answer to the last step is lost", asy
   await expect(page.getByText("核销成功")).toBeVisible();
   await expect(page).toHaveURL(/home/);
   expect(sent.map(({ writeOffCode }) => writeOffCode)).toEqual(["1", code]);
-  expect(sent.at(-1)).toEqual({ ...written, writeOffCode: code });
+  expect(sent.at(-1)).toEqual({ ...writeOff, writeOffCode: code });
 });
 
-test("a partner's lock is scanned first; without a code the deposit counts", async ({
+test("asks for a scan first on a partner's lock order, and accepts it without a code only after a deposit", async ({
   page,
   finishWork,
   otherSide,
@@ -135,7 +135,7 @@ test("a partner's lock is scanned first; without a code the deposit counts", asy
   await expect(page).toHaveURL(/home/);
 });
 
-test("who goes back while the write-off is on its way does not stay on a page of finished work", async ({
+test("leaves the acceptance pages when the engineer goes back while the write-off is being sent", async ({
   page,
   finishWork,
   otherSide,
@@ -152,7 +152,12 @@ test("who goes back while the write-off is on its way does not stay on a page of
   await expect(page).toHaveURL(/home/);
 });
 
-test("the form of another order is not sent", async ({ page, finishWork, otherSide, sentTo }) => {
+test("does not send the completion form of another order", async ({
+  page,
+  finishWork,
+  otherSide,
+  sentTo,
+}) => {
   const sent = sentTo("writeOff");
   await otherSide("trouble", {
     operation: "getCustomerCheckResult",
@@ -164,7 +169,7 @@ test("the form of another order is not sent", async ({ page, finishWork, otherSi
   expect(sent).toEqual([]);
 });
 
-test("the customer signs the sheet", async ({ page, open, signIn, otherSide, sentTo }) => {
+test("sends the receipt that the customer has signed", async ({ page, open, signIn, otherSide, sentTo }) => {
   const sent = sentTo("generateSignSheetImg");
   await otherSide("giveOrder", { mobile: accounts.complete, orderNo, stage: "signedIn" });
   await signIn();
@@ -185,7 +190,7 @@ test("the customer signs the sheet", async ({ page, open, signIn, otherSide, sen
   await expect(page.getByRole("img", { name: "客户签名" })).toBeVisible();
   await expect(bar(page).last()).toHaveText("服务签收单");
 
-  // Taps in the three seconds after the first one are dropped.
+  // The app ignores taps in the three seconds after the first one.
   await expect(async () => {
     if (!sent.length) await button(page, "提交签收单").tap({ timeout: 1000 });
     await expect.poll(() => sent.length, { timeout: 2000 }).toBe(1);
@@ -202,7 +207,7 @@ test("the customer signs the sheet", async ({ page, open, signIn, otherSide, sen
   await expect(page).toHaveURL(/home/);
 });
 
-test("a picture of the good review is handed in once", async ({
+test("submits a picture of a good review once", async ({
   page,
   open,
   signIn,

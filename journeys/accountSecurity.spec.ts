@@ -11,7 +11,7 @@ import {
   PASSWORD,
   tapUntil,
   test,
-  type See,
+  type ReadPlatform,
 } from "./app";
 
 const NEW_MOBILE = "13911112222";
@@ -23,14 +23,14 @@ async function signInWith(page: Page, mobile: string, password: string) {
   await button(page, "登录").tap();
 }
 
-const lastCode = async (readPlatform: See) =>
+const lastCode = async (readPlatform: ReadPlatform) =>
   (await readPlatform<{ sms: { mobile: string; code: string }[] }>("codes")).sms[0] ?? {
     mobile: "",
     code: "",
   };
 
-/** From the page with the old number up to the last question. */
-async function typeNewNumber(page: Page, readPlatform: See) {
+/** Enters a new number on the page that shows the old one, up to the final confirmation. */
+async function typeNewNumber(page: Page, readPlatform: ReadPlatform) {
   await tapUntil(page, "更换手机号", field(page, "请输入新手机号"));
   await field(page, "请输入新手机号").fill(NEW_MOBILE);
   await button(page, "获取验证码").tap();
@@ -41,7 +41,7 @@ async function typeNewNumber(page: Page, readPlatform: See) {
   await button(page, "更换").tap();
 }
 
-test("a new number and a new password open the app next time", async ({
+test("signs in with a new number and a new password after both were changed", async ({
   page,
   open,
   signIn,
@@ -74,7 +74,7 @@ test("a new number and a new password open the app next time", async ({
   await expect(page.getByText("陈建国")).toBeVisible();
 });
 
-test("a changed number whose answer was lost is told as changed, and stays for a month", async ({
+test("shows a changed number as changed when the answer was lost, and refuses another change for a month", async ({
   page,
   open,
   signIn,
@@ -98,7 +98,7 @@ test("a changed number whose answer was lost is told as changed, and stays for a
   await expect(page.getByText("距离下次可以更改手机号码还有30天")).toBeVisible();
 });
 
-test("a change that could not be confirmed at once is told before the next one is refused", async ({
+test("reports an earlier change of the number, which could not be confirmed then, before it sends the next one", async ({
   page,
   open,
   signIn,
@@ -119,7 +119,7 @@ test("a change that could not be confirmed at once is told before the next one i
   await expect(currentPage(page).getByText(NEW_MOBILE)).toBeVisible();
 });
 
-test("an account is closed once nothing is open on it, and signs in no more", async ({
+test("closes an account once it has no open orders, and refuses to sign in to it", async ({
   page,
   open,
   signIn,
@@ -145,7 +145,7 @@ test("an account is closed once nothing is open on it, and signs in no more", as
   await expect(page.getByText("该账号已注销，无法登录")).toBeVisible();
 });
 
-test("the switch for dispatched orders shows what the servers hold", async ({
+test("keeps the switch for accepting orders automatically as it is on the servers when a change fails", async ({
   page,
   open,
   signIn,

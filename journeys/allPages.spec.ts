@@ -2,20 +2,20 @@ import type { Page } from "@playwright/test";
 import { $mRoutesConfig } from "@/config/routes.config";
 import { expect, currentPage, test } from "./app";
 
-/** What most pages are opened with; a page that lacks something says so. */
+/** Parameters that most pages need. Pages that need others show a message. */
 const query = { orderNo: "8600000005", id: "1", type: "1", from: "allPages", price: "20", title: "标题" };
 
-/** They lead on to where the engineer belongs. */
-const LEADING_ON = /^pages\/(index|login)\//;
+/** Pages that open another page at once. */
+const REDIRECTING = /^pages\/(index|login)\//;
 
 const folders = new Map<string, Set<string>>();
 for (const { path } of Object.values($mRoutesConfig)) {
   const [, folder] = path.match(/^\/?(pages\/\w+)/) ?? [];
-  if (!folder || LEADING_ON.test(`${folder}/`)) continue;
+  if (!folder || REDIRECTING.test(`${folder}/`)) continue;
   folders.set(folder, (folders.get(folder) ?? new Set()).add(path.replace(/^\//, "")));
 }
 
-/** Everything that can be read or seen below the bar. */
+/** Returns the text below the title bar, or the number of pictures and inputs if there is no text. */
 const contentOf = (page: Page) =>
   currentPage(page).evaluate((top) => {
     const bars = [...top.querySelectorAll("h1")].map((heading) => heading.textContent ?? "");
@@ -24,14 +24,14 @@ const contentOf = (page: Page) =>
   });
 
 for (const [folder, paths] of folders) {
-  test(`every page in ${folder} opens and has something to say`, async ({ page, open, signIn }) => {
+  test(`opens every page in ${folder} and finds text or pictures on it`, async ({ page, open, signIn }) => {
     test.setTimeout(20_000 + 5_000 * paths.size);
     const faults: string[] = [];
     page.on("pageerror", (error) => faults.push(`${page.url()}: ${error.message}`));
     await signIn();
     for (const path of paths) {
       await open(path, query);
-      // Its own answers come after its code.
+      // Wait for the page's own requests too: they begin after its code has loaded.
       await page.waitForLoadState("networkidle");
       await expect.poll(() => contentOf(page), path).toBeTruthy();
       await expect(page.getByText("页面建设中"), path).toHaveCount(0);

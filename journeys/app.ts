@@ -11,7 +11,7 @@ export const addressOf = (path: string, query: Record<string, string> = {}) =>
 
 export const PASSWORD = "123456";
 
-/** The sample accounts of the local platform, by what they are there for. */
+/** The sample accounts of the local platform, named after the situation that each one is for. */
 export const accounts = {
   complete: "13800000001",
   withoutProfile: "13800000002",
@@ -23,59 +23,62 @@ export const accounts = {
   unproved: "13800000008",
 } as const;
 
-/** Reads what the other side sees. */
-export type See = <Seen>(what: string) => Promise<Seen>;
+/** Reads records of the local platform by the name of their list, such as `orders`. */
+export type ReadPlatform = <Seen>(what: string) => Promise<Seen>;
 
 export const button = (place: Page | Locator, name: string) =>
   place.getByRole("button", { name, exact: true });
 
-/** The title in the bar of the page on top. */
+/** The title in the bar of the current page. */
 export const bar = (page: Page) => page.getByRole("heading", { level: 1 });
 
-/** The page on top; those below it are still in the document. */
+/** The page on the screen. The pages below it are still in the document. */
 export const currentPage = (page: Page) => page.locator(".kit-page:not([inert])");
 
-/** Leaves out what stands on the pages below. */
+/** Limits a locator to the current page. */
 export const onCurrentPage = (page: Page, what: Locator) => what.and(page.locator(":not([inert] *)"));
 
-/** An input by its placeholder. */
+/** An input of the current page, found by its placeholder. */
 export const field = (page: Page, placeholder: string) =>
   onCurrentPage(page, page.getByPlaceholder(placeholder));
 
-/** The app drops a tap that follows another one too soon, as a quick machine does; `way` may name a button. */
-export const tapUntil = (page: Page, way: string | Locator, outcome: Locator) =>
+/**
+ * Taps until `outcome` is visible, because the app ignores a second tap that follows too soon. `target` is a
+ * button, or the name of one.
+ */
+export const tapUntil = (page: Page, target: string | Locator, outcome: Locator) =>
   expect(async () => {
-    const target = typeof way === "string" ? button(page, way).last() : way;
-    // The button may have gone with the tap before, and a message does not stay for long.
-    if (!(await outcome.isVisible())) await target.tap({ timeout: 1000 }).catch(() => {});
+    const element = typeof target === "string" ? button(page, target).last() : target;
+    // The last tap may have removed the button, and a message disappears after a moment.
+    if (!(await outcome.isVisible())) await element.tap({ timeout: 1000 }).catch(() => {});
     await expect(outcome).toBeVisible({ timeout: 2000 });
   }).toPass();
 
-/** Taps until the page with this title is on top. */
-export const goTo = (page: Page, way: Locator, title: string) =>
+/** Taps until the current page has this title. */
+export const goTo = (page: Page, target: Locator, title: string) =>
   expect(async () => {
-    if ((await bar(page).last().textContent()) !== title) await way.tap({ timeout: 1000 });
+    if ((await bar(page).last().textContent()) !== title) await target.tap({ timeout: 1000 });
     await expect(bar(page).last()).toHaveText(title, { timeout: 2000 });
   }).toPass();
 
-/** Agrees to the terms of a sign-in page; one that is just opening may miss the tap. */
+/** Agrees to the terms of a sign-in page. Repeats the tap, which is lost while the page is opening. */
 export const agree = (page: Page) =>
   expect(() => page.getByRole("checkbox").check({ force: true, timeout: 1000 })).toPass();
 
 interface Fixtures {
-  /** Like a tap on the app's icon; or one page: `open("pages/order/orderDetail", { orderNo })`. */
+  /** Opens the app as by its icon, or a single page: `open("pages/order/orderDetail", { orderNo })`. */
   open(path?: string, query?: Record<string, string>): Promise<void>;
-  /** The phone on which this engineer has signed in before; call it before `open`. */
+  /** Makes this engineer signed in on the phone. Call it before `open`. */
   signIn(mobile?: string): Promise<void>;
-  /** Merchant, customer and back office: `otherSide("expireSession")`. */
+  /** Acts as merchant, customer or back office: `otherSide("expireSession")`. */
   otherSide(control: string, body?: object): Promise<void>;
-  /** What the other side sees: `see("codes")`. */
-  readPlatform: See;
-  /** What the app sends to one operation from now on, as its form fields. */
+  /** Reads records of the local platform: `readPlatform("codes")`. */
+  readPlatform: ReadPlatform;
+  /** Returns a list to which the form fields of each later request to this operation are added. */
   sentTo(operation: string): Record<string, string>[];
 }
 
-/** Each test plays in a world of its own, on a phone without animations. */
+/** Gives each test its own world on the local platform, and a phone without animations. */
 export const test = base.extend<Fixtures>({
   context: async ({ context, baseURL }, use) => {
     await context.addCookies([{ name: "world", value: randomUUID(), url: baseURL ?? "" }]);
@@ -85,7 +88,8 @@ export const test = base.extend<Fixtures>({
     await page.emulateMedia({ reducedMotion: "reduce" });
     await page.addInitScript(keepAppLinksClosed);
     await page.addInitScript(leaveNotificationsOpen);
-    // Tapped while the app rests, a list that can be swiped would be scrolled to its next tab.
+    // Before each tap, wait until the app reacts to taps again: tapping earlier would scroll a swipeable
+    // list to its next tab.
     await page.addLocatorHandler(page.locator("#app[style*='pointer-events: none']"), async () => {});
     const refused: string[] = [];
     page.on("console", (message) => {
@@ -123,7 +127,7 @@ export const test = base.extend<Fixtures>({
   },
 });
 
-/** The browser would ask whether another app may open, and take no taps until somebody answers. */
+/** Stops links to other apps: the browser would ask whether to open them, and take no taps until then. */
 function keepAppLinksClosed() {
   window.addEventListener("click", (event) => {
     const isAppLink =
@@ -132,7 +136,10 @@ function keepAppLinksClosed() {
   });
 }
 
-/** A browser without windows refuses them by itself, and the app would ask the engineer to allow them. */
+/**
+ * Leaves the permission for notifications undecided. A browser without windows refuses it, and the app would
+ * then ask the engineer to allow notifications.
+ */
 export function leaveNotificationsOpen() {
   Object.defineProperty(Notification, "permission", { configurable: true, get: () => "default" });
 }
@@ -147,13 +154,13 @@ export async function rememberSession(page: Page, mobile: string) {
     orderConfig: await call(page.request, "apporder/getOrderConfig", {}, token),
   };
   await page.addInitScript((kept) => {
-    // Only the first time: what the app changes afterwards stays.
+    // Set the session only on the first load, so that later changes by the app are kept.
     if (localStorage.getItem("token") !== null) return;
     for (const [key, value] of Object.entries(kept)) localStorage.setItem(key, JSON.stringify(value));
   }, kept);
 }
 
-/** The phone of somebody else in the same world; without a number nobody has signed in on it yet. */
+/** Opens another phone in the same world, signed in as `mobile` or not signed in. */
 export async function phoneOf(browser: Browser, page: Page, mobile?: string): Promise<Page> {
   const context = await browser.newContext();
   await context.addCookies(await page.context().cookies());
@@ -169,7 +176,7 @@ async function call(request: APIRequestContext, operation: string, form: Record<
   return data;
 }
 
-/** The app is gone from one moment to the next; what the phone keeps stays. */
+/** Closes the app and opens it again; what the phone has stored stays. */
 export async function restart(page: Page, address = page.url()): Promise<Page> {
   const next = await page.context().newPage();
   await page.close();
@@ -177,11 +184,11 @@ export async function restart(page: Page, address = page.url()): Promise<Page> {
   return next;
 }
 
-/** What the engineer's wallet holds. */
-export const wallet = async (readPlatform: See) =>
+/** Returns the engineer's wallet on the platform. */
+export const wallet = async (readPlatform: ReadPlatform) =>
   (await readPlatform<Record<string, Wallet>>("wallets"))[accounts.complete];
 
-/** How an order stands in the engineer's lists. */
+/** Returns the order as the engineer's order list shows it. */
 export async function listed(page: Page, orderNo: string) {
   const qlvnAppToken = await page.evaluate(() => JSON.parse(localStorage.getItem("token") ?? '""'));
   const form = { page: "1", pageSize: "10", orderNo };

@@ -24,8 +24,8 @@ const today = (page: Page) => onCurrentPage(page, page.locator("[aria-current=da
 const NAME = "如：滨江花园 3 期智能锁安装";
 const WORK = "全楼 240 套客房的智能锁拆旧换新，由我带队施工，";
 
-/** All of a project but its photo. */
-async function describe(page: Page, name: string) {
+/** Fills in a project case, except for its photo. */
+async function fillInCase(page: Page, name: string) {
   await field(page, NAME).fill(name);
   await row(page, "交付时间").getByRole("button").tap();
   await today(page).tap();
@@ -47,7 +47,7 @@ async function chooseArea(page: Page, way: string, ...districts: string[]) {
   await button(page.getByRole("dialog"), "确定").tap();
 }
 
-test("an application for project work survives a killed app, arrives once, and stands in the records", async ({
+test("submits an application for project work once, keeps its draft over an app restart, and lists it in the records", async ({
   page: first,
   open,
   signIn,
@@ -71,7 +71,7 @@ test("an application for project work survives a killed app, arrives once, and s
   await field(first, "能同时参加施工的人数").fill("6");
   await goTo(first, button(first, "下一步").last(), "工程案例");
   await goTo(first, button(first, "添加案例"), "编辑工程案例");
-  await describe(first, "江南酒店");
+  await fillInCase(first, "江南酒店");
 
   const page = await restart(first, addressOf("pages/engineeringProject/teamInfo"));
   await expect(page.getByText("西湖区、滨江区")).toBeVisible();
@@ -79,7 +79,7 @@ test("an application for project work survives a killed app, arrives once, and s
   for (const name of ["江南酒店", "云溪公寓", "城西写字楼"]) {
     await goTo(page, button(page, "添加案例"), "编辑工程案例");
     if (name === "江南酒店") await expect(field(page, NAME)).toHaveValue(name);
-    else await describe(page, name);
+    else await fillInCase(page, name);
     await addPhotosTo(page, "工程照片");
     await expect(photosIn(page, "工程照片")).toHaveCount(1);
     if (name === "江南酒店") {
@@ -118,7 +118,7 @@ test("an application for project work survives a killed app, arrives once, and s
   await expect(currentPage(page).getByText(/审核中$/)).toBeVisible();
 });
 
-test("a project case that was changed and left opens as it was saved, with its photo", async ({
+test("opens a project case as it was saved when the engineer has left it with unsaved changes", async ({
   page,
   open,
   signIn,
@@ -145,7 +145,7 @@ test("a project case that was changed and left opens as it was saved, with its p
   expect(deleted).toEqual([]);
 });
 
-test("a city's service provider applies with areas and a price, and sees what is still missing", async ({
+test("submits a service provider's application with areas and a price, and then shows what is still missing", async ({
   page,
   open,
   signIn,

@@ -14,7 +14,7 @@ async function addPicture(page: Page) {
   await expect(pictures).toHaveCount(before + 1);
 }
 
-test("a visit is agreed, and changed with a reason", async ({ page, open, signIn, otherSide }) => {
+test("books a visit, and changes it after asking for a reason", async ({ page, open, signIn, otherSide }) => {
   await otherSide("visitTerms", { orderNo: ACCEPTED, terms: { requireAppointRecordPic: 1 } });
   await signIn();
   await open("pages/order/orderDetail", { orderNo: ACCEPTED });
@@ -24,7 +24,7 @@ test("a visit is agreed, and changed with a reason", async ({ page, open, signIn
   await button(page, "联系客户").last().click();
   await called;
 
-  // The customer can hardly have named a day within these seconds.
+  // The call was too short to agree on a day, so the app asks whether the customer was really contacted.
   await page.getByRole("button", { name: /请选择日期和时间段/ }).click();
   await tomorrow(page).click();
   await button(page, "已与客户沟通").click();
@@ -34,7 +34,7 @@ test("a visit is agreed, and changed with a reason", async ({ page, open, signIn
   await expect(page.getByText("请上传此次预约的通话记录截图").last()).toBeVisible();
   await addPicture(page);
 
-  // A killed app takes nothing from him.
+  // The form is kept over an app restart.
   await page.reload();
   await button(page, "提交预约").click();
   await page.getByRole("checkbox", { name: "添加到手机日历" }).click();
@@ -59,7 +59,7 @@ test("a visit is agreed, and changed with a reason", async ({ page, open, signIn
   });
 });
 
-test("a visit whose answer is lost is booked once, and so is a suspension, whose photo outlives the app", async ({
+test("books a visit once and suspends an order once when the answers are lost, keeping the photo over an app restart", async ({
   page: first,
   context,
   open,

@@ -4,7 +4,7 @@ interface SeenOrder {
   offers: { amount: number }[];
 }
 
-test("offers are made automatically from the day they are switched on until they are switched off", async ({
+test("makes offers automatically after they are switched on, until they are switched off", async ({
   page,
   open,
   signIn,
@@ -34,7 +34,7 @@ test("offers are made automatically from the day they are switched on until they
   await button(page, "翠苑街道").tap();
   await tapUntil(page, "确定", button(page, "删除西湖区"));
 
-  // A killed app takes nothing from him, the city's code neither.
+  // The form, including the city's code, is kept over an app restart.
   await open("pages/autoOffer/autoOffer");
   await tapUntil(page, locks, button(page, "立即开启"));
   await tapUntil(page, "立即开启", button(page, "删除西湖区"));

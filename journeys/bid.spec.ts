@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { bar, button, expect, field, goTo, test as base, type See } from "./app";
+import { bar, button, expect, field, goTo, test as base, type ReadPlatform } from "./app";
 
 interface Order {
   orderNo: string;
@@ -9,14 +9,14 @@ interface Order {
   engineerId?: number;
 }
 
-const orderWhere = async (readPlatform: See, is: (order: Order) => boolean) => {
+const findOrder = async (readPlatform: ReadPlatform, is: (order: Order) => boolean) => {
   const order = (await readPlatform<Order[]>("orders")).find(is);
   if (!order) throw new Error("No such order waits.");
   return order;
 };
-const freeOrder = (readPlatform: See) => orderWhere(readPlatform, ({ kind }) => kind === "offer");
-const orderOf = (readPlatform: See, orderNo: string) =>
-  orderWhere(readPlatform, (order) => order.orderNo === orderNo);
+const freeOrder = (readPlatform: ReadPlatform) => findOrder(readPlatform, ({ kind }) => kind === "offer");
+const orderOf = (readPlatform: ReadPlatform, orderNo: string) =>
+  findOrder(readPlatform, (order) => order.orderNo === orderNo);
 
 async function bid(page: Page, price: string) {
   await field(page, "请输入整数金额").fill(price);
@@ -26,9 +26,9 @@ async function bid(page: Page, price: string) {
 
 const test = base.extend<{
   /** The number of an order for which the engineer has just offered 300. */
-  bidden: string;
+  offeredOrder: string;
 }>({
-  bidden: async ({ page, open, signIn, readPlatform }, use) => {
+  offeredOrder: async ({ page, open, signIn, readPlatform }, use) => {
     await signIn();
     const { orderNo } = await freeOrder(readPlatform);
     await open("pages/order/orderOfferPage", { orderNo });
@@ -38,7 +38,7 @@ const test = base.extend<{
   },
 });
 
-test("from the hall over an order to an offer, and back to the hall", async ({
+test("makes an offer for an order from the hall and returns to the hall", async ({
   page,
   open,
   signIn,
@@ -57,7 +57,7 @@ test("from the hall over an order to an offer, and back to the hall", async ({
   await bid(page, "0320");
 
   await expect(bar(page)).toHaveText("报价成功");
-  const { offers } = await orderWhere(readPlatform, (order) => order.offers.length > 0);
+  const { offers } = await findOrder(readPlatform, (order) => order.offers.length > 0);
   expect(offers).toMatchObject([{ amount: 320, comment: "明天可上门" }]);
   const suggested = page.getByRole("article").filter({ visible: true });
   await expect(suggested).toHaveCount(3);
@@ -69,7 +69,7 @@ test("from the hall over an order to an offer, and back to the hall", async ({
   await expect(card.getByText("修改报价")).toBeVisible();
 });
 
-test("an offer whose answer was lost is not made twice, and the form knows it after a reload", async ({
+test("does not send an offer again when its answer was lost, and shows it after a reload", async ({
   page,
   open,
   signIn,
@@ -82,7 +82,8 @@ test("an offer whose answer was lost is not made twice, and the form knows it af
   await open("pages/order/orderOfferPage", { orderNo });
   const sent = sentTo("orderOffer");
 
-  // The line breaks for good: nobody can say what became of the offer.
+  // Neither the offer's answer nor the check afterwards arrives, so the app cannot know whether the offer
+  // was made.
   await otherSide("trouble", { operation: "orderOfferApi", answerLost: true });
   await expect(button(page, "提交报价")).toBeVisible();
   await otherSide("trouble", { operation: "getOfferOrderDetailApi", noAnswer: true });
@@ -100,12 +101,12 @@ test("an offer whose answer was lost is not made twice, and the form knows it af
   await expect(page.getByText("报价没有变化")).toBeVisible();
 });
 
-test("a merchant's price is answered, or left standing", async ({
+test("shows a merchant's price, which the engineer can leave open or accept", async ({
   page,
   open,
   readPlatform,
   otherSide,
-  bidden: orderNo,
+  offeredOrder: orderNo,
 }) => {
   await otherSide("proposePrice", { orderNo, amount: 270 });
 
@@ -131,11 +132,11 @@ test("a merchant's price is answered, or left standing", async ({
   expect(await orderOf(readPlatform, orderNo)).toMatchObject({ price: 260, engineerId: expect.any(Number) });
 });
 
-test("a hired engineer opens the order from his offers; a closed one says so", async ({
+test("opens the order of a hired engineer from the list of offers, and shows when an order is closed", async ({
   page,
   open,
   otherSide,
-  bidden: orderNo,
+  offeredOrder: orderNo,
 }) => {
   await otherSide("hire", { orderNo });
 

@@ -9,7 +9,7 @@ const tab = (page: Page, name: string) => onCurrentPage(page, page.getByRole("ta
 const bill = (page: Page, amount: string) =>
   onCurrentPage(page, page.getByRole("button", { name: new RegExp(`月账单.*${amount}`) }));
 
-test("the money of an order goes from the frozen balance onto the bill, where a wrong line is appealed", async ({
+test("moves an order's money from the frozen balance to the monthly bill, where the engineer can appeal", async ({
   page,
   open,
   signIn,
@@ -49,7 +49,7 @@ test("the money of an order goes from the frozen balance onto the bill, where a 
   await expect(page.getByText("应为 200 元").last()).toBeVisible();
 });
 
-test("a confirmed bill is paid out once, and its list stays at the tab that was left", async ({
+test("pays out a confirmed bill once, and returns to the tab of the bill list that was open", async ({
   page,
   open,
   signIn,

@@ -17,7 +17,7 @@ async function find(page: Page, group: number, serial: string, found: string) {
   await tapUntil(page, button(block, "立即查询"), block.getByText(found));
 }
 
-test("two locks are recorded and the customer signs the notice before the completion", async ({
+test("records two locks and the customer's signature on the notice before the completion form opens", async ({
   page,
   open,
   signIn,
@@ -38,7 +38,7 @@ test("two locks are recorded and the customer signs the notice before the comple
   await entry.getByRole("textbox").fill("YSL100001");
   await button(entry, "立即查询").tap();
   await expect(entry.getByText("锁体 6068 带天地钩")).toBeVisible();
-  // What was found does not hold for another number.
+  // A changed serial number has to be looked up again.
   await entry.getByRole("textbox").fill("YSL200002");
   await button(entry, "确定").tap();
   await expect(entry.getByText("锁体信息有误，请检查序列号是否正确")).toBeVisible();
@@ -74,7 +74,7 @@ test("two locks are recorded and the customer signs the notice before the comple
   );
 });
 
-test("each product of a repair gets its fault, over a killed app", async ({
+test("keeps the fault of each product of a repair over an app restart", async ({
   page,
   open,
   signIn,

@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
-import { accounts, button, expect, listed, type See, test } from "./app";
-import { handPhotos } from "./forms";
+import { accounts, button, expect, listed, type ReadPlatform, test } from "./app";
+import { choosePhotos } from "./forms";
 
 const DISPATCHED = "8600000001";
 const ACCEPTED = "8600000002";
@@ -8,13 +8,13 @@ const VIRTUAL = "17000000002";
 
 const detail = "pages/order/orderDetail";
 
-async function numbersDialled(readPlatform: See) {
+async function numbersDialled(readPlatform: ReadPlatform) {
   const phones = await readPlatform<{ deeds: { deed: string; detail: { number: string } }[] }[]>("phones");
   const calls = phones.flatMap(({ deeds }) => deeds).filter(({ deed }) => deed === "call");
   return calls.map(({ detail }) => detail.number).toReversed();
 }
 
-/** At the foot of the page; the customer's block has a button to call him too. */
+/** Taps the button at the bottom of the page: the block with the customer has one of the same name. */
 const callCustomer = (page: Page) => button(page, "联系客户").last().click();
 
 async function dial(page: Page, times = 1) {
@@ -27,12 +27,12 @@ async function dial(page: Page, times = 1) {
 }
 
 async function sendScreenshot(page: Page) {
-  await handPhotos(page, ["calls"], () => button(page, "上传通话截图").last().click());
+  await choosePhotos(page, ["calls"], () => button(page, "上传通话截图").last().click());
   await expect(page.getByRole("img", { name: "通话截图" })).toBeVisible();
   await button(page, "确认提交").click();
 }
 
-test("an order is accepted once, also when the answer is lost", async ({
+test("accepts an order once, also when the answer is lost", async ({
   page,
   open,
   signIn,
@@ -51,7 +51,7 @@ test("an order is accepted once, also when the answer is lost", async ({
   expect(await listed(page, DISPATCHED)).toMatchObject({ statusDesc: "待预约" });
 });
 
-test("a customer who answers leads to the visit", async ({
+test("books a visit after the customer has answered the call", async ({
   page,
   open,
   signIn,
@@ -65,7 +65,7 @@ test("a customer who answers leads to the visit", async ({
 
   await otherSide("trouble", { operation: "getAppointMembersAndMobile", noAnswer: true, times: 1 });
   await callCustomer(page);
-  // The order has the customer's number too.
+  // The customer's number is part of the order, so it is shown although this request has failed.
   const card = page.getByRole("dialog", { name: "联系客户" });
   await expect(card).toContainText(VIRTUAL);
   await expect(card).toContainText("未获取到");
@@ -90,7 +90,7 @@ test("a customer who answers leads to the visit", async ({
   expect(await listed(page, ACCEPTED)).toMatchObject({ statusDesc: "待上门" });
 });
 
-test("who has missed three calls is called on his own number, and left for tomorrow if he misses that too", async ({
+test("offers the customer's own number after three missed calls, and suspends the order if that call is missed too", async ({
   page,
   open,
   signIn,
@@ -107,7 +107,7 @@ test("who has missed three calls is called on his own number, and left for tomor
   await button(page, "预约失败").click();
   await button(page, "获取客户真实号码").click();
   await expect(page.getByText("当日拨打3次均无人接听后")).toBeVisible();
-  // The dialogs before it may still be fading.
+  // Earlier dialogs may still be fading out.
   await button(page, "关闭").last().click();
 
   await callCustomer(page);
@@ -132,7 +132,7 @@ test("who has missed three calls is called on his own number, and left for tomor
   expect(await listed(page, ACCEPTED)).toMatchObject({ statusDesc: "异常挂起" });
 });
 
-test("a call that the platform has not seen is waited for, or proved with a picture", async ({
+test("checks again for a call that the platform has not recorded, or accepts a screenshot as proof", async ({
   page,
   open,
   signIn,
@@ -162,7 +162,7 @@ test("a call that the platform has not seen is waited for, or proved with a pict
   await expect(page.getByRole("dialog", { name: "预约上门时间" })).toBeVisible();
 });
 
-test("the picture of a call is chosen once, however bad the line is", async ({
+test("keeps the chosen screenshot of a call when uploading or checking it fails", async ({
   page,
   open,
   signIn,
@@ -177,7 +177,7 @@ test("the picture of a call is chosen once, however bad the line is", async ({
   await button(page, "上传通话截图").click();
 
   await otherSide("trouble", { operation: "uploadOss", noAnswer: true, times: 1 });
-  await handPhotos(page, ["calls"], () => button(page, "上传通话截图").last().click());
+  await choosePhotos(page, ["calls"], () => button(page, "上传通话截图").last().click());
   await expect(page.getByText("网络异常，请检查网络后重试")).toBeVisible();
   await button(page, "重试").click();
   await expect(button(page, "更换通话截图")).toBeVisible();
@@ -189,7 +189,7 @@ test("the picture of a call is chosen once, however bad the line is", async ({
   await expect(page.getByText("验证成功啦！")).toBeVisible();
 });
 
-test("another engineer goes at the same time: once, also when the answer is lost", async ({
+test("sends another engineer at the same time, once although the answer is lost", async ({
   page,
   open,
   signIn,

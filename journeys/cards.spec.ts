@@ -15,7 +15,7 @@ import {
 
 const mobile = accounts.complete;
 
-test("a membership leaves the wallet once, though the answer is lost, the first one and a further one", async ({
+test("charges the wallet once for a first and for a further membership, also when the answer is lost", async ({
   page,
   open,
   signIn,
@@ -55,7 +55,7 @@ test("a membership leaves the wallet once, though the answer is lost, the first 
   await expect(page.getByRole("listitem")).toContainText(["年卡", "季卡"]);
 });
 
-test("a computer is let in once the engineer has said yes", async ({
+test("signs in on a computer only after the engineer has confirmed it", async ({
   page,
   open,
   signIn,

@@ -9,14 +9,14 @@ import {
   phoneOf,
   tapUntil,
   test,
-  type See,
+  type ReadPlatform,
 } from "./app";
 
 const teamPage = "pages/activityPages/inviteFormTeam/inviteFormTeamIndex";
-const coinsOf = async (readPlatform: See, mobile: string) =>
+const coinsOf = async (readPlatform: ReadPlatform, mobile: string) =>
   (await readPlatform<Record<string, number>>("coins"))[mobile];
 
-test("a coin team is founded once and joined by its code, and its coins buy one umbrella, though answers are lost", async ({
+test("founds a coin team once, lets others join by its code, and exchanges coins for an umbrella once, also when answers are lost", async ({
   page,
   browser,
   open,
@@ -56,7 +56,7 @@ test("a coin team is founded once and joined by its code, and its coins buy one 
   await expect(currentPage(page).getByRole("listitem")).toHaveText([/折叠雨伞.*600/]);
 });
 
-test("the light stops on the good that was drawn, though the answer is lost, and few coins buy no draw", async ({
+test("stops the coin draw at the prize that was drawn, also when the answer is lost, and allows no draw without enough coins", async ({
   page,
   open,
   signIn,
@@ -75,7 +75,7 @@ test("the light stops on the good that was drawn, though the answer is lost, and
   expect(await coinsOf(readPlatform, mobile)).toBe(0);
 });
 
-test("cash-back is claimed once though the answer is lost, and lies in the activity income", async ({
+test("claims cash-back once, also when the answer is lost, and adds it to the activity income", async ({
   page,
   open,
   signIn,

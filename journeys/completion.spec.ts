@@ -19,9 +19,12 @@ interface Completion {
 }
 
 interface Fixtures {
-  /** An order whose engineer stands at the door; answers its number. */
+  /**
+   * Signs in an engineer who has an order and has arrived at the customer's door. Returns the order's
+   * number.
+   */
   signedIn(fields?: object): Promise<string>;
-  /** What the servers have of its form. */
+  /** The completion form of this order as the servers have it. */
   formOf(orderNo: string): Promise<Completion | undefined>;
 }
 
@@ -42,19 +45,19 @@ const test = base.extend<Fixtures>({
 const formPage = (orderNo: string) =>
   addressOf("pages/order/orderVerification", { orderNo, category: "3", orderType: "1" });
 
-/** Leaves the phone no room for the smallest note. */
+/** Fills the phone's storage completely. */
 function fillStorage() {
   for (let size = 2 ** 20; size >= 1; size /= 2) {
     try {
       for (;;) localStorage.setItem(`rest${Math.random()}`, "x".repeat(size));
     } catch {
-      // The next one is smaller.
+      // No more room for entries of this size: try smaller ones.
     }
   }
 }
 
-test("a form outlives a lost line, a killed app and a full storage, and goes on to the customer's acceptance", async ({
-  page: killed,
+test("keeps a completion form over a network failure, an app restart and a full storage, and continues to the acceptance", async ({
+  page: firstPage,
   context,
   signedIn,
   formOf,
@@ -62,21 +65,21 @@ test("a form outlives a lost line, a killed app and a full storage, and goes on 
   test.slow();
   const orderNo = await signedIn();
   const other = await signedIn();
-  await killed.goto(formPage(orderNo));
-  await addPhotosTo(killed, "施工前照片", 2);
-  await expect(photosIn(killed, "施工前照片")).toHaveCount(2);
-  await field(killed, "请输入").fill("墙面有旧孔");
-  await killed.getByRole("checkbox", { name: "已清理现场垃圾" }).tap();
+  await firstPage.goto(formPage(orderNo));
+  await addPhotosTo(firstPage, "施工前照片", 2);
+  await expect(photosIn(firstPage, "施工前照片")).toHaveCount(2);
+  await field(firstPage, "请输入").fill("墙面有旧孔");
+  await firstPage.getByRole("checkbox", { name: "已清理现场垃圾" }).tap();
 
-  // The line breaks in the middle of the photos, and the phone ends the app.
+  // The connection breaks while photos are uploaded, and then the app is closed.
   await context.route(/stand-in\.com/, (route) => route.abort());
-  await addPhotosTo(killed, "完工照片", 3);
-  await expect(button(killed, "重试").first()).toBeVisible();
-  await button(killed, "下一步").tap();
-  await killed.getByRole("radio", { name: "否" }).tap();
-  await button(killed, "下一步").tap();
-  await expect(row(killed, "完工照片")).toContainText("请等待所有图片上传完成再点击");
-  await killed.close();
+  await addPhotosTo(firstPage, "完工照片", 3);
+  await expect(button(firstPage, "重试").first()).toBeVisible();
+  await button(firstPage, "下一步").tap();
+  await firstPage.getByRole("radio", { name: "否" }).tap();
+  await button(firstPage, "下一步").tap();
+  await expect(row(firstPage, "完工照片")).toContainText("请等待所有图片上传完成再点击");
+  await firstPage.close();
   await context.unroute(/stand-in\.com/);
 
   const page = await context.newPage();
@@ -109,7 +112,7 @@ test("a form outlives a lost line, a killed app and a full storage, and goes on 
   expect(await formOf(other)).toBeUndefined();
 });
 
-test("photos that failed are sent once the phone is online again, or with the next tap on 下一步", async ({
+test("uploads failed photos again when the phone is online, or with the next tap on 下一步", async ({
   page,
   context,
   signedIn,
@@ -135,7 +138,7 @@ test("photos that failed are sent once the phone is online again, or with the ne
   await expect(page.getByText("必填项-产品序列号-未填写").first()).toBeVisible();
 });
 
-test("an order with a product that fails comes back for another visit, also when the answer is lost", async ({
+test("returns an order for another visit when one product could not be installed, also when the answer is lost", async ({
   page,
   browser,
   open,
@@ -181,7 +184,7 @@ test("an order with a product that fails comes back for another visit, also when
     B: { serviceStatus: "0", reInstallReason: "缺少配件", reInstallReasonContent: "锁体尺寸不对" },
   });
 
-  // The next visit begins with what the first one finished, on whichever phone.
+  // The next visit begins with what the first one finished, on this phone and on another one.
   for (const visiting of [page, await phoneOf(browser, page, accounts.complete)]) {
     await visiting.goto(
       addressOf("pages/order/orderVerification", { orderNo, category: "1", orderType: "1" }),
@@ -193,7 +196,7 @@ test("an order with a product that fails comes back for another visit, also when
   }
 });
 
-test("the next visit begins afresh, also if the app was closed while the last one was being sent", async ({
+test("starts the next visit with an empty form, also if the app was closed while the last form was being sent", async ({
   page,
   context,
   signedIn,
@@ -218,7 +221,7 @@ test("the next visit begins afresh, also if the app was closed while the last on
   await expect(next.getByRole("radio", { name: "已完成" })).toBeChecked();
 });
 
-test("what was saved on the way out is there again, also when nobody heard of the save", async ({
+test("restores what was saved when the engineer went back, also when the answer to the save was lost", async ({
   page,
   open,
   signedIn,
@@ -239,7 +242,7 @@ test("what was saved on the way out is there again, also when nobody heard of th
   await expect(page.getByText("在其他设备上保存过")).toBeHidden();
 });
 
-test("the form waits for its questions, and for the positions that the servers refuse", async ({
+test("keeps the completion form locked until its questions have loaded, and keeps measured positions that the servers refuse", async ({
   page,
   signedIn,
   otherSide,
@@ -251,7 +254,7 @@ test("the form waits for its questions, and for the positions that the servers r
   await expect(button(page, "下一步")).toBeDisabled();
   await button(page, "重新加载").tap();
 
-  // Asked for while the notice still stands.
+  // The question about extra fees loads while the notice is still open.
   await expect(page.getByRole("dialog", { name: "五星好评攻略" })).toBeVisible();
   await expect(row(page, "是否需要申请加费")).toBeVisible();
   await button(page, "我知道了").tap();

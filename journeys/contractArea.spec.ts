@@ -1,6 +1,6 @@
 import { accounts, button, expect, currentPage, restart, tapUntil, test } from "./app";
 
-test("the home notice leads to the streets, which are saved once though the answer is lost", async ({
+test("leads from the notice on the home tab to the service streets, and saves them once although the answer is lost", async ({
   page,
   open,
   signIn,
@@ -38,11 +38,7 @@ test("the home notice leads to the streets, which are saved once though the answ
   await expect(button(next, "去填写")).toBeHidden();
 });
 
-test("who leaves the streets is asked first, and what he gives up is gone", async ({
-  page,
-  open,
-  signIn,
-}) => {
+test("asks before leaving changed streets, and then discards the changes", async ({ page, open, signIn }) => {
   await signIn();
   await open("pages/recruit/newServiceArea202607");
   const street = page.getByRole("checkbox", { name: "清波街道" });
@@ -62,7 +58,7 @@ test("who leaves the streets is asked first, and what he gives up is gone", asyn
   await expect(street).not.toBeChecked();
 });
 
-test("areas that did not arrive are not called saved, even where the same are on record", async ({
+test("does not report unsent streets as saved when the servers already had the same ones", async ({
   page,
   open,
   signIn,

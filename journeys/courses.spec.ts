@@ -1,14 +1,15 @@
 import type { Page } from "@playwright/test";
 import { button, expect, field, goTo, currentPage, restart, test } from "./app";
 
-/** A film of twelve seconds that the engineer has not seen yet. */
+/** A video of twelve seconds that the engineer has not watched yet. */
 const COURSE = { id: "16", needStudy: "true" };
 
 const film = (page: Page) => currentPage(page).locator("video");
 const placeOf = (page: Page) => film(page).evaluate((video: HTMLVideoElement) => video.currentTime);
 const drag = (page: Page, place: number) =>
   film(page).evaluate((video: HTMLVideoElement, place) => void (video.currentTime = place), place);
-const hurry = (page: Page) => film(page).evaluate((video: HTMLVideoElement) => void (video.playbackRate = 4));
+const speedUp = (page: Page) =>
+  film(page).evaluate((video: HTMLVideoElement) => void (video.playbackRate = 4));
 
 async function isRead(page: Page) {
   await page.goto("/tvd/appnew/pages/school/newPeopleClassroom");
@@ -17,7 +18,11 @@ async function isRead(page: Page) {
   return (await card.textContent())?.includes("已学完");
 }
 
-test("a course is watched in order to its end, and is read from then on", async ({ page, open, signIn }) => {
+test("counts a course as completed once its video was watched in order to the end", async ({
+  page,
+  open,
+  signIn,
+}) => {
   await signIn();
   expect(await isRead(page)).toBe(false);
   await open("pages/school/classDetail", COURSE);
@@ -28,12 +33,12 @@ test("a course is watched in order to its end, and is read from then on", async 
   await expect(page.getByText("请按顺序观看")).toBeVisible();
   expect(await placeOf(page)).toBeLessThan(4);
 
-  await hurry(page);
+  await speedUp(page);
   await expect(currentPage(page).getByText("已学完")).toBeVisible();
   expect(await isRead(page)).toBe(true);
 });
 
-test("neither the app's end nor a lost line costs what was watched", async ({
+test("keeps the progress of a course over an app restart and a network failure", async ({
   page,
   context,
   open,
@@ -42,21 +47,21 @@ test("neither the app's end nor a lost line costs what was watched", async ({
   await signIn();
   await open("pages/school/classDetail", COURSE);
   await button(page, "播放视频").tap();
-  await hurry(page);
+  await speedUp(page);
   await expect.poll(() => placeOf(page)).toBeGreaterThan(6);
 
   const next = await restart(page);
   await expect.poll(() => placeOf(next)).toBeGreaterThan(4);
   await button(next, "播放视频").tap();
   await context.setOffline(true);
-  await hurry(next);
+  await speedUp(next);
   await expect(next.getByText("联网后会自动上报")).toBeVisible();
   await context.setOffline(false);
   await expect(currentPage(next).getByText("已学完")).toBeVisible();
   expect(await isRead(next)).toBe(true);
 });
 
-test("courses are found by brand, tutorials by category and by a word", async ({ page, open, signIn }) => {
+test("finds courses by brand, and tutorials by category or keyword", async ({ page, open, signIn }) => {
   const card = (name: string) => currentPage(page).getByRole("button", { name });
   await signIn();
   await open("pages/school/classroom");

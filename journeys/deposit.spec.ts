@@ -12,7 +12,7 @@ import {
   tapUntil,
   test,
   wallet,
-  type See,
+  type ReadPlatform,
 } from "./app";
 import { addPhotos } from "./forms";
 
@@ -20,13 +20,13 @@ const DAY = 24 * 60;
 const mobile = accounts.complete;
 
 const payPage = "pages/deposit/payDeposit";
-const paidWords = "支付成功啦！";
+const PAID_MESSAGE = "支付成功啦！";
 
 interface Deposit {
   amount: string;
   state: string;
 }
-const deposits = async (readPlatform: See) =>
+const deposits = async (readPlatform: ReadPlatform) =>
   (await readPlatform<Record<string, { paid: Deposit[] }>>("deposits"))[mobile]?.paid.map(
     ({ amount }) => amount,
   );
@@ -39,7 +39,7 @@ async function chooseWay(page: Page, way: string) {
   await choice.tap();
 }
 
-test("a deposit is paid by WeChat after a cancelled Alipay payment, and asked back when its time has come", async ({
+test("pays a deposit by WeChat after a cancelled Alipay payment, and lets the engineer ask for it back later", async ({
   page,
   open,
   signIn,
@@ -62,7 +62,7 @@ test("a deposit is paid by WeChat after a cancelled Alipay payment, and asked ba
   await otherSide("outside", { payment: "success" });
   await chooseWay(page, "微信");
   await button(page, "确认支付").tap();
-  await expect(page.getByText(paidWords)).toBeVisible();
+  await expect(page.getByText(PAID_MESSAGE)).toBeVisible();
   expect(await deposits(readPlatform)).toEqual(["500.00", "500.00", "1000.00"]);
 
   await otherSide("turnClock", { minutes: 46 * DAY });
@@ -83,8 +83,8 @@ test("a deposit is paid by WeChat after a cancelled Alipay payment, and asked ba
   await tapUntil(page, button(newest, "申请退还"), page.getByText("无法申请"));
 });
 
-test("a payment that WeChat completes while the app is gone is known when its page opens again", async ({
-  page: killed,
+test("recognises a deposit payment that WeChat completed while the app was closed", async ({
+  page: firstPage,
   signIn,
   open,
   otherSide,
@@ -93,23 +93,23 @@ test("a payment that WeChat completes while the app is gone is known when its pa
   await signIn();
   await otherSide("outside", { payment: "cancel" });
   await open(payPage);
-  await chooseWay(killed, "微信");
-  await button(killed, "确认支付").tap();
-  await expect(killed.getByText("用户支付失败")).toBeVisible();
+  await chooseWay(firstPage, "微信");
+  await button(firstPage, "确认支付").tap();
+  await expect(firstPage.getByText("用户支付失败")).toBeVisible();
 
-  const page = await restart(killed);
+  const page = await restart(firstPage);
   await expect(currentPage(page)).toContainText("还需缴纳（元）1000.00");
   const [begun] = await readPlatform<{ key: string }[]>("payments");
   await chooseWay(page, "支付宝");
   await otherSide("payByKey", { key: begun?.key });
-  // Paying once more would be twice.
+  // The deposit is paid already, so this tap must not pay it again.
   await button(page, "确认支付").tap();
-  await expect(page.getByText(paidWords)).toBeVisible();
+  await expect(page.getByText(PAID_MESSAGE)).toBeVisible();
   expect(await readPlatform("payments")).toHaveLength(1);
   expect(await deposits(readPlatform)).toEqual(["500.00", "500.00", "1000.00"]);
 });
 
-test("no other payment begins before the engineer has said what became of one that nobody knows of", async ({
+test("asks what became of an unresolved payment before it starts another one", async ({
   page,
   signIn,
   open,
@@ -129,7 +129,7 @@ test("no other payment begins before the engineer has said what became of one th
   expect(await readPlatform("payments")).toHaveLength(1);
 });
 
-test("a deposit leaves the wallet once, though the answer is lost", async ({
+test("takes a deposit from the wallet once, also when the answer is lost", async ({
   page,
   signIn,
   open,
@@ -145,14 +145,14 @@ test("a deposit leaves the wallet once, though the answer is lost", async ({
   await otherSide("trouble", { operation: "balanceDeposit", answerLost: true, times: 1 });
   await chooseWay(page, "账户余额");
   await button(page, "确认支付").tap();
-  await expect(page.getByText(paidWords)).toBeVisible();
+  await expect(page.getByText(PAID_MESSAGE)).toBeVisible();
   expect(await deposits(readPlatform)).toEqual(["500.00", "500.00", "1000.00"]);
   expect((await wallet(readPlatform))?.enableBalance).toBe(subtractMoney(before?.enableBalance, 1000));
   expect(sent).toMatchObject([{ moneyToPay: "1000", depositLevelRatio: "8", groupCode: "G2024" }]);
   await expect(currentPage(page)).toContainText("还需缴纳（元）0.00");
 });
 
-test("whoever leaves while he pays hears of it, and the page before shows it", async ({
+test("reports the payment of a deposit to an engineer who has left the page, and shows it on the page before", async ({
   page,
   signIn,
   open,
@@ -175,7 +175,7 @@ test("whoever leaves while he pays hears of it, and the page before shows it", a
   await expect(currentPage(page).getByRole("listitem").first()).toContainText("¥1000.00");
 });
 
-test("a deferred deposit takes what orders earn, and gives it back when it is given up", async ({
+test("collects a deferred deposit from the income of orders, and returns it to the wallet when deferring ends", async ({
   page,
   signIn,
   open,
@@ -211,7 +211,7 @@ test("a deferred deposit takes what orders earn, and gives it back when it is gi
   });
 });
 
-test("more of a deposit is paid where a low credit score asks for it", async ({
+test("takes an additional deposit from an engineer with a low credit score", async ({
   page,
   signIn,
   open,
@@ -224,7 +224,7 @@ test("more of a deposit is paid where a low credit score asks for it", async ({
   await open("pages/tabBar/home/home");
   await goTo(page, button(page, "追加保证金"), "追加保证金");
   const sent = sentTo("wxPayDeposit");
-  // Half of the city's deposit is paid already.
+  // Half of the deposit for this city has been paid already.
   await agree(page);
   await tapUntil(page, "立即缴纳", page.getByText("只需再缴 1000.00 元。"));
   await button(page, "继续缴纳").tap();
@@ -235,7 +235,7 @@ test("more of a deposit is paid where a low credit score asks for it", async ({
   expect(await deposits(readPlatform)).toEqual(["500.00", "500.00", "2000.00"]);
 });
 
-test("a reported bank transfer is shown until it is confirmed, and asked about before another payment", async ({
+test("shows a reported bank transfer until it is confirmed, and mentions it before another payment", async ({
   page,
   signIn,
   open,
@@ -265,7 +265,7 @@ test("a reported bank transfer is shown until it is confirmed, and asked about b
   await expect(currentPage(page)).not.toContainText("核实中");
 });
 
-test("a deposit that was paid outside of the app is not paid again", async ({
+test("does not ask for a deposit again that was paid outside the app", async ({
   page,
   open,
   signIn,
@@ -275,7 +275,7 @@ test("a deposit that was paid outside of the app is not paid again", async ({
   await signIn();
   await open("pages/identity/payMiddle", { price: "1000" });
   const payments = () => readPlatform<{ key: string }[]>("payments");
-  // A link opens this page too, so nothing is ordered before a tap.
+  // Links can open this page too, so it creates no payment before a tap.
   await expect(page.getByText("支付保证金 ¥1000.00")).toBeVisible();
   expect(await payments()).toHaveLength(0);
   await button(page, "继续支付").tap();

@@ -9,7 +9,7 @@ const detail = "pages/order/orderDetail";
 const codePopup = (page: Page) => page.getByRole("heading", { name: "打卡码打卡" });
 const success = (page: Page) => page.getByRole("heading", { name: "打卡成功" });
 
-test("an engineer signs in by his position, at the customer's door only", async ({
+test("signs in by position only at the customer's door", async ({
   page,
   open,
   signIn,
@@ -23,7 +23,7 @@ test("an engineer signs in by his position, at the customer's door only", async 
   await button(page, "上门打卡").tap();
   await expect(page.getByText(/距上门打卡还剩:\d+小时/)).toBeVisible();
 
-  // Without the right the servers get no more than the town.
+  // Without the permission the servers get only a rough position, so the app asks for the customer's code.
   await tapUntil(page, "上门打卡", codePopup(page));
   await button(page, "关闭").last().tap();
   await standAtDoor(page);
@@ -37,7 +37,7 @@ test("an engineer signs in by his position, at the customer's door only", async 
   await expect(button(page, "上门打卡")).toBeHidden();
 });
 
-test("the customer's code signs in where the position does not", async ({
+test("signs in by the customer's code when the position is not accepted", async ({
   page,
   open,
   signIn,
@@ -65,7 +65,7 @@ test("the customer's code signs in where the position does not", async ({
   await expect(page).toHaveURL(new RegExp(`extraFeeApplyIndex.*${orderNo}`));
 });
 
-test("an order of the partner platform is signed in on its terms", async ({
+test("signs in for a partner platform's order by the rules of that platform", async ({
   page,
   open,
   signIn,
@@ -89,7 +89,7 @@ test("an order of the partner platform is signed in on its terms", async ({
   await expect(button(page, "核销")).toBeVisible();
 });
 
-test("a forced sign-in goes out at once, whatever the partner platform finds wrong", async ({
+test("sends a forced sign-in immediately, although the partner platform reports problems", async ({
   page,
   open,
   signIn,
@@ -103,7 +103,12 @@ test("a forced sign-in goes out at once, whatever the partner platform finds wro
   await expect(success(page)).toBeVisible();
 });
 
-test("the badge on an order signs in by position, and says so", async ({ page, open, signIn, otherSide }) => {
+test("signs in by position from the badge on an order, and shows the new state", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
   await otherSide("giveOrder", { mobile: accounts.complete, orderNo, stage: "appointed", customer });
   await standAtDoor(page);
   await signIn();
@@ -114,7 +119,12 @@ test("the badge on an order signs in by position, and says so", async ({ page, o
   await expect(button(page, "核销")).toBeVisible();
 });
 
-test("a provider gives an order to one of his engineers", async ({ page, open, signIn, otherSide }) => {
+test("lets a provider assign an order to an engineer of the team", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
   const facts = { thirdPartyType: "TMALL" };
   await otherSide("giveOrder", { mobile: accounts.provider, orderNo, stage: "accepted", customer, facts });
   await signIn(accounts.provider);
@@ -142,7 +152,7 @@ test("a provider gives an order to one of his engineers", async ({ page, open, s
   expect(await listed(page, orderNo)).toMatchObject({ engineerName: "赵明亮" });
 });
 
-test("who leaves while his sign-in is under way hears that it has worked", async ({
+test("reports a successful sign-in to an engineer who has left the page", async ({
   page,
   open,
   signIn,

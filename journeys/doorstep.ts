@@ -1,7 +1,7 @@
 import type { Page } from "@playwright/test";
 import gcoord from "gcoord";
 
-/** A customer at whose door an engineer can stand; the servers know the place in GCJ-02. */
+/** A customer with the position of the door in GCJ-02, as the servers store it. */
 export const customer = {
   name: "王女士",
   mobile: "13900010001",
@@ -11,7 +11,7 @@ export const customer = {
   lat: 30.3012,
 };
 
-/** Puts the phone there and lets the app know where it is; a phone measures in WGS-84. */
+/** Puts the phone at the customer's door and allows the app to read its position. Phones measure in WGS-84. */
 export async function standAtDoor(page: Page) {
   const door: [number, number] = [customer.long, customer.lat];
   const [longitude, latitude] = gcoord.transform(door, gcoord.GCJ02, gcoord.WGS84);

@@ -3,7 +3,10 @@ import { accounts, button, expect, currentPage, tapUntil, test } from "./app";
 
 const mobile = accounts.complete;
 
-/** What the next draw brings, and how the page says so; once with the answer, once when that was lost. */
+/**
+ * The pages with a prize draw. `prizes` holds the results of two draws and the message for each; the answer
+ * to the second draw is lost.
+ */
 const draws = [
   {
     campaign: "wheel",
@@ -43,7 +46,7 @@ const draws = [
 ];
 
 for (const { campaign, page: path, start, operation, prizes, again, none } of draws) {
-  test(`${path} shows what the servers have drawn, though an answer is lost, and draws no more than there is`, async ({
+  test(`shows the prizes drawn by the servers on ${path}, also when an answer is lost, and stops when no draws are left`, async ({
     page,
     open,
     signIn,
@@ -55,18 +58,18 @@ for (const { campaign, page: path, start, operation, prizes, again, none } of dr
     await signIn();
     await open(`pages/activityPages/${path}`);
     const sent = sentTo(operation);
-    const before = (await standing()).wins.length;
+    const before = (await readDraws()).wins.length;
 
     for (const [prize, message] of Object.entries(prizes)) {
       await otherSide("settleDraw", { campaign, prize });
-      // The cards take a moment to lie still again.
+      // The cards take a moment to return to their places.
       const next = sent.length + 1;
       await expect(async () => {
         if (sent.length < next) await button(page, start).tap({ timeout: 1000 });
         expect(sent).toHaveLength(next);
       }).toPass();
       await expect(page.getByText(message, { exact: true }).last()).toBeVisible({ timeout: 10_000 });
-      if (again) await putAway(button(page, again));
+      if (again) await closeMessage(button(page, again));
       await otherSide("trouble", { operation, answerLost: true, times: 1 });
     }
     await otherSide("callOffTrouble");
@@ -74,26 +77,26 @@ for (const { campaign, page: path, start, operation, prizes, again, none } of dr
     await tapUntil(page, start, page.getByText(none));
     await expect(currentPage(page)).toContainText("还可抽 0 次");
     expect(sent).toHaveLength(2);
-    const { left, wins } = await standing();
+    const { left, wins } = await readDraws();
     expect([left, wins.length - before]).toEqual([0, 2]);
 
-    /** What was won stays in sight for a moment, whatever is tapped. */
-    async function putAway(way: Locator) {
-      await expect(way).toBeVisible();
+    /** Closes the message about a prize. The message ignores taps for a moment, so that nobody misses it. */
+    async function closeMessage(closeButton: Locator) {
+      await expect(closeButton).toBeVisible();
       await expect(async () => {
-        if (await way.isVisible()) await way.tap({ timeout: 1000 });
-        await expect(way).toBeHidden({ timeout: 1000 });
+        if (await closeButton.isVisible()) await closeButton.tap({ timeout: 1000 });
+        await expect(closeButton).toBeHidden({ timeout: 1000 });
       }).toPass();
     }
 
-    async function standing() {
+    async function readDraws() {
       type Draws = Record<string, Record<string, { left: number; wins: unknown[] }>>;
       return (await readPlatform<Draws>("draws"))[mobile]?.[campaign] ?? { left: -1, wins: [] };
     }
   });
 }
 
-test("offers draws without the campaign's dates, which are loaded when the page shows again", async ({
+test("offers draws when the campaign's dates are missing, and loads the dates when the page is shown again", async ({
   page,
   open,
   signIn,

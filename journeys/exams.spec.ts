@@ -1,5 +1,16 @@
 import type { Page } from "@playwright/test";
-import { accounts, bar, button, expect, goTo, currentPage, restart, tapUntil, test, type See } from "./app";
+import {
+  accounts,
+  bar,
+  button,
+  expect,
+  goTo,
+  currentPage,
+  restart,
+  tapUntil,
+  test,
+  type ReadPlatform,
+} from "./app";
 
 interface Paper {
   mobile: string;
@@ -8,8 +19,8 @@ interface Paper {
   isRunning: boolean;
 }
 
-/** The paper that this engineer has begun last. */
-const paperOf = async (readPlatform: See, mobile: string) =>
+/** Returns the newest paper of this engineer. */
+const paperOf = async (readPlatform: ReadPlatform, mobile: string) =>
   (await readPlatform<Paper[]>("examPapers")).filter((paper) => paper.mobile === mobile).at(-1);
 
 const option = (page: Page, key: string) =>
@@ -24,7 +35,7 @@ async function choose(page: Page, keys: string) {
   }
 }
 
-test("a new engineer reads the courses, passes the exam and takes his first order", async ({
+test("lets a new engineer read the courses, pass the exam and take a first order", async ({
   page,
   open,
   signIn,
@@ -61,7 +72,7 @@ test("a new engineer reads the courses, passes the exam and takes his first orde
     await choose(page, keys);
     await button(page, "下一题").tap();
   }
-  // One of ten may be wrong.
+  // A wrong answer: the exam is passed with nine right answers out of ten.
   await choose(page, "B");
   await button(page, "交卷").tap();
   await expect(page.getByText("恭喜您，通过考试")).toBeVisible();
@@ -80,7 +91,7 @@ test("a new engineer reads the courses, passes the exam and takes his first orde
   );
 });
 
-/** The film among the courses has to be watched. */
+/** Watches the video of a course at four times the speed. */
 async function watch(page: Page) {
   await button(currentPage(page), "播放视频").tap();
   await currentPage(page)
@@ -88,14 +99,14 @@ async function watch(page: Page) {
     .evaluate((film: HTMLVideoElement) => void (film.playbackRate = 4));
 }
 
-test("a link alone begins no exam", async ({ page, open, signIn, readPlatform }) => {
+test("does not start an exam when it is opened by a link", async ({ page, open, signIn, readPlatform }) => {
   await signIn();
   await open("pages/school/examCourse", { examType: "2" });
   await expect(bar(page).last()).toHaveText("考试入口");
   expect(await paperOf(readPlatform, accounts.complete)).toMatchObject({ isRunning: false });
 });
 
-test("when the time is over, the paper is handed in with the last answer", async ({
+test("submits the paper of an exam with the last answer when the time is over", async ({
   page,
   open,
   signIn,
@@ -118,12 +129,12 @@ test("when the time is over, the paper is handed in with the last answer", async
     isRunning: false,
   });
 
-  // Past the result, the entrance and the paper's own page.
+  // Going back skips the result, the entrance and the paper's own page.
   await button(currentPage(page), "返回").last().tap();
   await expect(bar(page).last()).toHaveText("考试中心");
 });
 
-test("with questions open, a paper is handed in only when the engineer says so", async ({
+test("submits an exam with unanswered questions only after asking the engineer", async ({
   page,
   open,
   signIn,
@@ -156,7 +167,7 @@ test("with questions open, a paper is handed in only when the engineer says so",
   });
 });
 
-test("answers survive a bad line and a killed app, and all arrive before the paper", async ({
+test("keeps the answers of an exam over a network failure and an app restart, and sends them all before submitting the paper", async ({
   page,
   open,
   signIn,
@@ -195,7 +206,8 @@ test("answers survive a bad line and a killed app, and all arrive before the pap
   await button(next, "交卷").tap();
   await expect(button(next, "仍要交卷")).toBeVisible();
 
-  // With the line back the paper goes out by itself. The servers hear it, but not so the app.
+  // With the network back, the app submits the paper by itself. The servers receive it, but their answer is
+  // lost.
   const api = next.request;
   await api.post("/other-side/api/trouble", {
     data: { operation: "submitPaper", answerLost: true, times: 1 },
@@ -206,7 +218,7 @@ test("answers survive a bad line and a killed app, and all arrive before the pap
   expect(await paperOf(readPlatform, accounts.complete)).toMatchObject({ answers, score: 100 });
 });
 
-test("shows the result of a paper that was handed in right before the app was closed", async ({
+test("shows the result of an exam that was submitted right before the app was closed", async ({
   page,
   open,
   signIn,

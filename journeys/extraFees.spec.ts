@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 import { accounts, bar, button, expect, field, currentPage, listed, tapUntil, test } from "./app";
-import { chooseTime, handPhotos, sign, signaturePad, writeSignature } from "./forms";
+import { chooseTime, choosePhotos, sign, signaturePad, writeSignature } from "./forms";
 
 const ORDER = "8600000006";
 
@@ -16,11 +16,11 @@ const applyPage = "pages/order/extraFeeApplyIndex";
 const fees = (page: Page) => currentPage(page).getByRole("article");
 
 async function takePhoto(page: Page) {
-  await handPhotos(page, ["photo"], () => button(currentPage(page), "添加照片").first().tap());
+  await choosePhotos(page, ["photo"], () => button(currentPage(page), "添加照片").first().tap());
   await expect(button(currentPage(page), "查看图片1")).toBeVisible();
 }
 
-test("an empty run is applied for once, reviewed, and brings the next visit", async ({
+test("applies once for the fee of a visit without work, and books the next visit", async ({
   page,
   open,
   signIn,
@@ -35,7 +35,7 @@ test("an empty run is applied for once, reviewed, and brings the next visit", as
   await field(page, "请说明客户为什么没有安装").fill("门还没有装好");
   await takePhoto(page);
 
-  // A killed app takes nothing from him.
+  // The form is kept over an app restart.
   await page.reload();
   await expect(button(currentPage(page), "查看图片1")).toBeVisible();
   await expect(field(page, "请说明客户为什么没有安装")).toHaveValue("门还没有装好");
@@ -52,7 +52,7 @@ test("an empty run is applied for once, reviewed, and brings the next visit", as
   const application = page.waitForRequest(/applyExtraFee$/);
   await button(page, "提交申请").tap();
   await application;
-  // The line breaks while it is on its way.
+  // The connection breaks while the application is being sent.
   await otherSide("trouble", { operation: "applyExtraFeeList", noAnswer: true });
   await expect(page.getByText("暂时无法确认是否提交成功")).toBeVisible();
 
@@ -72,7 +72,7 @@ test("an empty run is applied for once, reviewed, and brings the next visit", as
   await expect(currentPage(page)).toContainText(/空跑费[^]*通过|通过[^]*空跑费/);
 });
 
-test("the customer pays once, and the order can be written off", async ({
+test("charges the customer once for extra fees, after which the order can be completed", async ({
   page,
   open,
   signIn,
@@ -105,7 +105,7 @@ test("the customer pays once, and the order can be written off", async ({
   await button(page, "查询是否到账").tap();
   await expect(page.getByText("未收到相关款项，请客户扫码支付后再查询")).toBeVisible();
 
-  // He pays after the code was put away: no other one may be shown to him.
+  // The customer pays after the payment code was closed, so the app must not show another code.
   await button(page, "关闭").last().tap();
   await pay();
   await otherSide("trouble", { operation: "queryYsePayResultApi", refusal: { msg: "系统繁忙" } });

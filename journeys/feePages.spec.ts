@@ -1,10 +1,10 @@
 import type { Page } from "@playwright/test";
 import { accounts, bar, button, expect, field, tapUntil, test } from "./app";
-import { handPhotos } from "./forms";
+import { choosePhotos } from "./forms";
 
-const AT_THE_DOOR = "8600000006";
+const SIGNED_IN = "8600000006";
 
-/** What the servers say his wallet holds. */
+/** Returns the total balance of the engineer's wallet on the servers. */
 async function balance(page: Page): Promise<string> {
   const qlvnAppToken = await page.evaluate(() => JSON.parse(localStorage.getItem("token") ?? '""'));
   const answer = await page.request.post("/jtvd/m/account/settlement/myWallet", {
@@ -13,7 +13,7 @@ async function balance(page: Page): Promise<string> {
   return (await answer.json()).data.totalBalance;
 }
 
-test("a long way is claimed, urged, refused and can be applied for again", async ({
+test("applies for a travel fee, asks for a faster review, and allows a new application after a refusal", async ({
   page,
   open,
   signIn,
@@ -21,15 +21,15 @@ test("a long way is claimed, urged, refused and can be applied for again", async
   readPlatform,
 }) => {
   await signIn();
-  await open("pages/order/orderDetail", { orderNo: AT_THE_DOOR });
+  await open("pages/order/orderDetail", { orderNo: SIGNED_IN });
   await tapUntil(page, "海尔远程费申请 上门距离超过 20 公里时可以申请", field(page, "请输入实际上门距离"));
   await field(page, "请输入实际上门距离").fill("32.5");
   await expect(page.getByText("¥18.75")).toBeVisible();
   await tapUntil(page, "提交申请", page.getByText("请上传截图").first());
-  await handPhotos(page, ["map"], () => button(page, "上传图片").tap());
+  await choosePhotos(page, ["map"], () => button(page, "上传图片").tap());
   await expect(button(page, "更换图片")).toBeVisible();
 
-  // The platform has the claim, and the app finds that out.
+  // The servers receive the application but their answer is lost, and the app finds that out.
   await otherSide("trouble", { operation: "applyRemoteFee", answerLost: true });
   await tapUntil(page, "提交申请", page.getByText("提交成功"));
   await tapUntil(page, "返回订单", bar(page).filter({ hasText: "订单详情" }));
@@ -42,7 +42,7 @@ test("a long way is claimed, urged, refused and can be applied for again", async
   await expect(page.getByText("未到可催审核时间")).toBeVisible();
 
   await otherSide("turnClock", { minutes: 40 });
-  await open("pages/order/extraFeeList", { orderNo: AT_THE_DOOR });
+  await open("pages/order/extraFeeList", { orderNo: SIGNED_IN });
   await tapUntil(page, "催审核", page.getByText("催审核成功"));
   await expect(claim.getByRole("button", { name: /催审核（00:/ })).toBeVisible();
 
@@ -54,7 +54,7 @@ test("a long way is claimed, urged, refused and can be applied for again", async
   await expect(button(refused, "重新申请")).toBeVisible();
 });
 
-test("a settlement is confirmed once, and its money comes into the wallet", async ({
+test("confirms an order's payment once, after which the money is in the wallet", async ({
   page,
   open,
   signIn,

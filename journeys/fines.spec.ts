@@ -15,7 +15,7 @@ import { addPhotosTo, photosIn } from "./forms";
 const mobile = accounts.complete;
 const orderNo = "8600007201";
 
-test("a fine is found and appealed once, with a picture and a recording, and the back office lifts it", async ({
+test("appeals a fine once with a picture and a recording, after which the back office cancels the fine", async ({
   page,
   open,
   signIn,
@@ -81,7 +81,7 @@ test("a fine is found and appealed once, with a picture and a recording, and the
   await expect(onCurrentPage(page, page.getByText("(原因：申诉属实，罚款已撤销)"))).toBeVisible();
 });
 
-test("a fine says until when it can be appealed, and why it cannot", async ({
+test("shows until when a fine can be appealed, or why it cannot", async ({
   page,
   open,
   signIn,

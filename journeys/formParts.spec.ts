@@ -5,9 +5,9 @@ import { serveTrial } from "./trial";
 const address = serveTrial("formParts");
 
 declare const pictures: { value: string[] };
-const announced = (page: Page) => page.evaluate(() => pictures.value);
+const chosenPictures = (page: Page) => page.evaluate(() => pictures.value);
 
-test("photos of one name stay together and apart: a lost one holds the batch until it is sent again", async ({
+test("keeps photos of the same name apart and in order, and waits with the batch until a failed one is sent again", async ({
   page,
   signIn,
 }) => {
@@ -34,39 +34,41 @@ test("photos of one name stay together and apart: a lost one holds the batch unt
   const retry = page.getByRole("button", { name: "重试" });
   await expect(retry).toHaveCount(1);
   await expect(page.getByText("等待", { exact: true })).toHaveCount(2);
-  expect(await announced(page)).toEqual([]);
+  expect(await chosenPictures(page)).toEqual([]);
 
   await page.goBack();
   await page.getByText("留在此页").tap();
   await retry.tap();
-  await expect.poll(() => announced(page)).toHaveLength(photos.length);
+  await expect.poll(() => chosenPictures(page)).toHaveLength(photos.length);
   const stored = await Promise.all(
-    (await announced(page)).map(async (url) => (await page.request.get(url)).text()),
+    (await chosenPictures(page)).map(async (url) => (await page.request.get(url)).text()),
   );
   expect(stored).toEqual(photos);
 });
 
-test("a double tap leaves the photo that moves up under it", async ({ page }) => {
+test("deletes only one photo after a double tap, not the photo that moves into its place", async ({
+  page,
+}) => {
   await page.goto(address());
   await page.getByText("photos").tap();
   await expect(page.getByRole("button", { name: "添加照片" })).toBeVisible();
   await page.evaluate(() => (pictures.value = ["/red.svg", "/green.svg", "/blue.svg"]));
   await page.getByRole("button", { name: "删除" }).first().dblclick();
-  expect(await announced(page)).toEqual(["/green.svg", "/blue.svg"]);
+  expect(await chosenPictures(page)).toEqual(["/green.svg", "/blue.svg"]);
 });
 
-/** The camera's note that it was held upright, as it stands behind a picture's first two bytes. */
-const HELD_UPRIGHT = "ffe100224578696600004d4d002a00000008000101120003000000010006000000000000";
+/** EXIF data that says "held upright". It belongs after the first two bytes of a JPEG. */
+const EXIF_UPRIGHT = "ffe100224578696600004d4d002a00000008000101120003000000010006000000000000";
 
-test("a photo is sent small and the right way up", async ({ page, signIn }) => {
+test("sends a photo reduced in size and the right way up", async ({ page, signIn }) => {
   await signIn();
   await page.goto(address());
-  const lying = await page.evaluate(() => {
+  const landscape = await page.evaluate(() => {
     const canvas = Object.assign(document.createElement("canvas"), { width: 2400, height: 1200 });
     return canvas.toDataURL("image/jpeg").split(",")[1];
   });
-  const bytes = Buffer.from(lying ?? "", "base64");
-  const buffer = Buffer.concat([bytes.subarray(0, 2), Buffer.from(HELD_UPRIGHT, "hex"), bytes.subarray(2)]);
+  const bytes = Buffer.from(landscape ?? "", "base64");
+  const buffer = Buffer.concat([bytes.subarray(0, 2), Buffer.from(EXIF_UPRIGHT, "hex"), bytes.subarray(2)]);
 
   await page.getByText("photos").tap();
   await page.getByRole("button", { name: "添加照片" }).tap();
@@ -74,7 +76,7 @@ test("a photo is sent small and the right way up", async ({ page, signIn }) => {
   await page.getByRole("button", { name: "从相册选择" }).tap();
   await (await picker).setFiles([{ name: "image.jpg", mimeType: "image/jpeg", buffer }]);
 
-  await expect.poll(() => announced(page)).toHaveLength(1);
+  await expect.poll(() => chosenPictures(page)).toHaveLength(1);
   const size = await page.evaluate(async () => {
     const picture = Object.assign(new Image(), { src: pictures.value[0] });
     await picture.decode();
@@ -86,7 +88,7 @@ test("a photo is sent small and the right way up", async ({ page, signIn }) => {
 declare const pads: { value: { clear(): void; createImage(): void }[] };
 declare const exported: { value: string[] };
 
-test("each of two signature pads keeps and exports its own ink", async ({ page }) => {
+test("keeps the strokes of two signature pads apart and exports each of them", async ({ page }) => {
   await page.goto(address());
   await page.getByText("signatures").tap();
   const [first] = await page.getByLabel("手写签名区").all();
@@ -108,7 +110,7 @@ test("each of two signature pads keeps and exports its own ink", async ({ page }
   expect(inked).toBeGreaterThan(500);
 });
 
-test("the field being filled in stays above the button bar when the keyboard opens", async ({
+test("keeps the focused field above the button bar when the keyboard opens", async ({
   page,
   open,
   signIn,

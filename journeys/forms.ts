@@ -1,7 +1,7 @@
 import type { Locator, Page } from "@playwright/test";
 import { button, expect, field, currentPage } from "./app";
 
-/** A row of the form on top, by its label. */
+/** A row of the form on the current page, found by its label. */
 export const row = (page: Page, label: string) =>
   currentPage(page)
     .locator(".row:visible")
@@ -10,17 +10,17 @@ export const row = (page: Page, label: string) =>
 const TINY = Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>');
 const photoFile = (name: string) => ({ name: `${name}.svg`, mimeType: "image/svg+xml", buffer: TINY });
 
-/** Hands photos to the chooser that `choose` opens. */
-export async function handPhotos(page: Page, names: string[], choose: () => Promise<void>) {
+/** Selects photos in the file picker that `openPicker` opens. */
+export async function choosePhotos(page: Page, names: string[], openPicker: () => Promise<void>) {
   const picker = page.waitForEvent("filechooser");
-  await choose();
+  await openPicker();
   await (await picker).setFiles(names.map(photoFile));
 }
 
 /** Adds photos from the album to the picture grid in `place`. */
 export async function addPhotos(page: Page, place: Page | Locator = page, names = ["photo"]) {
   await button(place, "添加照片").tap();
-  await handPhotos(page, names, () => button(page, "从相册选择").last().tap());
+  await choosePhotos(page, names, () => button(page, "从相册选择").last().tap());
 }
 
 /** Adds photos to the row with this label. */
@@ -34,7 +34,7 @@ export const addPhotosTo = (page: Page, label: string, count = 1) =>
 export const photosIn = (page: Page, label: string) =>
   row(page, label).getByRole("button", { name: /^查看图片/ });
 
-/** Enters a part of the engineer's own stock, in an empty row. */
+/** Adds a part from the engineer's own stock to the first empty row, with its proof. */
 export async function usePart(page: Page, kind: string, model: string) {
   const parts = currentPage(page).locator("section").filter({ hasText: "配件使用" });
   await parts.getByRole("button", { name: "选择配件类别/型号" }).tap();
@@ -47,10 +47,10 @@ export async function usePart(page: Page, kind: string, model: string) {
   return parts;
 }
 
-/** In an open calendar. */
+/** The button of tomorrow in an open calendar. */
 export const tomorrow = (page: Page) => page.locator("[aria-current=date] + button");
 
-/** Chooses a period of tomorrow for the visit. */
+/** Chooses a time period of tomorrow for the visit. */
 export async function chooseTime(page: Page, period: string) {
   await page.getByRole("button", { name: /请选择日期和时间段/ }).click();
   await tomorrow(page).click();
@@ -60,10 +60,10 @@ export async function chooseTime(page: Page, period: string) {
 
 export const signaturePad = (page: Page) => page.getByLabel("手写签名区");
 
-/** Writes on the pad and confirms with the button `done`, until the form shows that it is `signed`. */
+/** Draws on the signature pad and confirms with the button `done`, until `signed` is visible. */
 export async function writeSignature(page: Page, done: string, signed: Locator) {
   const pad = signaturePad(page);
-  // The pad takes no strokes while it slides in.
+  // The pad ignores strokes while it slides in.
   await expect(async () => {
     if (await pad.isVisible()) {
       const { x, y } = (await pad.boundingBox({ timeout: 1000 })) ?? { x: 0, y: 0 };
@@ -77,7 +77,7 @@ export async function writeSignature(page: Page, done: string, signed: Locator) 
   }).toPass();
 }
 
-/** The customer signs on the screen. */
+/** Signs a form on the screen as the customer. */
 export async function sign(page: Page) {
   await button(page, "客户签名").tap();
   await writeSignature(page, "完成", button(page, "查看客户签名"));

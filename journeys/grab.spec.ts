@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { accounts, bar, expect, onCurrentPage, tapUntil, test, type See } from "./app";
+import { accounts, bar, expect, onCurrentPage, tapUntil, test, type ReadPlatform } from "./app";
 
 interface Order {
   orderNo: string;
@@ -14,19 +14,19 @@ const detail = "pages/order/offerOrderDetail";
 const button = (page: Page, name: string | RegExp) => onCurrentPage(page, page.getByRole("button", { name }));
 const grabButton = (page: Page) => button(page, /立即抢单/);
 
-const find = async (readPlatform: See, kind: Order["kind"]) =>
+const findOrder = async (readPlatform: ReadPlatform, kind: Order["kind"]) =>
   (await readPlatform<Order[]>("orders")).find((order) => order.kind === kind)?.orderNo ?? "";
-const look = async (readPlatform: See, orderNo: string) =>
+const readOrder = async (readPlatform: ReadPlatform, orderNo: string) =>
   (await readPlatform<Order[]>("orders")).find((order) => order.orderNo === orderNo);
 
-test("an order is taken with one tap, leaves the hall and stands with the engineer", async ({
+test("grabs an order with one tap, removes it from the hall and assigns it to the engineer", async ({
   page,
   open,
   signIn,
   readPlatform,
   sentTo,
 }) => {
-  const orderNo = await find(readPlatform, "grab");
+  const orderNo = await findOrder(readPlatform, "grab");
   const grabs = sentTo("grabOrder");
   await signIn();
   await open("pages/order/task", { type: "grab" });
@@ -37,14 +37,14 @@ test("an order is taken with one tap, leaves the hall and stands with the engine
   await grabButton(page).dblclick();
   await expect(page.getByText("抢单成功", { exact: true })).toBeVisible();
   expect(grabs).toHaveLength(1);
-  expect((await look(readPlatform, orderNo))?.engineerId).toBe(CHEN);
+  expect((await readOrder(readPlatform, orderNo))?.engineerId).toBe(CHEN);
 
   await page.goBack();
   await expect(page.getByRole("heading", { name: "任务大厅" })).toBeVisible();
   await expect(page.locator("article").first()).not.toContainText("瑞博国际 6 幢 1203 室");
 });
 
-test("who leaves an order while it is being taken hears that he has it", async ({
+test("reports a successful grab to an engineer who has left the order's page", async ({
   page,
   open,
   signIn,
@@ -62,7 +62,7 @@ test("who leaves an order while it is being taken hears that he has it", async (
   await expect(page.locator("article").first()).not.toContainText("瑞博国际 6 幢 1203 室");
 });
 
-test("who has not proved who he is goes there first", async ({
+test("opens the identity check when an engineer who has not passed it tries to grab an order", async ({
   page,
   open,
   signIn,
@@ -71,13 +71,13 @@ test("who has not proved who he is goes there first", async ({
 }) => {
   await otherSide("bar", { mobile: accounts.complete, by: "identity" });
   await signIn();
-  await open(detail, { orderNo: await find(readPlatform, "grab"), type: "grab" });
+  await open(detail, { orderNo: await findOrder(readPlatform, "grab"), type: "grab" });
   await grabButton(page).click();
   await expect(page.getByText("请完成身份认证")).toBeVisible();
   await expect(page).toHaveURL(/identityVerify/);
 });
 
-test("an engineer is stopped by one gate after the other and gets the order in the end", async ({
+test("stops a grab for each missing requirement in turn, and assigns the order when all are met", async ({
   page,
   open,
   signIn,
@@ -86,20 +86,20 @@ test("an engineer is stopped by one gate after the other and gets the order in t
   sentTo,
 }) => {
   test.slow();
-  const orderNo = await find(readPlatform, "grab");
+  const orderNo = await findOrder(readPlatform, "grab");
   const grabs = sentTo("grabOrder");
   const heading = (name: string) => expect(page.getByRole("heading", { name })).toBeVisible();
   async function tryToGrab() {
-    // The app takes taps that follow each other within a second for one.
+    // The app counts taps within a second as one.
     await page.waitForTimeout(1000);
     await grabButton(page).click();
   }
-  async function leaveClosed(...gates: string[]) {
-    for (const by of ["nothing", ...gates]) await otherSide("bar", { mobile: accounts.complete, by });
+  async function setObstacles(...obstacles: string[]) {
+    for (const by of ["nothing", ...obstacles]) await otherSide("bar", { mobile: accounts.complete, by });
   }
 
   await signIn();
-  await leaveClosed(
+  await setObstacles(
     "acceptExam",
     "deposit",
     "parts",
@@ -111,22 +111,22 @@ test("an engineer is stopped by one gate after the other and gets the order in t
   await open(detail, { orderNo, type: "grab" });
   await tryToGrab();
   await button(page, "去考试").click();
-  await leaveClosed("deposit", "parts", "acceptLimit", "topRiskCity", "faceCheck", "confirmation");
+  await setObstacles("deposit", "parts", "acceptLimit", "topRiskCity", "faceCheck", "confirmation");
   await page.goBack();
   await tryToGrab();
   await heading("报价说明");
   await button(page, "去缴纳").click();
-  await leaveClosed("parts", "acceptLimit", "topRiskCity", "faceCheck", "confirmation");
+  await setObstacles("parts", "acceptLimit", "topRiskCity", "faceCheck", "confirmation");
   await page.goBack();
   await tryToGrab();
   await button(page, "继续接单").click();
   await heading("您已被限制接单");
   await button(page, "我知道了").click();
-  await leaveClosed("topRiskCity", "faceCheck", "confirmation");
+  await setObstacles("topRiskCity", "faceCheck", "confirmation");
   await tryToGrab();
   await heading("需先缴纳保证金");
   await button(page, "我再想想").click();
-  await leaveClosed("faceCheck", "confirmation");
+  await setObstacles("faceCheck", "confirmation");
   await tryToGrab();
   await button(page, "同意并开始认证").click();
   await button(page, "我已完成认证").click();
@@ -134,11 +134,17 @@ test("an engineer is stopped by one gate after the other and gets the order in t
   expect(grabs).toHaveLength(0);
   await tryToGrab();
   await expect(page.getByText("抢单成功", { exact: true })).toBeVisible();
-  expect((await look(readPlatform, orderNo))?.engineerId).toBe(CHEN);
+  expect((await readOrder(readPlatform, orderNo))?.engineerId).toBe(CHEN);
 });
 
-test("an order goes to somebody quicker", async ({ page, open, signIn, otherSide, readPlatform }) => {
-  const orderNo = await find(readPlatform, "grab");
+test("says that another engineer was faster when an order is gone", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+  readPlatform,
+}) => {
+  const orderNo = await findOrder(readPlatform, "grab");
   await signIn();
   await open(detail, { orderNo, type: "grab" });
   await expect(grabButton(page)).toBeVisible();
@@ -151,14 +157,14 @@ test("an order goes to somebody quicker", async ({ page, open, signIn, otherSide
   await expect(grabButton(page)).toBeHidden();
 });
 
-test("a lost line does not block the button, and a lost answer does not hide that he has the order", async ({
+test("allows another grab after a network failure, and shows the order as taken when only the answer was lost", async ({
   page,
   open,
   signIn,
   otherSide,
   readPlatform,
 }) => {
-  const orderNo = await find(readPlatform, "grab");
+  const orderNo = await findOrder(readPlatform, "grab");
   await signIn();
   await open(detail, { orderNo, type: "grab" });
   const lost = page.getByText("网络异常，请检查网络后重试");
@@ -172,15 +178,10 @@ test("a lost line does not block the button, and a lost answer does not hide tha
   await otherSide("trouble", { operation: "grabOrder", answerLost: true });
   await grabButton(page).click();
   await expect(page.getByRole("heading", { name: "抢单成功" })).toBeVisible();
-  expect((await look(readPlatform, orderNo))?.engineerId).toBe(CHEN);
+  expect((await readOrder(readPlatform, orderNo))?.engineerId).toBe(CHEN);
 });
 
-test("of two exclusive orders one is refused and the other accepted", async ({
-  page,
-  open,
-  signIn,
-  readPlatform,
-}) => {
+test("refuses one exclusive order and accepts another", async ({ page, open, signIn, readPlatform }) => {
   const [refused, accepted] = (await readPlatform<Order[]>("orders")).filter(
     ({ kind }) => kind === "exclusive",
   );
@@ -197,5 +198,5 @@ test("of two exclusive orders one is refused and the other accepted", async ({
   await cards.first().click();
   await tapUntil(page, "接受订单", bar(page).filter({ hasText: "订单详情" }));
   await expect(page).toHaveURL(new RegExp(`orderDetail.*${accepted?.orderNo}`));
-  expect((await look(readPlatform, accepted?.orderNo ?? ""))?.engineerId).toBe(CHEN);
+  expect((await readOrder(readPlatform, accepted?.orderNo ?? ""))?.engineerId).toBe(CHEN);
 });

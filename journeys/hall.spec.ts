@@ -1,7 +1,7 @@
 import type { Page } from "@playwright/test";
 import { accounts, expect, test } from "./app";
 
-/** The tab in sight; the others lie beside it, and covered pages below. */
+/** The list of the selected tab. Other tabs are next to it, outside the screen. */
 const panel = (page: Page) => page.locator(".kit-page:not([inert]) [role=tabpanel]:not([inert])");
 const cards = (page: Page) => panel(page).getByRole("article");
 const button = (page: Page, name: string | RegExp) => panel(page).getByRole("button", { name });
@@ -17,11 +17,7 @@ async function chooseArea(page: Page, area: string) {
   await button(page, "确定").tap();
 }
 
-test("an engineer looks through the hall and comes back to where he stood", async ({
-  page,
-  open,
-  signIn,
-}) => {
+test("returns to the same place in the hall after an order was opened", async ({ page, open, signIn }) => {
   await signIn();
   await open("pages/tabBar/home/home");
   await page.getByRole("button", { name: "一口价，50单" }).tap();
@@ -47,7 +43,12 @@ test("an engineer looks through the hall and comes back to where he stood", asyn
   await expect(cards(page)).toHaveCount(50);
 });
 
-test("a filter chosen while a page is on its way wins over it", async ({ page, open, signIn, otherSide }) => {
+test("keeps the hall's filter when a page requested before it arrives late", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
   await signIn();
   await open("pages/order/task", { type: "grab" });
   await expect(cards(page)).toHaveCount(20);
@@ -64,7 +65,11 @@ test("a filter chosen while a page is on its way wins over it", async ({ page, o
   await expect(inArea).toHaveCount(found);
 });
 
-test("a hall that closes leaves its orders to the one below", async ({ page, open, signIn }) => {
+test("loads the hall's orders again after a second hall above it was closed", async ({
+  page,
+  open,
+  signIn,
+}) => {
   await signIn();
   await open("pages/order/task", { type: "grab" });
   await cards(page).first().getByText("去抢单").tap();
@@ -75,7 +80,12 @@ test("a hall that closes leaves its orders to the one below", async ({ page, ope
   await expect(cards(page)).toHaveCount(20);
 });
 
-test("a page that does not arrive can be asked for again", async ({ page, open, signIn, otherSide }) => {
+test("offers to load the hall's orders again when a request has failed", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
   await otherSide("trouble", { operation: "getOfferOrderList", noAnswer: true });
   await signIn();
   await open("pages/order/task", { type: "offer" });
@@ -85,7 +95,7 @@ test("a page that does not arrive can be asked for again", async ({ page, open, 
   await expect(cards(page)).toHaveCount(20);
 });
 
-test("an engineer on vacation takes orders again once he has ended it", async ({
+test("lets an engineer on vacation end it in the hall and take orders again", async ({
   page,
   open,
   signIn,
@@ -101,7 +111,11 @@ test("an engineer on vacation takes orders again once he has ended it", async ({
   await expect(page.getByRole("heading", { name: "一口价订单" })).toBeVisible();
 });
 
-test("an order taken from another category no longer stands there", async ({ page, open, signIn }) => {
+test("removes an order from the other categories of the hall after it was grabbed", async ({
+  page,
+  open,
+  signIn,
+}) => {
   await signIn();
   await open("pages/order/task", { type: "other" });
   await expect(cards(page)).toHaveCount(20);
@@ -112,7 +126,7 @@ test("an order taken from another category no longer stands there", async ({ pag
   await expect(cards(page)).toHaveCount(19);
 });
 
-test("a low credit score is explained once and then lets him go on", async ({
+test("warns in the hall of a low credit score once, and then opens orders", async ({
   page,
   open,
   signIn,

@@ -3,7 +3,7 @@ import { addPhotos } from "./forms";
 
 const orderNo = "8600000003";
 
-test("an order goes to another engineer, although the answer is lost, and its street with it", async ({
+test("hands an order over to another engineer although the answer is lost, and removes its street from the service area", async ({
   page,
   open,
   signIn,
@@ -22,7 +22,7 @@ test("an order goes to another engineer, although the answer is lost, and its st
   await addPhotos(page, currentPage(page));
   await expect(button(page, "查看图片1").last()).toBeVisible();
 
-  // What he has entered is there again after the app was killed.
+  // The form is kept over an app restart.
   await page.reload();
   await expect(field(page, "请输入客户的新地址")).toHaveValue("余杭区五常大道 1 号");
 

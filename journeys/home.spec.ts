@@ -4,13 +4,13 @@ import { accounts, bar, button, expect, currentPage, tapUntil, test } from "./ap
 const dialogs = (page: Page) => currentPage(page).getByRole("dialog");
 const tile = (page: Page, name: string) => page.getByRole("button", { name: new RegExp(`^${name}，`) });
 
-/** To another tab and back. */
-async function lookAgain(page: Page) {
+/** Opens another tab and returns to the home tab. */
+async function leaveAndReturn(page: Page) {
   await tapUntil(page, page.getByRole("button", { name: /消息$/ }), bar(page).filter({ hasText: "消息" }));
   await tapUntil(page, button(currentPage(page).first(), "首页"), tile(page, "待办事项"));
 }
 
-test("a new engineer registers, passes the exam, agrees, and reaches the hall", async ({
+test("leads a new engineer from the home tab through registration, exam and agreement to the hall", async ({
   page,
   open,
   signIn,
@@ -36,7 +36,11 @@ test("a new engineer registers, passes the exam, agrees, and reaches the hall", 
   await expect(bar(page).filter({ hasText: "任务大厅" })).toBeVisible();
 });
 
-test("a newcomer who signed in with the wrong account can leave it", async ({ page, open, signIn }) => {
+test("lets a newcomer leave the home tab who has signed in with the wrong account", async ({
+  page,
+  open,
+  signIn,
+}) => {
   await signIn(accounts.withoutProfile);
   await open();
   await dialogs(page).getByRole("button", { name: "退出登录" }).tap();
@@ -44,7 +48,7 @@ test("a newcomer who signed in with the wrong account can leave it", async ({ pa
   await expect(button(page, "登录")).toBeVisible();
 });
 
-test("an urgent order is two taps away", async ({ page, open, signIn, otherSide }) => {
+test("leads from the home tab to an urgent order in two taps", async ({ page, open, signIn, otherSide }) => {
   const mobile = accounts.provider;
   await signIn(mobile);
   await open("pages/tabBar/home/home");
@@ -55,7 +59,12 @@ test("an urgent order is two taps away", async ({ page, open, signIn, otherSide 
   await expect(page).toHaveURL(/emergencyList/);
 });
 
-test("figures that cannot be had are not told as none", async ({ page, open, signIn, otherSide }) => {
+test("shows on the home tab that figures could not be loaded, instead of zeros", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
   await otherSide("trouble", { operation: "indexOrderStatisticsApi", noAnswer: true });
   await otherSide("trouble", { operation: "indexEmergencyDataApi", noAnswer: true });
   await signIn(accounts.provider);
@@ -64,7 +73,12 @@ test("figures that cannot be had are not told as none", async ({ page, open, sig
   await expect(tile(page, "待办事项")).toHaveText("-");
 });
 
-test("limits that cannot be had are not told as none", async ({ page, open, signIn, otherSide }) => {
+test("shows on the home tab that limits could not be loaded, instead of reporting none", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
   await otherSide("trouble", { operation: "queryEngineerLimitedInfoApi", noAnswer: true });
   await signIn(accounts.provider);
   await open("pages/tabBar/home/home");
@@ -76,7 +90,7 @@ test("limits that cannot be had are not told as none", async ({ page, open, sign
   await expect(page.getByText("没有紧急事项")).toBeVisible();
 });
 
-test("what a bad line kept back at the start comes with the next look", async ({
+test("loads what is missing on the home tab after a network failure when the tab is shown again", async ({
   page,
   open,
   signIn,
@@ -90,12 +104,12 @@ test("what a bad line kept back at the start comes with the next look", async ({
   await expect(page.getByAltText("每日签到")).toBeVisible();
   await expect(shortcuts).toBeHidden();
   await otherSide("callOffTrouble");
-  await lookAgain(page);
+  await leaveAndReturn(page);
   await expect(button(shortcuts, "学习中心")).toBeVisible();
   await expect(page.getByText("当前权益：")).toBeVisible();
 });
 
-test("an exam that was put off is asked for again with the next look", async ({
+test("asks for an exam again when the home tab is shown after it was put off", async ({
   page,
   open,
   signIn,
@@ -109,11 +123,11 @@ test("an exam that was put off is asked for again with the next look", async ({
   await button(dialogs(page), "关闭").tap();
   await reloaded;
   await expect(dialogs(page)).toHaveCount(0);
-  await lookAgain(page);
+  await leaveAndReturn(page);
   await expect(currentPage(page).getByRole("dialog", { name: "接单考核" })).toBeVisible();
 });
 
-test("the first start asks for the order configuration and the counts once", async ({
+test("requests the order configuration and the counts of the home tab only once at the first start", async ({
   page,
   open,
   signIn,
@@ -131,7 +145,7 @@ test("the first start asks for the order configuration and the counts once", asy
   expect([configurations.length, counts.length]).toEqual([1, 1]);
 });
 
-test("the busiest day comes one dialog after the other, and then it is calm", async ({
+test("shows all dialogs of the home tab one after the other, and none of them again", async ({
   page,
   open,
   signIn,
@@ -140,8 +154,8 @@ test("the busiest day comes one dialog after the other, and then it is calm", as
   test.slow();
   const mobile = accounts.complete;
   const stay = async () => {};
-  /** Each dialog, the answer, and what he does on the page to which it leads. */
-  const day: [dialog: string, answer: string, there?: () => Promise<void>][] = [
+  /** Each dialog, the button that is tapped, and what is done on the page that the button opens. */
+  const day: [dialog: string, answer: string, onOpenedPage?: () => Promise<void>][] = [
     [
       "入驻引导",
       "去入驻",
@@ -176,19 +190,19 @@ test("the busiest day comes one dialog after the other, and then it is calm", as
   await otherSide("busyDay", { mobile });
   await signIn(mobile);
   await open("pages/tabBar/home/home");
-  for (const [name, answer, there] of day) {
+  for (const [name, answer, onOpenedPage] of day) {
     const dialog = currentPage(page).getByRole("dialog", { name });
     await expect(dialog).toBeVisible();
     await expect(dialogs(page)).toHaveCount(1);
     await dialog.getByRole("button", { name: answer }).tap();
-    if (!there) continue;
+    if (!onOpenedPage) continue;
     await expect(page).not.toHaveURL(/home\/home/);
-    await there();
+    await onOpenedPage();
     await page.goBack();
   }
 
   const looked = page.waitForResponse(/queryPendingExceptionMasks/);
-  await lookAgain(page);
+  await leaveAndReturn(page);
   await looked;
   await page.waitForTimeout(500);
   await expect(dialogs(page)).toHaveCount(0);

@@ -1,6 +1,16 @@
 import type { Page } from "@playwright/test";
-import { accounts, bar, button, expect, onCurrentPage, restart, tapUntil, test, type See } from "./app";
-import { addPhotosTo, handPhotos, photosIn } from "./forms";
+import {
+  accounts,
+  bar,
+  button,
+  expect,
+  onCurrentPage,
+  restart,
+  tapUntil,
+  test,
+  type ReadPlatform,
+} from "./app";
+import { addPhotosTo, choosePhotos, photosIn } from "./forms";
 
 const CARD_NO = "330106198503120017";
 const FRONT = "正面（人像）";
@@ -16,9 +26,9 @@ interface Paper {
   pictures: string[];
 }
 
-const papers = async (readPlatform: See, mobile: string) =>
+const papers = async (readPlatform: ReadPlatform, mobile: string) =>
   (await readPlatform<Record<string, Record<string, Paper>>>("papers"))[mobile] ?? {};
-const fixedPriceOrder = async (readPlatform: See) =>
+const fixedPriceOrder = async (readPlatform: ReadPlatform) =>
   (await readPlatform<Order[]>("orders")).find(({ kind, engineerId }) => kind === "grab" && !engineerId)
     ?.orderNo ?? "";
 
@@ -26,7 +36,7 @@ const grab = (page: Page) => onCurrentPage(page, page.getByRole("button", { name
 const message = (page: Page, text: string) => page.getByText(text, { exact: true });
 
 const takePortrait = (page: Page) =>
-  handPhotos(page, ["portrait"], () =>
+  choosePhotos(page, ["portrait"], () =>
     onCurrentPage(page, page.getByRole("button", { name: "从相机上传" })).tap(),
   );
 
@@ -35,8 +45,8 @@ async function confirm(page: Page) {
   await button(page, "确认提交").tap();
 }
 
-/** All that the phone keeps of what an engineer enters and does. */
-const keptOn = (page: Page) =>
+/** Returns everything that the phone has stored of the engineer: the number of files, then all records. */
+const storedOn = (page: Page) =>
   page.evaluate(async () => {
     const all = <Value>(request: IDBRequest<Value>) =>
       new Promise<Value>((resolve) => (request.onsuccess = () => resolve(request.result)));
@@ -46,7 +56,7 @@ const keptOn = (page: Page) =>
     return JSON.stringify([files.length, await of("records"), { ...localStorage }]);
   });
 
-test("a new engineer shows who he is and takes his first order; nothing of his card stays behind", async ({
+test("verifies a new engineer's identity for a first order, and leaves no trace of the identity card on the phone", async ({
   page,
   open,
   signIn,
@@ -64,12 +74,12 @@ test("a new engineer shows who he is and takes his first order; nothing of his c
   await addPhotosTo(page, BACK);
   await expect(photosIn(page, BACK)).toBeVisible();
   await page.getByLabel("姓名").fill("林晓锋");
-  expect(await keptOn(page)).not.toContain(CARD_NO);
-  // The camera may be too much for his phone.
+  expect(await storedOn(page)).not.toContain(CARD_NO);
+  // The system may close the app while the camera is open.
   page = await restart(page);
   await expect(page.getByLabel("身份证号")).toHaveValue(CARD_NO);
   await expect(page.getByLabel("姓名")).toHaveValue("林晓锋");
-  // An address of the storage would leave a copy in the browser's cache.
+  // The photo is shown from memory: an address on the storage would leave a copy in the browser's cache.
   await expect(photosIn(page, FRONT).locator("img")).toHaveAttribute("src", /^blob:/);
 
   await confirm(page);
@@ -82,13 +92,13 @@ test("a new engineer shows who he is and takes his first order; nothing of his c
   await otherSide("trouble", { operation: "idAuth", answerLost: true, delayMs: 3000, times: 1 });
   await confirm(page);
   await expect(message(page, "提交中")).toBeVisible();
-  expect(await keptOn(page)).not.toContain(CARD_NO);
+  expect(await storedOn(page)).not.toContain(CARD_NO);
   await expect(message(page, "实名认证成功")).toBeVisible();
 
   const { realName } = await papers(readPlatform, accounts.unproved);
   const secrets = new RegExp([CARD_NO, ...realName.pictures].join("|"));
-  expect(await keptOn(page)).toMatch(/^\[0,/);
-  expect(await keptOn(page)).not.toMatch(secrets);
+  expect(await storedOn(page)).toMatch(/^\[0,/);
+  expect(await storedOn(page)).not.toMatch(secrets);
   const reports = async () => JSON.stringify(await readPlatform("reports"));
   await expect.poll(reports, { timeout: 40_000 }).toContain("appauth/idAuth");
   expect(await reports()).not.toMatch(secrets);
@@ -100,7 +110,7 @@ test("a new engineer shows who he is and takes his first order; nothing of his c
   await expect(message(page, "抢单成功")).toBeVisible();
 });
 
-test("a number that differs from the photo waits for the back office, which refuses it once", async ({
+test("sends an identity number that differs from the photo to the back office, and allows another try after a refusal", async ({
   page,
   open,
   signIn,
@@ -146,7 +156,7 @@ test("a number that differs from the photo waits for the back office, which refu
   await tryToGrab("抢单成功");
 });
 
-test("keeps nothing of the first card when a second photo cannot be read", async ({
+test("clears the fields of the first identity card when the photo of a second one cannot be read", async ({
   page,
   open,
   signIn,
@@ -164,7 +174,13 @@ test("keeps nothing of the first card when a second photo cannot be read", async
   await expect(page.getByLabel("身份证号")).toHaveValue("");
 });
 
-test("a refused portrait is taken anew", async ({ page, open, signIn, otherSide, readPlatform }) => {
+test("asks for a new portrait after the old one was refused", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+  readPlatform,
+}) => {
   const mobile = accounts.complete;
   await otherSide("decideCheck", { mobile, check: "portrait", passes: false });
   await signIn();
@@ -185,7 +201,7 @@ test("a refused portrait is taken anew", async ({ page, open, signIn, otherSide,
   await expect(button(page, "确认提交")).toBeHidden();
 });
 
-test("a photo that is taken out is deleted, one that the servers may have only with the next save", async ({
+test("deletes a removed photo at once, or with the next save if the servers may already use it", async ({
   page,
   open,
   signIn,
@@ -193,7 +209,7 @@ test("a photo that is taken out is deleted, one that the servers may have only w
   sentTo,
 }) => {
   const deleted = sentTo("delOssObject");
-  const takeOut = () => button(page, "删除").tap();
+  const removePhoto = () => button(page, "删除").tap();
   const add = async () => {
     await addPhotosTo(page, "上传注册凭证");
     await expect(photosIn(page, "上传注册凭证")).toBeVisible();
@@ -201,13 +217,13 @@ test("a photo that is taken out is deleted, one that the servers may have only w
   await signIn(accounts.unproved);
   await open("pages/account/dodAuth");
   await add();
-  await takeOut();
+  await removePhoto();
   await expect.poll(() => deleted.length).toBe(1);
 
   await add();
   await otherSide("trouble", { operation: "dodAuthApi", refusal: { msg: "系统繁忙" }, times: 1 });
   await tapUntil(page, "立即提交", message(page, "系统繁忙"));
-  await takeOut();
+  await removePhoto();
   await add();
   expect(deleted).toHaveLength(1);
   await tapUntil(page, "立即提交", message(page, "提交成功"));

@@ -19,7 +19,7 @@ const HUB = "pages/activityPages/inviteFirmAndEngineer/inviteFirmAndEngineerInde
 const ASK = "获取验证码";
 const friend = "13911114444";
 
-/** What he would paste to a friend. */
+/** Returns the invitation link that the engineer copies for a friend. */
 async function invitationTo(page: Page, whom: string): Promise<string> {
   await page.context().grantPermissions(["clipboard-read", "clipboard-write"]);
   await tapUntil(page, whom, button(page, "复制链接"));
@@ -31,7 +31,7 @@ async function invitationTo(page: Page, whom: string): Promise<string> {
 const invitee = (page: Page, name: string) =>
   currentPage(page).getByRole("article").filter({ hasText: name });
 
-test("who is invited registers, is checked and finishes an order; the inviter sees each step and moves his share once", async ({
+test("follows an invited engineer from registration to a finished order, and pays the share to the inviter once", async ({
   page,
   browser,
   open,
@@ -86,7 +86,7 @@ test("who is invited registers, is checked and finishes an order; the inviter se
   expect(wallets[accounts.blacklisted]).toMatchObject({ enableBalance: "5.00" });
 });
 
-test("an invited merchant registers once and stands among the merchants of who invited it", async ({
+test("registers an invited merchant once and lists it among the inviter's merchants", async ({
   page,
   browser,
   open,
@@ -113,7 +113,7 @@ test("an invited merchant registers once and stands among the merchants of who i
   await expect(invitee(page, "晨光门锁店")).toHaveCount(1);
 });
 
-test("income comes page by page, and one that failed is asked for again", async ({
+test("loads the income from invitations page by page and repeats a failed page", async ({
   page,
   open,
   signIn,
@@ -126,18 +126,18 @@ test("income comes page by page, and one that failed is asked for again", async 
   const rows = page.getByRole("listitem");
   await expect(rows.first()).toBeVisible();
   await otherSide("trouble", { operation: "getShareOrderListApi", status: 500, times: 1 });
-  const end = async () => {
+  const scrollToEnd = async () => {
     const retry = button(page, "加载失败，点击重试");
     if (await retry.isVisible()) await retry.tap();
     else await rows.last().scrollIntoViewIfNeeded();
     await expect(rows).toHaveCount(39, { timeout: 500 });
   };
-  await expect(end).toPass();
-  // Four pages, and one of them twice.
+  await expect(scrollToEnd).toPass();
+  // Four pages, one of which was requested twice.
   expect(sent).toHaveLength(5);
 });
 
-test("a balance that is still on its way is waited for, not taken for too low", async ({
+test("waits for a balance that is still loading, instead of calling it too low", async ({
   page,
   open,
   signIn,

@@ -6,8 +6,8 @@ const address = serveTrial("kit");
 type Kit = typeof import("@/kit/pages");
 declare const kit: Kit;
 declare const log: string[];
-declare const mend: () => void;
-declare const spoil: (spoilt: boolean) => void;
+declare const repairPage: () => void;
+declare const setOddRecord: (isOdd: boolean) => void;
 
 const stack = (page: Page) =>
   page.evaluate(() =>
@@ -16,7 +16,7 @@ const stack = (page: Page) =>
       .map((open) => open.route.slice(6))
       .join(" "),
   );
-const heard = (page: Page) => page.evaluate(() => log.splice(0));
+const takeLog = (page: Page) => page.evaluate(() => log.splice(0));
 const top = (page: Page, name: string) => expect(page.locator(`[data-page="${name}"]`).last()).toBeVisible();
 
 async function start(page: Page, ...open: string[]) {
@@ -27,21 +27,23 @@ async function start(page: Page, ...open: string[]) {
     await top(page, name.split("?")[0] ?? "");
   }
   await page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 50)));
-  await heard(page);
+  await takeLog(page);
 }
 
-test("a page opens in the order load, mounted, show, ready, and the one below hides first", async ({
+test("runs the hooks of an opened page in the order load, mounted, show, ready, after hiding the page below", async ({
   page,
 }) => {
   await start(page);
   await page.evaluate(() => kit.navigation.navigateTo({ url: "/pages/a?x=1" }));
   await top(page, "a");
   await expect.poll(() => page.evaluate(() => log.length)).toBe(5);
-  expect(await heard(page)).toEqual(["start hide", 'a load {"x":"1"}', "a mounted", "a show", "a ready"]);
+  expect(await takeLog(page)).toEqual(["start hide", 'a load {"x":"1"}', "a mounted", "a show", "a ready"]);
 });
 
-test("page operations leave the right stack and tell each page once", async ({ page }) => {
-  const cases: [open: string[], act: () => void, stack: string, heard: string[]][] = [
+test("keeps the right page stack after each navigation, and runs each page's hooks once", async ({
+  page,
+}) => {
+  const cases: [open: string[], act: () => void, stack: string, calls: string[]][] = [
     [
       ["a", "b"],
       () => kit.navigation.navigateBack({ delta: 2 }),
@@ -68,27 +70,27 @@ test("page operations leave the right stack and tell each page once", async ({ p
     ],
     [["a"], () => kit.notifyCover(true), "start a", ["a hide"]],
   ];
-  for (const [open, act, left, told] of cases) {
+  for (const [open, act, left, calls] of cases) {
     await start(page, ...open);
     await page.evaluate(act);
     await expect.poll(() => stack(page)).toBe(left);
-    await expect.poll(() => page.evaluate(() => [...log])).toEqual(told);
+    await expect.poll(() => page.evaluate(() => [...log])).toEqual(calls);
   }
 });
 
-test("tab pages stay alive until a relaunch", async ({ page }) => {
+test("keeps tab pages alive until a relaunch", async ({ page }) => {
   await start(page);
   await page.evaluate(() => kit.navigation.switchTab({ url: "/pages/home" }));
   await top(page, "home");
   await page.evaluate(() => kit.navigation.switchTab({ url: "/pages/me" }));
   await top(page, "me");
-  await heard(page);
+  await takeLog(page);
   await page.evaluate(() => kit.navigation.switchTab({ url: "/pages/home" }));
   await top(page, "home");
-  expect(await heard(page)).toEqual(["me hide", "home show"]);
+  expect(await takeLog(page)).toEqual(["me hide", "home show"]);
 });
 
-test("values arrive whole, also after a reload", async ({ page }) => {
+test("passes parameters to a page unchanged, also after a reload", async ({ page }) => {
   const query = { text: 'a&b=c#d%20?"中文"', json: JSON.stringify({ a: [1, "&"] }), none: "" };
   await start(page);
   await page.evaluate((query) => kit.navigation.navigateTo({ url: "/pages/a", query }), query);
@@ -99,21 +101,19 @@ test("values arrive whole, also after a reload", async ({ page }) => {
   expect(await page.evaluate(() => kit.getCurrentPages().map((open) => open.options))).toEqual([query]);
 });
 
-test("an unknown page calls fail and opens nothing", async ({ page }) => {
+test("calls fail and opens nothing for an unknown page", async ({ page }) => {
   await start(page, "a");
-  const told = await page.evaluate(
+  const message = await page.evaluate(
     () =>
       new Promise((fail) =>
         kit.navigation.navigateTo({ url: "/pages/nowhere", fail: (failure) => fail(failure.errMsg) }),
       ),
   );
-  expect(told).toContain("pages/nowhere");
+  expect(message).toContain("pages/nowhere");
   expect(await stack(page)).toBe("start a");
 });
 
-test("the browser's back and forward walk through the pages, and a reloaded page still has its way back", async ({
-  page,
-}) => {
+test("follows the browser's back and forward buttons, and can go back after a reload", async ({ page }) => {
   await start(page, "a", "b");
   await page.goBack();
   await top(page, "a");
@@ -128,7 +128,7 @@ test("the browser's back and forward walk through the pages, and a reloaded page
   expect(await stack(page)).toBe("a");
 });
 
-test("a guard keeps the page once on every way back", async ({ page }) => {
+test("lets a page refuse going back once, by the app's button and the browser's", async ({ page }) => {
   const ways: (() => Promise<unknown>)[] = [
     () => page.evaluate(() => kit.navigation.navigateBack()),
     () => page.evaluate(() => history.back()),
@@ -144,7 +144,7 @@ test("a guard keeps the page once on every way back", async ({ page }) => {
   }
 });
 
-test("the way back out of the app asks the lowest page first", async ({ page }) => {
+test("asks the first page before the browser leaves the app", async ({ page }) => {
   await page.goto("about:blank");
   await page.goto(`${address()}/pages/guard`);
   await top(page, "guard");
@@ -158,7 +158,7 @@ test("the way back out of the app asks the lowest page first", async ({ page }) 
   await expect(page).toHaveURL("about:blank");
 });
 
-test("scroll places survive, and the bottom is told once", async ({ page }) => {
+test("restores the scroll position, and reports the bottom once", async ({ page }) => {
   await start(page, "a");
   const scroller = page.locator(".kit-page__scroller").last();
   await scroller.evaluate((element) => element.scrollTo(0, 900));
@@ -167,29 +167,29 @@ test("scroll places survive, and the bottom is told once", async ({ page }) => {
   await page.evaluate(() => kit.navigation.navigateBack());
   await top(page, "a");
   expect(await scroller.evaluate((element) => element.scrollTop)).toBe(900);
-  await heard(page);
+  await takeLog(page);
   await scroller.evaluate((element) => element.scrollTo(0, 99999));
-  await expect.poll(() => heard(page)).toEqual(["a bottom"]);
+  await expect.poll(() => takeLog(page)).toEqual(["a bottom"]);
 });
 
-test("a page that cannot open offers a retry and leaves the others standing", async ({ page }) => {
+test("offers a retry for a page that fails to open, and keeps the pages below", async ({ page }) => {
   await start(page, "a");
   await page.evaluate(() => kit.navigation.navigateTo({ url: "/pages/broken" }));
   const retry = page.getByRole("button", { name: "重试" });
   await expect(retry).toBeVisible();
   expect(await stack(page)).toBe("start a broken");
-  await page.evaluate(() => mend());
+  await page.evaluate(() => repairPage());
   await retry.click();
   await top(page, "broken");
   await page.evaluate(() => kit.navigation.navigateBack());
   await top(page, "a");
 });
 
-test("a page of which nothing can be drawn any more says so, and opens anew", async ({ page }) => {
+test("offers to open a page again that can no longer be rendered", async ({ page }) => {
   await start(page, "a", "fragile");
-  await page.evaluate(() => spoil(true));
+  await page.evaluate(() => setOddRecord(true));
   await expect(page.getByRole("alert")).toContainText("页面出错了");
-  await page.evaluate(() => spoil(false));
+  await page.evaluate(() => setOddRecord(false));
   await page.getByRole("button", { name: "重试" }).click();
   await top(page, "fragile");
   await expect
@@ -197,7 +197,7 @@ test("a page of which nothing can be drawn any more says so, and opens anew", as
     .toEqual(["fragile hide", "fragile load {}", "fragile mounted", "fragile show", "fragile ready"]);
 });
 
-test("hide and show follow the app into the background", async ({ page }) => {
+test("hides and shows the current page when the app goes to the background and returns", async ({ page }) => {
   await start(page, "a");
   const turn = (state: string) =>
     page.evaluate((state) => {
@@ -206,5 +206,5 @@ test("hide and show follow the app into the background", async ({ page }) => {
     }, state);
   await turn("hidden");
   await turn("visible");
-  expect(await heard(page)).toEqual(["a hide", "a show"]);
+  expect(await takeLog(page)).toEqual(["a hide", "a show"]);
 });

@@ -21,8 +21,8 @@ async function measureCurtain(page: Page, name: string, width: string) {
   await pick(page, "安装面材质", "混凝土");
 }
 
-test("three rooms of curtains are measured, over a killed app and another order", async ({
-  page: killed,
+test("keeps curtain measurements of three rooms over an app restart, apart from those of another order", async ({
+  page: firstPage,
   open,
   signIn,
   otherSide,
@@ -33,16 +33,16 @@ test("three rooms of curtains are measured, over a killed app and another order"
   }
   await signIn();
   await open("pages/order/orderDetail", { orderNo: FIRST });
-  await button(killed, "录入测量").tap();
-  await measureCurtain(killed, "纱幔", "3.2");
-  await button(killed, "+ 新增区域").tap();
-  await button(killed, "卧室").tap();
-  await button(killed, "添加一行").tap();
-  await killed.getByRole("textbox", { name: "位置2" }).fill("书房");
-  await button(killed, "提交").last().tap();
-  await expect(killed.getByRole("tab", { name: "书房" })).toBeVisible();
+  await button(firstPage, "录入测量").tap();
+  await measureCurtain(firstPage, "纱幔", "3.2");
+  await button(firstPage, "+ 新增区域").tap();
+  await button(firstPage, "卧室").tap();
+  await button(firstPage, "添加一行").tap();
+  await firstPage.getByRole("textbox", { name: "位置2" }).fill("书房");
+  await button(firstPage, "提交").last().tap();
+  await expect(firstPage.getByRole("tab", { name: "书房" })).toBeVisible();
 
-  let page = await restart(killed, addressOf("pages/order/orderMeasuring", { orderNo: SECOND }));
+  let page = await restart(firstPage, addressOf("pages/order/orderMeasuring", { orderNo: SECOND }));
   await expect(page.getByRole("tab")).toHaveText(["客厅", "位置1"]);
   await fill(page, "宽度(米)", "1.1");
 
@@ -69,8 +69,8 @@ test("three rooms of curtains are measured, over a killed app and another order"
   expect(second?.curtains).toEqual({});
 });
 
-test("rooms measured without a signal are not lost, and go on to the completion of their order", async ({
-  page: killed,
+test("keeps rooms that were measured without a connection, and passes them to the completion of their order", async ({
+  page: firstPage,
   context,
   open,
   signIn,
@@ -81,19 +81,19 @@ test("rooms measured without a signal are not lost, and go on to the completion 
   }
   await signIn();
   await open("pages/order/orderDetail", { orderNo: FIRST });
-  await button(killed, "核销").tap();
-  await tapUntil(killed, "+ 新增房间", row(killed, "房间名称"));
-  await fill(killed, "房间名称", "客厅");
-  for (const label of ["房间长度", "房间宽度", "房间面积"]) await fill(killed, label, "4");
-  await fill(killed, "测量备注", "毛坯");
-  await addPhotosTo(killed, "全景图", 2);
-  await expect(photosIn(killed, "全景图")).toHaveCount(2);
+  await button(firstPage, "核销").tap();
+  await tapUntil(firstPage, "+ 新增房间", row(firstPage, "房间名称"));
+  await fill(firstPage, "房间名称", "客厅");
+  for (const label of ["房间长度", "房间宽度", "房间面积"]) await fill(firstPage, label, "4");
+  await fill(firstPage, "测量备注", "毛坯");
+  await addPhotosTo(firstPage, "全景图", 2);
+  await expect(photosIn(firstPage, "全景图")).toHaveCount(2);
   await context.route(/stand-in\.com/, (route) => route.abort());
-  await addPhotosTo(killed, "安装区域图");
-  await expect(button(killed, "重试")).toBeVisible();
+  await addPhotosTo(firstPage, "安装区域图");
+  await expect(button(firstPage, "重试")).toBeVisible();
   await context.unroute(/stand-in\.com/);
 
-  let page = await restart(killed, addressOf("pages/order/orderMeasuringNew", { orderNo: SECOND }));
+  let page = await restart(firstPage, addressOf("pages/order/orderMeasuringNew", { orderNo: SECOND }));
   await expect(page.getByText("还没有录入房间")).toBeVisible();
 
   const completion = { orderNo: FIRST, category: "13", orderType: "2" };
@@ -105,7 +105,7 @@ test("rooms measured without a signal are not lost, and go on to the completion 
   await addPhotosTo(page, "手绘图片");
   await expect(photosIn(page, "手绘图片")).toHaveCount(1);
 
-  // The list must not show what the save is about to replace.
+  // While a room is being saved, the list must not show its old state.
   await otherSide("trouble", { operation: "getOrSaveTempMeasureInfoApi", delayMs: 400 });
   await button(page, "保存并录下一间").tap();
   await fill(page, "房间名称", "卧室");
@@ -123,7 +123,7 @@ test("rooms measured without a signal are not lost, and go on to the completion 
   expect(JSON.parse(rooms[0].allViewPics)).toHaveLength(2);
 });
 
-test("goods are inspected and the customer hears of the risks before the work", async ({
+test("inspects the goods and informs the customer of the risks before the work begins", async ({
   page,
   open,
   signIn,
@@ -175,7 +175,7 @@ test("goods are inspected and the customer hears of the risks before the work", 
   });
 });
 
-test("the work on damaged goods is put off to another visit", async ({ page, open, signIn, otherSide }) => {
+test("postpones the work on damaged goods to another visit", async ({ page, open, signIn, otherSide }) => {
   await otherSide("giveInspection", { mobile, orderNo: FIRST, category: 3 });
   await signIn();
   await open("pages/order/orderDetail", { orderNo: FIRST });

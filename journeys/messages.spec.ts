@@ -11,7 +11,7 @@ const kind = (page: Page, name: string) =>
   currentPage(page).getByRole("button", { name: new RegExp(`^${name}`) });
 const cards = (page: Page) => currentPage(page).getByRole("article");
 
-test("a message leads to what it is about, and the red dot goes when nothing waits", async ({
+test("opens what a message is about, and removes the red dot when nothing is unread", async ({
   page,
   open,
   signIn,
@@ -56,7 +56,7 @@ test("a message leads to what it is about, and the red dot goes when nothing wai
   await expect(redDot(page)).toHaveCount(0);
 });
 
-test("the list goes on without a gap after a lost page, and after messages were read", async ({
+test("continues the list of messages without a gap after a failed request, and after messages were read", async ({
   page,
   open,
   signIn,
@@ -87,7 +87,7 @@ test("the list goes on without a gap after a lost page, and after messages were 
   await expect(currentPage(page).getByText("没有未读消息")).toBeVisible();
 });
 
-test("a penalty is appealed with a photo, once after a lost answer", async ({
+test("sends an appeal against a penalty with a photo, and once more after the answer was lost", async ({
   page,
   open,
   signIn,

@@ -6,7 +6,7 @@ const mobile = accounts.complete;
 
 const invoicePage = "pages/account/invoice";
 
-/** Until what was read from the picture is shown. */
+/** Reads the invoice from its picture and returns the dialog with the result. */
 async function readInvoice(page: Page) {
   await field(page, "请输入寄出发票的快递单号").fill("SF1234567890");
   const result = page.getByRole("dialog", { name: "发票识别结果" });
@@ -17,7 +17,7 @@ async function readInvoice(page: Page) {
   return result;
 }
 
-test("an invoice is read, compared and sent once, though the answer is lost", async ({
+test("reads an invoice, shows the result for comparison and sends it once, also when the answer is lost", async ({
   page,
   open,
   signIn,
@@ -37,24 +37,24 @@ test("an invoice is read, compared and sent once, though the answer is lost", as
   expect(await readPlatform("invoices")).toMatchObject([{ express: "SN", trackNo: "SF1234567890" }]);
 });
 
-test("an invoice whose answer the app did not live to hear is not handed in again", async ({
-  page: killed,
+test("does not send an invoice again when the app was closed before the answer arrived", async ({
+  page: firstPage,
   signIn,
   otherSide,
   readPlatform,
 }) => {
   await signIn();
   const billId = String((await readPlatform<Record<string, { id: number }[]>>("bills"))[mobile]?.[0]?.id);
-  await killed.goto(addressOf(invoicePage, { billId }));
-  await addPhotos(killed);
-  await expect(button(killed, "查看图片1")).toBeVisible();
-  await readInvoice(killed);
+  await firstPage.goto(addressOf(invoicePage, { billId }));
+  await addPhotos(firstPage);
+  await expect(button(firstPage, "查看图片1")).toBeVisible();
+  await readInvoice(firstPage);
   await otherSide("trouble", { operation: "uploadReceipt", answerLost: true });
   await otherSide("trouble", { operation: "getUploadReceiptInfo", noAnswer: true });
-  await tapUntil(killed, "确认无误", killed.getByText("暂时无法确认是否提交成功"));
+  await tapUntil(firstPage, "确认无误", firstPage.getByText("暂时无法确认是否提交成功"));
 
   await otherSide("callOffTrouble");
-  const page = await restart(killed);
+  const page = await restart(firstPage);
   await expect(page.getByText("上次的提交已经成功")).toBeVisible();
   expect(await readPlatform("invoices")).toMatchObject([{ trackNo: "SF1234567890" }]);
   await page.goto(addressOf(invoicePage, { billId }));
@@ -62,7 +62,7 @@ test("an invoice whose answer the app did not live to hear is not handed in agai
   await expect(button(page, "查看图片1")).toBeHidden();
 });
 
-test("activity income moves to the wallet once, and both say so", async ({
+test("moves activity income to the wallet once, and shows it on both pages", async ({
   page,
   open,
   signIn,

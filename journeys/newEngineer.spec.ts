@@ -5,11 +5,7 @@ const mobile = accounts.withoutProfile;
 const cell = (page: Page, name: string) => currentPage(page).getByRole("checkbox", { name, exact: true });
 const cards = (page: Page) => currentPage(page).locator("article");
 
-test("a new engineer enters what he serves, and gets his first order without help", async ({
-  page,
-  open,
-  otherSide,
-}) => {
+test("registers a new engineer's services and leads to a first order", async ({ page, open, otherSide }) => {
   test.slow();
   await page.addInitScript(() => {
     const address = "浙江省杭州市临平区南苑街 103 号";
@@ -45,15 +41,14 @@ test("a new engineer enters what he serves, and gets his first order without hel
   await expect(button(page, "去学习")).toBeVisible();
   await expect(button(page, "去入驻")).toBeHidden();
   await otherSide("remind", { mobile, of: "examPassed" });
-  // The back office has seen his papers.
+  // The back office has checked the engineer's papers.
   await otherSide("changeEngineer", { mobile, info: { idAuth: "1" } });
   const learned = page.waitForResponse(/getAppCommonConfig/);
   await open("pages/tabBar/home/home");
   await learned;
   await open("pages/order/task", { type: "grab" });
   await expect(cards(page).first()).toBeVisible();
-  for (const message of await cards(page).allInnerTexts())
-    expect(message).toMatch(/安装.*吸顶灯|维修.*马桶盖/s);
+  for (const text of await cards(page).allInnerTexts()) expect(text).toMatch(/安装.*吸顶灯|维修.*马桶盖/s);
 
   await cards(page).first().getByRole("heading").tap();
   await button(page, "立即抢单 ￥100").tap();
@@ -75,7 +70,7 @@ async function makePromise(page: Page) {
   await button(page, "提交").tap();
 }
 
-test("the fixed-price mode begins with a radius and a promise, and the hall keeps to them", async ({
+test("starts the fixed-price mode with a radius and a service promise, and then limits the hall to that radius", async ({
   page,
   open,
   signIn,
@@ -102,5 +97,5 @@ test("the fixed-price mode begins with a radius and a promise, and the hall keep
 
   await open("pages/order/task", { type: "grab" });
   await expect(cards(page).first()).toBeVisible();
-  for (const message of await cards(page).allInnerTexts()) expect(message).toContain("临平区");
+  for (const text of await cards(page).allInnerTexts()) expect(text).toContain("临平区");
 });

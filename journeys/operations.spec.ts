@@ -12,7 +12,7 @@ import {
   tapUntil,
   test as base,
 } from "./app";
-import { addPhotos, handPhotos } from "./forms";
+import { addPhotos, choosePhotos } from "./forms";
 
 const DISPATCHED = "8600000001";
 const ACCEPTED = "8600000003";
@@ -20,7 +20,7 @@ const ACCEPTED = "8600000003";
 const detail = "pages/order/orderDetail";
 
 interface Fixtures {
-  /** The order's card in the list of all orders. */
+  /** Returns the order's card in the list of all orders. */
   findCard(orderNo: string): Promise<Locator>;
 }
 
@@ -37,7 +37,7 @@ const test = base.extend<Fixtures>({
 for (const answerLost of [false, true]) {
   const when = answerLost ? ", also when the answer is lost" : "";
 
-  test(`an order is refused with a reason${when}`, async ({
+  test(`refuses an order with a reason${when}`, async ({
     page,
     open,
     signIn,
@@ -48,7 +48,7 @@ for (const answerLost of [false, true]) {
     const sent = sentTo("refuseOrder");
     await signIn();
     await open("pages/order/todoList");
-    // From the list, and from the order's own page, which closes then.
+    // Refuse the order once in the list and once on its own page, which then closes.
     const card = page.getByRole("article").filter({ hasText: "待接单" });
     if (answerLost) await card.getByRole("heading").tap();
     await button(page, "拒单").last().tap();
@@ -70,7 +70,7 @@ for (const answerLost of [false, true]) {
     await expect(await findCard(DISPATCHED)).toHaveCount(0);
   });
 
-  test(`an order is given up after a warning${when}`, async ({
+  test(`gives up an order after a warning${when}`, async ({
     page,
     open,
     signIn,
@@ -101,7 +101,7 @@ for (const answerLost of [false, true]) {
     await expect(await findCard(ACCEPTED)).toHaveCount(0);
   });
 
-  test(`a visit is put off for a customer who cannot have it${when}`, async ({
+  test(`suspends an order for a customer who has no time for the visit${when}`, async ({
     page,
     open,
     signIn,
@@ -122,11 +122,11 @@ for (const answerLost of [false, true]) {
       .getByRole("button", { name: /^\d+年/, disabled: false })
       .first()
       .tap();
-    // Each kind has days of its own.
+    // The days that can be chosen depend on the reason.
     await page.getByRole("radio", { name: "客户无法确定时间" }).tap();
     await button(page, "提交").tap();
     await expect(page.getByText("请上传原因图片").last()).toBeVisible();
-    await handPhotos(page, ["proof"], () => button(page, "上传原因图片").tap());
+    await choosePhotos(page, ["proof"], () => button(page, "上传原因图片").tap());
     await expect(button(page, "更换原因图片")).toBeVisible();
     await field(page, "请说明客户暂时无法安装的原因").fill("等通知");
 
@@ -140,7 +140,7 @@ for (const answerLost of [false, true]) {
   });
 }
 
-test("a customer who pays himself has to pay before the order can be written off", async ({
+test("asks for payment before completing an order that the customer pays for", async ({
   page,
   open,
   signIn,
@@ -180,7 +180,8 @@ test("a customer who pays himself has to pay before the order can be written off
   const payments = await readPlatform<{ key: string; amount: string }[]>("payments");
   expect(payments).toMatchObject([{ amount: "160.00" }]);
 
-  // The customer pays while the app is gone: he is not shown another code, least of all for another sum.
+  // The customer pays while the app is closed. The app must not show another code, least of all for another
+  // amount.
   await page.reload();
   await tapUntil(page, "向客户收费", feeNotice);
   await button(page, "确定").tap();
@@ -195,7 +196,7 @@ test("a customer who pays himself has to pay before the order can be written off
   await expect(page).toHaveURL(new RegExp(`orderVerification.*${orderNo}`));
 });
 
-test("a customer who has paid the materials of a charging pile is not recorded as paying none", async ({
+test("does not record a charging pile as free of charge after the customer has paid for it", async ({
   page,
   open,
   signIn,
@@ -206,7 +207,7 @@ test("a customer who has paid the materials of a charging pile is not recorded a
   const orderNo = "8600000098";
   await otherSide("giveOrder", { mobile: accounts.complete, orderNo, stage: "signedIn", category: 14 });
   const codes = sentTo("getChargingStationFeeQrCode");
-  const letOff = sentTo("markChargingStationFee");
+  const waivers = sentTo("markChargingStationFee");
   await signIn();
   await open(detail, { orderNo });
 
@@ -234,10 +235,10 @@ test("a customer who has paid the materials of a charging pile is not recorded a
   await button(page, "确定").tap();
   await tapUntil(page, "确定", page.getByText("收费已完成"));
   await expect(button(page, "充电桩收费")).toBeHidden();
-  expect(letOff).toEqual([]);
+  expect(waivers).toEqual([]);
 });
 
-test("a customer who has paid by a code on another phone is not charged again", async ({
+test("does not charge a customer again who has paid by a code on another phone", async ({
   page,
   browser,
   open,
@@ -270,7 +271,7 @@ test("a customer who has paid by a code on another phone is not charged again", 
   expect(await readPlatform("payments")).toHaveLength(1);
 });
 
-test("while the servers think about one operation, another one can begin", async ({
+test("lets the engineer start another operation while one waits for the servers", async ({
   page,
   open,
   signIn,

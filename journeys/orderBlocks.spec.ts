@@ -1,8 +1,8 @@
 import { accounts, button, expect, test } from "./app";
 
-const AT_THE_DOOR = "8600000006";
+const SIGNED_IN = "8600000006";
 
-test("the five-star notice can be closed after ten seconds, and only then comes the next one", async ({
+test("lets the engineer close the five-star notice after ten seconds, and only then shows the next notice", async ({
   page,
   open,
   signIn,
@@ -11,8 +11,8 @@ test("the five-star notice can be closed after ten seconds, and only then comes 
   await page.clock.install();
   await signIn();
   const facts = { showFiveStarMask: true, showEmptyRunMask: true };
-  await otherSide("changeOrder", { orderNo: AT_THE_DOOR, facts });
-  await open("pages/order/orderDetail", { orderNo: AT_THE_DOOR });
+  await otherSide("changeOrder", { orderNo: SIGNED_IN, facts });
+  await open("pages/order/orderDetail", { orderNo: SIGNED_IN });
   const notice = page.getByRole("dialog", { name: "温馨提示" });
   const close = notice.getByRole("button", { name: "我知道了" });
   await close.tap();
@@ -26,12 +26,12 @@ test("the five-star notice can be closed after ten seconds, and only then comes 
   await expect(notice).toBeHidden();
   await expect(next).toBeVisible();
 
-  await open("pages/order/orderDetail", { orderNo: AT_THE_DOOR });
+  await open("pages/order/orderDetail", { orderNo: SIGNED_IN });
   await expect(button(page, "在线客服")).toBeVisible();
   await expect(notice).toBeHidden();
 });
 
-test("a finished order is shown off in a picture, also when its photo cannot be had", async ({
+test("makes a picture of a finished order for sharing, also when the order's photo cannot be loaded", async ({
   page,
   open,
   signIn,

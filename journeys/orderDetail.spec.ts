@@ -6,7 +6,7 @@ const NUMBER = "17000000005";
 
 const age = (page: Page) => currentPage(page).getByText(/显示的是 \d\d:\d\d 的信息/);
 
-test("an order opens without a signal with what the list knew, and fills up when the signal is back", async ({
+test("opens an order without a connection with what its list contained, and completes it when the connection is back", async ({
   page,
   open,
   signIn,
@@ -19,7 +19,7 @@ test("an order opens without a signal with what the list knew, and fills up when
   await page.getByRole("article").getByRole("heading").tap();
   await expect(bar(page)).toHaveText("订单详情");
 
-  // All that he came for stands in the first screen.
+  // The customer, the address and the next step are visible without scrolling.
   await expect(page.getByRole("heading", { name: "徐女士" })).toBeInViewport();
   await expect(page.getByText("滨盛路 1777 号").last()).toBeInViewport();
   await expect(button(page, "上门打卡").last()).toBeInViewport();
@@ -32,7 +32,7 @@ test("an order opens without a signal with what the list knew, and fills up when
   await expect(page.getByText("海尔远程费申请")).toBeVisible();
   await expect(age(page)).toBeHidden();
 
-  // What has been seen in full once stays in reach.
+  // An order that was loaded completely once can be read without a connection.
   await button(page, "返回").last().tap();
   await otherSide("trouble", { operation: "*", noAnswer: true });
   await page.getByRole("article").getByRole("heading").tap();
@@ -40,7 +40,11 @@ test("an order opens without a signal with what the list knew, and fills up when
   await expect(age(page)).toBeVisible();
 });
 
-test("an odd record costs its block, not the page", async ({ page, open, signIn }) => {
+test("hides only the block of an order that cannot be shown, not the whole page", async ({
+  page,
+  open,
+  signIn,
+}) => {
   await page.route("**/apporder/orderDetail", async (route) => {
     const answer = await route.fetch();
     const json = await answer.json();
@@ -54,12 +58,7 @@ test("an odd record costs its block, not the page", async ({ page, open, signIn 
   await expect(button(page, "上门打卡").last()).toBeVisible();
 });
 
-test("the customer's own number and a remark reach the order once", async ({
-  page,
-  open,
-  signIn,
-  otherSide,
-}) => {
+test("saves the customer's own number and a remark once", async ({ page, open, signIn, otherSide }) => {
   await signIn();
   await open("pages/order/orderDetail", { orderNo: TO_VISIT });
   const number = page.getByRole("textbox", { name: "客户真实手机号" });
@@ -78,7 +77,7 @@ test("the customer's own number and a remark reach the order once", async ({
   await expect(page.getByRole("paragraph").filter({ hasText: "下午三点后有人" })).toHaveCount(1);
 });
 
-test("an order that is not his any more says so, and the operations go", async ({
+test("says when an order has been given to another engineer, and removes its operations", async ({
   page,
   open,
   signIn,

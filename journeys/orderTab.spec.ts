@@ -5,7 +5,7 @@ const mobile = accounts.complete;
 
 const openOnly = (page: Page) => goTo(page, page.getByRole("article"), "订单详情");
 
-test("an order is found by its customer's number and opened", async ({ page, open, signIn, otherSide }) => {
+test("finds an order by its customer's number and opens it", async ({ page, open, signIn, otherSide }) => {
   const customer = {
     name: "钱先生",
     mobile: "13911112222",
@@ -26,7 +26,7 @@ test("an order is found by its customer's number and opened", async ({ page, ope
   await expect(page.getByText("8600000301").last()).toBeVisible();
 });
 
-test("a list keeps its tab on the way back, and an order that moved on leaves it", async ({
+test("keeps the tab of an order list after going back, and removes an order whose status has changed", async ({
   page,
   open,
   signIn,
@@ -48,7 +48,7 @@ test("a list keeps its tab on the way back, and an order that moved on leaves it
   await expect(page.getByRole("button", { name: "待结款" })).toContainText("2");
 });
 
-test("a merchant's wish for a refund is answered once", async ({ page, open, signIn, otherSide }) => {
+test("answers a merchant's request for a refund once", async ({ page, open, signIn, otherSide }) => {
   await otherSide("askForRefund", { orderNo: "8600000002", reason: "客户买错了" });
   await signIn();
   await open("pages/tabBar/order/order");

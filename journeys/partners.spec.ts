@@ -6,7 +6,7 @@ interface Application {
   content: { areas: string[] };
 }
 
-test("a partner applies once, though the answer was lost, and finds his application in the records", async ({
+test("applies for a partnership once although the answer is lost, and lists the application in the records", async ({
   page,
   open,
   signIn,
@@ -42,7 +42,7 @@ test("a partner applies once, though the answer was lost, and finds his applicat
   await expect(currentPage(page).getByText("审核进度： 审核中", { exact: true })).toBeVisible();
 });
 
-test("a growth task leads to its page, and counts when the engineer comes back", async ({
+test("opens the page of a growth task, and counts the task when the engineer returns", async ({
   page,
   open,
   signIn,

@@ -13,7 +13,7 @@ interface PartsUse {
   fee: string;
 }
 
-test("a repair takes parts of the engineer's own, and their fee is asked for again after a refusal", async ({
+test("uses parts of the engineer's own stock in a repair, and allows a new application for their fee after a refusal", async ({
   page,
   open,
   signIn,
@@ -59,7 +59,7 @@ test("a repair takes parts of the engineer's own, and their fee is asked for aga
   await open("pages/order/orderDetail", { orderNo });
   const form = page.getByRole("heading", { name: "配件费申请" });
   await tapUntil(page, "申请配件费", form);
-  // Whoever takes out the only part and leaves finds an empty one the next time.
+  // Removing the only part and leaving must give an empty row the next time.
   await button(page, "删除配件1").tap();
   await expect(button(page, "删除配件1")).toBeHidden();
   await tapUntil(page, button(page, "返回").last(), button(page, "申请配件费"));
@@ -74,7 +74,7 @@ test("a repair takes parts of the engineer's own, and their fee is asked for aga
   expect(await left("4 节电池盒")).toBe(4);
 });
 
-test("parts that the manufacturer sends, from the request to the parcel", async ({
+test("requests parts from the manufacturer and tracks their parcel", async ({
   page,
   open,
   signIn,
@@ -88,7 +88,7 @@ test("parts that the manufacturer sends, from the request to the parcel", async 
   await tapUntil(page, "申请配件", page.getByRole("heading", { name: "申请配件" }));
   await button(page, "提交申请").tap();
   await expect(page.getByText("请选择锁体规格").first()).toBeVisible();
-  // The type that is marked from the start can be chosen all the same.
+  // The preselected type of part can be tapped as well.
   await tapUntil(
     page,
     page.getByRole("radio", { name: "锁体", exact: true }),
@@ -105,7 +105,7 @@ test("parts that the manufacturer sends, from the request to the parcel", async 
 
   await otherSide("answerPartsRequest", { orderNo });
   await open("pages/order/orderDetail", { orderNo });
-  // An order with a request leads to it.
+  // If the order has a request already, the same button opens that request.
   await tapUntil(page, "申请配件", page.getByText("申请已通过，配件将寄给您"));
   await tapUntil(page, "查看订单", button(page, "配件补发"));
   await tapUntil(page, "配件补发", page.getByRole("cell", { name: "锁芯 70mm" }));

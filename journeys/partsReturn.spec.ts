@@ -7,7 +7,12 @@ const receiver = { name: "配件仓库", mobile: "13700008888", address: "良睦
 
 const blocks = (page: Page) => currentPage(page).locator("section.c-block");
 
-test("old parts go back before the order is completed", async ({ page, open, signIn, otherSide }) => {
+test("asks for the old parts to be sent back before the order can be completed", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
   const facts = { partsNeedReturn: true, partsReturnInfo: receiver };
   await otherSide("giveOrder", { mobile: accounts.complete, orderNo, stage: "signedIn", category: 3, facts });
   await signIn();
@@ -41,7 +46,7 @@ test("old parts go back before the order is completed", async ({ page, open, sig
   const card = page.getByRole("article").filter({ hasText: orderNo });
   await page.getByRole("tab", { name: /审核中/ }).tap();
   await expect(card).toBeVisible();
-  // The manufacturer is not content.
+  // The manufacturer rejects the parcels.
   await otherSide("wantParcelsAgain", { orderNo, reason: "快递单号有误" });
   await page.reload();
   await expect(page.getByRole("tab", { name: /待寄回/, selected: true })).toBeVisible();

@@ -10,7 +10,7 @@ import {
   tapUntil,
   test,
   wallet,
-  type See,
+  type ReadPlatform,
 } from "./app";
 import { usePart } from "./forms";
 
@@ -20,16 +20,16 @@ interface Purchase {
   id: number;
   paid: string;
 }
-const purchases = async (readPlatform: See) =>
+const purchases = async (readPlatform: ReadPlatform) =>
   (await readPlatform<Record<string, Purchase[]>>("partsPurchases"))[mobile] ?? [];
-const stock = async (readPlatform: See) =>
+const stock = async (readPlatform: ReadPlatform) =>
   Object.fromEntries(
     ((await readPlatform<Record<string, { name: string; count: number }[]>>("partsStock"))[mobile] ?? []).map(
       (part) => [part.name, part.count],
     ),
   );
 
-test("parts are bought from the balance once, delivered, and used on an order", async ({
+test("buys parts from the balance once, adds them to the stock after delivery, and uses them on an order", async ({
   page,
   signIn,
   open,
@@ -97,7 +97,7 @@ test("parts are bought from the balance once, delivered, and used on an order", 
   await expect(currentPage(page).getByRole("article").filter({ hasText: orderNo })).toContainText("审核中");
 });
 
-test("a changed price is shown before anything is paid, and bought parts leave the next purchase", async ({
+test("shows a changed price before paying for parts, and clears the selection after the purchase", async ({
   page,
   signIn,
   open,
@@ -126,7 +126,7 @@ test("a changed price is shown before anything is paid, and bought parts leave t
   await expect(page.getByText("未选择配件,请选择")).toBeVisible();
 });
 
-test("a purchase that was begun in WeChat and left open is paid once by Alipay", async ({
+test("pays once by Alipay for parts after the WeChat payment was cancelled", async ({
   page,
   signIn,
   open,
@@ -160,7 +160,7 @@ test("a purchase that was begun in WeChat and left open is paid once by Alipay",
   await expect(page.getByText(/支付失败|支付成功/)).toBeHidden();
 });
 
-test("who has paid outside of the app is not asked to pay again", async ({
+test("does not ask for payment again after the engineer paid for parts outside the app", async ({
   page,
   signIn,
   open,

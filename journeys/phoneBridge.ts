@@ -1,15 +1,18 @@
 import type { Page } from "@playwright/test";
 
 type Options = Record<string, unknown>;
-type News = (news: Options) => void;
+type Listener = (event: Options) => void;
 
-/** The native half that a real phone has: the journeys play it. */
+/** The native side of the app, which the journeys simulate. */
 interface Bridge {
-  /** Answers a call of a plug-in; `tell` reaches the listener that came with it. */
-  answer(call: string, options: Options, tell: News): Promise<unknown> | unknown;
+  /** Answers a call to a plug-in. `notify` sends an event to the listener that was passed with the call. */
+  answer(call: string, options: Options, notify: Listener): Promise<unknown> | unknown;
 }
 
-/** What the bridge announces to the app: the methods of each plug-in, those with a listener apart. */
+/**
+ * The plug-ins that the simulated phone offers, with their methods. `listening` are those that take a
+ * listener.
+ */
 const plugins = [
   { name: "App", calls: ["getInfo", "getLaunchUrl"], listening: ["addListener"] },
   { name: "AppLauncher", calls: ["openUrl"], listening: [] },
@@ -17,17 +20,19 @@ const plugins = [
   { name: "WebPages", calls: ["closeAll", "place", "run", "goBack", "close", "answer"], listening: ["open"] },
 ];
 
-/** Makes the browser a phone for the app: its plug-ins call the bridge, all others behave as in a browser. */
+/** Lets the app in this page call the bridge for the plug-ins above. Other plug-ins work as in a browser. */
 async function connect(page: Page, bridge: Bridge) {
   await page.exposeFunction("callPhone", (call: string, options: Options, listener: string) =>
-    bridge.answer(call, { ...options, listener }, (news) => {
-      // The app may have gone since.
-      page.evaluate(([listener, news]) => hear(listener, news), [listener, news] as const).catch(() => {});
+    bridge.answer(call, { ...options, listener }, (event) => {
+      // Ignore the error if the app has been closed in the meantime.
+      page
+        .evaluate(([listener, event]) => receiveEvent(listener, event), [listener, event] as const)
+        .catch(() => {});
     }),
   );
   await page.addInitScript((plugins) => {
     if (window !== window.top) return;
-    const listeners = new Map<string, News>();
+    const listeners = new Map<string, Listener>();
     const header = ({ name, calls, listening }: (typeof plugins)[number]) => ({
       name,
       methods: [
@@ -42,89 +47,92 @@ async function connect(page: Page, bridge: Bridge) {
         PluginHeaders: plugins.map(header),
         nativePromise: (plugin: string, call: string, options: Options) =>
           callPhone(`${plugin}.${call}`, options ?? {}, ""),
-        nativeCallback(plugin: string, call: string, options: Options, listener: News) {
+        nativeCallback(plugin: string, call: string, options: Options, listener: Listener) {
           const id = `${plugin}${listeners.size + 1}`;
           listeners.set(id, listener);
           void callPhone(`${plugin}.${call}`, options ?? {}, id);
           return id;
         },
       },
-      hear: (id: string, news: Options) => listeners.get(id)?.(news),
+      receiveEvent: (id: string, event: Options) => listeners.get(id)?.(event),
     });
   }, plugins);
 }
 
 declare function callPhone(call: string, options: Options, listener: string): Promise<unknown>;
-declare function hear(listener: string, news: Options): void;
+declare function receiveEvent(listener: string, event: Options): void;
 declare const postToApp: (text: string) => void;
 
-/** A web page in a view of its own, played by a page of the browser that the app cannot reach. */
-export interface PlayedView {
+/**
+ * A web page that the phone shows in its own view. Here it is another browser page, which the app cannot
+ * access.
+ */
+export interface SimulatedView {
   page: Page;
-  /** Where it lies above the app; without a width it is hidden. */
-  place: { y?: number; width?: number };
-  /** Pages that it has opened before the one it shows. */
-  past: number;
-  /** The page wants something of the phone; resolves with the app's word. */
+  /** The position of the view above the app. Without a width the view is hidden. */
+  position: { y?: number; width?: number };
+  /** The number of pages in the view's history before the current one. */
+  pagesBefore: number;
+  /** Asks for a permission of the phone, as the web page. Resolves with the app's decision. */
   ask(right: string): Promise<boolean>;
-  /** The page leads to another app. */
+  /** Follows a link to another app, as the web page. */
   followAppLink(url: string, isTapped: boolean): void;
 }
 
-export interface PlayedPhone {
+export interface SimulatedPhone {
   /** The open web pages, the newest last. */
-  views: PlayedView[];
-  /** What the phone itself showed above everything. */
+  views: SimulatedView[];
+  /** Messages that the phone itself showed, above everything else. */
   toasts: string[];
-  /** Addresses that the app gave to other apps. */
+  /** Links that the app has opened in other apps. */
   openedApps: string[];
   pressBack(): Promise<void>;
 }
 
-/** Plays the phone that the app runs on. Call it before the app opens. */
-export async function playPhone(app: Page): Promise<PlayedPhone> {
-  const phone: PlayedPhone = { views: [], toasts: [], openedApps: [], pressBack: async () => {} };
-  const views = new Map<unknown, Promise<PlayedView>>();
+/** Simulates the phone on which the app runs. Call it before the app opens. */
+export async function simulatePhone(app: Page): Promise<SimulatedPhone> {
+  const phone: SimulatedPhone = { views: [], toasts: [], openedApps: [], pressBack: async () => {} };
+  const views = new Map<unknown, Promise<SimulatedView>>();
   const questions: ((isAllowed: boolean) => void)[] = [];
 
-  async function makeView(script: string, tell: News): Promise<PlayedView> {
+  async function makeView(script: string, notify: Listener): Promise<SimulatedView> {
     const page = await app.context().newPage();
     const ask = (right: string) =>
       new Promise<boolean>((resolve) => {
         const question = questions.push(resolve) - 1;
-        tell({ kind: "question", question, right, origin: new URL(page.url()).origin });
+        notify({ kind: "question", question, right, origin: new URL(page.url()).origin });
       });
-    const followAppLink = (url: string, isTapped: boolean) => tell({ kind: "link", url, isTapped });
-    const view: PlayedView = { page, place: {}, past: -1, ask, followAppLink };
+    const followAppLink = (url: string, isTapped: boolean) => notify({ kind: "link", url, isTapped });
+    const view: SimulatedView = { page, position: {}, pagesBefore: -1, ask, followAppLink };
     await page.exposeBinding("postToApp", ({ frame }, text: string) => {
-      if (frame === page.mainFrame()) tell({ kind: "message", origin: new URL(frame.url()).origin, text });
+      if (frame === page.mainFrame()) notify({ kind: "message", origin: new URL(frame.url()).origin, text });
     });
     await page.addInitScript(() => Object.assign(window, { appHost: { postMessage: postToApp } }));
     await page.addInitScript(script);
     page.on("requestfailed", (request) => {
-      if (request.isNavigationRequest() && request.frame() === page.mainFrame()) tell({ kind: "failed" });
+      if (request.isNavigationRequest() && request.frame() === page.mainFrame()) notify({ kind: "failed" });
     });
-    page.on("load", () => tell({ kind: "loaded" }));
+    page.on("load", () => notify({ kind: "loaded" }));
     page.on("framenavigated", (frame) => {
-      if (frame === page.mainFrame()) tell({ kind: "history", canGoBack: ++view.past > 0 });
+      if (frame === page.mainFrame()) notify({ kind: "history", canGoBack: ++view.pagesBefore > 0 });
     });
     phone.views.push(view);
     return view;
   }
 
-  /** A phone carries out the calls for a view one after the other. */
-  const withView = (use: (view: PlayedView, options: Options) => unknown) => async (options: Options) => {
+  /** Wraps a call for one view. The calls run one after the other, as on a phone. */
+  const withView = (use: (view: SimulatedView, options: Options) => unknown) => async (options: Options) => {
     const view = await views.get(options.id);
     if (view) await use(view, options);
   };
 
-  const answers: Record<string, (options: Options, tell: News) => unknown> = {
+  const answers: Record<string, (options: Options, notify: Listener) => unknown> = {
     "App.getInfo": () => ({ id: "app", name: "App", version: "1.0.0", build: "1" }),
-    "App.addListener"({ eventName }, tell) {
+    "App.addListener"({ eventName }, notify) {
       if (eventName !== "backButton") return;
       phone.pressBack = async () => {
         const canGoBack = await app.evaluate(() => Number(history.state?.index) > 0);
-        tell({ canGoBack });
+        notify({ canGoBack });
       };
     },
     "AppLauncher.openUrl"({ url }) {
@@ -132,18 +140,18 @@ export async function playPhone(app: Page): Promise<PlayedPhone> {
       return { completed: true };
     },
     "Toast.show": ({ text }) => void phone.toasts.push(String(text)),
-    async "WebPages.open"({ listener, url, script }, tell) {
-      const view = makeView(String(script), tell);
+    async "WebPages.open"({ listener, url, script }, notify) {
+      const view = makeView(String(script), notify);
       views.set(listener, view);
-      // A failure has been reported by then.
+      // Ignore a failure: the view reports it to the app by the event `requestfailed`.
       await (await view).page.goto(String(url)).catch(() => {});
     },
     "WebPages.place": withView((view, { y, width }) => {
-      view.place = { y: y as number, width: width as number };
+      view.position = { y: y as number, width: width as number };
     }),
     "WebPages.run": withView(({ page }, { script }) => page.evaluate(String(script))),
     "WebPages.goBack": withView(async (view) => {
-      view.past -= 2;
+      view.pagesBefore -= 2;
       await view.page.goBack();
     }),
     "WebPages.answer": ({ question, isAllowed }) => questions[Number(question)]?.(Boolean(isAllowed)),
@@ -153,6 +161,6 @@ export async function playPhone(app: Page): Promise<PlayedPhone> {
     }),
   };
 
-  await connect(app, { answer: (call, options, tell) => answers[call]?.(options, tell) });
+  await connect(app, { answer: (call, options, notify) => answers[call]?.(options, notify) });
   return phone;
 }

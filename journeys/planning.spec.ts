@@ -1,6 +1,11 @@
 import { accounts, bar, button, expect, tapUntil, test } from "./app";
 
-test("an engineer plans tomorrow by calendar and map", async ({ page, open, signIn, otherSide }) => {
+test("plans the visits of tomorrow in the calendar and on the map", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
   await signIn();
   await otherSide("giveOrder", { mobile: accounts.complete, orderNo: "8600000011", stage: "appointed" });
   await otherSide("moveVisit", { orderNo: "8600000005", days: 1, period: 3 });
@@ -28,7 +33,7 @@ test("an engineer plans tomorrow by calendar and map", async ({ page, open, sign
   await tapUntil(page, button(panel, "订单详情").first(), page.getByText("8600000011").last());
 });
 
-test("a provider narrows the day to one of his engineers, whose route he can see", async ({
+test("lets a provider filter the day by one engineer and see that engineer's route", async ({
   page,
   open,
   signIn,
@@ -55,7 +60,7 @@ test("a provider narrows the day to one of his engineers, whose route he can see
   await expect(button(page, "查看行程路线")).toBeVisible();
 });
 
-test("a route that cannot be had says why and can be asked for again", async ({
+test("says why a route could not be loaded, and offers to load it again", async ({
   page,
   open,
   signIn,

@@ -1,19 +1,19 @@
 import type { Page } from "@playwright/test";
 import { accounts, bar, button, expect, field, goTo, currentPage, tapUntil, test } from "./app";
-import { handPhotos } from "./forms";
+import { choosePhotos } from "./forms";
 
-const theSwitch = (page: Page, name: string) => currentPage(page).getByRole("switch", { name });
-/** A row of a page that lists what is known of the engineer. */
+const switchFor = (page: Page, name: string) => currentPage(page).getByRole("switch", { name });
+/** A row in the list of the engineer's data. */
 const row = (page: Page, title: string) => currentPage(page).getByRole("button", { name: title });
 
-test("a dispatcher who stops taking orders stops the outlet, is told so before and sees it afterwards", async ({
+test("warns a dispatcher that the whole outlet stops taking orders, and shows the switch correctly afterwards", async ({
   page,
   open,
   signIn,
   sentTo,
 }) => {
   const flips = sentTo("teamVacation");
-  const stopped = theSwitch(page, "停止接单");
+  const stopped = switchFor(page, "停止接单");
   await signIn("13800000011");
   await open("pages/user/userInfo", { currentKey: "service" });
   await stopped.tap();
@@ -29,7 +29,7 @@ test("a dispatcher who stops taking orders stops the outlet, is told so before a
   expect(flips).toHaveLength(2);
 });
 
-test("whoever stops taking orders gets none, however the switch was tapped and whatever became of the answer", async ({
+test("stops taking orders once after a double tap, and keeps the switch right when answers are lost", async ({
   page,
   open,
   signIn,
@@ -37,7 +37,7 @@ test("whoever stops taking orders gets none, however the switch was tapped and w
   sentTo,
 }) => {
   const flips = sentTo("teamVacation");
-  const stopped = theSwitch(page, "停止接单");
+  const stopped = switchFor(page, "停止接单");
   await signIn();
   await open("pages/user/userInfo", { currentKey: "service" });
   await otherSide("trouble", { operation: "teamVacation", answerLost: true, times: 1 });
@@ -63,7 +63,7 @@ test("whoever stops taking orders gets none, however the switch was tapped and w
   await expect(stopped).not.toBeChecked();
 });
 
-test("what an engineer changes about himself shows wherever it is read", async ({
+test("shows changes of the engineer's data on every page with that data", async ({
   page,
   open,
   signIn,
@@ -72,7 +72,7 @@ test("what an engineer changes about himself shows wherever it is read", async (
   await signIn();
   await open("pages/user/userInfo");
 
-  await handPhotos(page, ["me"], () => button(page, "更换头像").tap());
+  await choosePhotos(page, ["me"], () => button(page, "更换头像").tap());
   const avatar = new RegExp(`userImage/${accounts.complete}/`);
   await expect(button(page, "更换头像").getByRole("presentation")).toHaveAttribute("src", avatar);
 
@@ -95,13 +95,13 @@ test("what an engineer changes about himself shows wherever it is read", async (
   await expect(row(page, "接单范围")).toContainText("10公里");
 });
 
-test("the fixed-price mode stays on when the request to end it is lost", async ({
+test("keeps the fixed-price mode on when the request to end it fails", async ({
   page,
   open,
   signIn,
   otherSide,
 }) => {
-  const isOn = theSwitch(page, "一口价模式");
+  const isOn = switchFor(page, "一口价模式");
   await signIn();
   await open("pages/user/data");
   await otherSide("trouble", { operation: "editServiceBaseInfo", noAnswer: true, times: 1 });
@@ -112,7 +112,7 @@ test("the fixed-price mode stays on when the request to end it is lost", async (
   await expect(isOn).not.toBeChecked();
 });
 
-test("the fixed-price mode stands as the servers have it", async ({
+test("shows the fixed-price mode as it is on the servers", async ({
   page,
   open,
   signIn,
@@ -120,7 +120,7 @@ test("the fixed-price mode stands as the servers have it", async ({
   sentTo,
 }) => {
   const saves = sentTo("editServiceBaseInfo");
-  const isOn = theSwitch(page, "一口价模式");
+  const isOn = switchFor(page, "一口价模式");
   await signIn();
   await open("pages/user/data");
   await expect(isOn).toBeChecked();
@@ -135,7 +135,7 @@ test("the fixed-price mode stands as the servers have it", async ({
   expect(saves).toHaveLength(length);
 });
 
-test("categories can be chosen on a bad line, but never in place of ones that have not arrived yet", async ({
+test("lets the engineer choose categories on a slow connection, but waits for those chosen before", async ({
   page,
   open,
   signIn,
@@ -159,11 +159,11 @@ test("categories can be chosen on a bad line, but never in place of ones that ha
   await expect(currentPage(page).getByRole("button", { name: "浴霸" })).toBeVisible();
 });
 
-test("a grab that is refused for want of the service promise leads there", async ({ page, open, signIn }) => {
+test("leads from a grab that needs the service promise to its form", async ({ page, open, signIn }) => {
   await signIn();
   await open("pages/user/data");
-  await theSwitch(page, "一口价模式").tap();
-  await expect(theSwitch(page, "一口价模式")).not.toBeChecked();
+  await switchFor(page, "一口价模式").tap();
+  await expect(switchFor(page, "一口价模式")).not.toBeChecked();
   await open("pages/order/task", { type: "grab" });
   await currentPage(page).getByText("去抢单").first().tap();
   await expect(currentPage(page).getByText("去完善")).toBeVisible();

@@ -1,7 +1,12 @@
 import { expect, test } from "./app";
 
 for (const channel of ["push", "vendor"]) {
-  test(`a tapped notice opens its page once: ${channel}`, async ({ page, open, signIn, otherSide }) => {
+  test(`opens the page of a tapped notification once: ${channel}`, async ({
+    page,
+    open,
+    signIn,
+    otherSide,
+  }) => {
     await signIn();
     const listening = page.waitForResponse(/other-side\/api\/push/);
     await open();

@@ -2,7 +2,7 @@ import { accounts, bar, button, expect, field, currentPage, tapUntil, test } fro
 
 const PAID = "8600000009";
 
-test("a finished order tells what was recorded of it, and takes a remark once", async ({
+test("shows the records of a finished order, and saves a remark once", async ({
   page,
   open,
   signIn,
@@ -39,7 +39,7 @@ test("a finished order tells what was recorded of it, and takes a remark once", 
   await expect(page.getByRole("paragraph").filter({ hasText: "客户要求补发票" })).toHaveCount(1);
 });
 
-test("the order's page plays the customer's video and explains the reward for a visit on time", async ({
+test("plays the customer's video on the order's page, and explains the reward for a punctual visit", async ({
   page,
   open,
   signIn,

@@ -2,10 +2,10 @@ import type { Page } from "@playwright/test";
 import { accounts, agree, button, expect, field, test } from "./app";
 import { askForCode, receiveCode } from "./receiveCode";
 
-const isHome = (page: Page) => expect(page).toHaveURL(/tabBar\/home/);
+const expectHome = (page: Page) => expect(page).toHaveURL(/tabBar\/home/);
 const ASK = "获取验证码";
 
-test("an invited newcomer from WeChat registers, is at work at once, and WeChat knows him from then on", async ({
+test("registers an invited engineer who comes from WeChat, and signs in by WeChat from then on", async ({
   page,
   open,
   readPlatform,
@@ -32,17 +32,17 @@ test("an invited newcomer from WeChat registers, is at work at once, and WeChat 
   await expect(page.getByText("邀请码不存在，请核对后重新输入")).toBeVisible();
   await field(page, "邀请码（选填）").fill(" Q10002 ");
   await button(page, "注册").click();
-  await isHome(page);
+  await expectHome(page);
   const invitation = { inviteCode: "Q10002", appointeeCode: "123456" };
   expect((await readPlatform<object[]>("accounts")).at(-1)).toMatchObject({ invitation });
 
   await open("pages/login/login");
   await agree(page);
   await button(page, "微信登录").click();
-  await isHome(page);
+  await expectHome(page);
 });
 
-test("a link does not bind its sender's WeChat account to a newcomer", async ({
+test("does not link a new engineer to the WeChat account of somebody who sent a link", async ({
   page,
   open,
   readPlatform,
@@ -55,7 +55,7 @@ test("a link does not bind its sender's WeChat account to a newcomer", async ({
   await button(page, "微信登录").click();
   await expect(page).toHaveURL(/login\/reg\?uuid=.+/);
 
-  // The same address, on another phone.
+  // A reload is like opening the same link on another phone.
   await page.reload();
   const sent = sentTo("bindUser");
   await field(page, "请输入手机号").fill("13911113333");
@@ -63,12 +63,12 @@ test("a link does not bind its sender's WeChat account to a newcomer", async ({
   await field(page, "请输入密码").fill("secret");
   await agree(page);
   await button(page, "注册").click();
-  await isHome(page);
+  await expectHome(page);
   expect(sent).toMatchObject([{ mobile: "13911113333", loginType: "" }]);
   expect(sent[0]).not.toHaveProperty("uuid");
 });
 
-test("an account whose first sign-in fails is not registered again", async ({
+test("does not register an account again whose first sign-in has failed", async ({
   page,
   open,
   readPlatform,
@@ -86,7 +86,11 @@ test("an account whose first sign-in fails is not registered again", async ({
   await expect(button(page, "登录")).toBeVisible();
 });
 
-test("a taken number is told before a code is sent", async ({ page, open, readPlatform }) => {
+test("says that a number is already registered before sending a code", async ({
+  page,
+  open,
+  readPlatform,
+}) => {
   await open("pages/login/reg");
   await field(page, "请输入手机号").fill(accounts.complete);
   await askForCode(page, readPlatform, ASK);
@@ -95,7 +99,7 @@ test("a taken number is told before a code is sent", async ({ page, open, readPl
   await expect(button(page, "登录")).toBeVisible();
 });
 
-test("what a new engineer chooses is kept, and nothing needed is left out", async ({
+test("keeps what a new engineer enters during registration, and asks for missing answers", async ({
   page,
   open,
   signIn,
@@ -124,7 +128,7 @@ test("what a new engineer chooses is kept, and nothing needed is left out", asyn
   await button(page, "确定").click();
   await expect(row("接单范围")).toContainText("20公里");
   await button(page, "完成").click();
-  await isHome(page);
+  await expectHome(page);
 
   await open("pages/login/regType");
   await expect(row("服务品类")).toContainText("智能锁/灯具");

@@ -11,7 +11,7 @@ async function handVideo(page: Page) {
   await (await picker).setFiles(CLIP);
 }
 
-test("a lock is filmed before its repair, and what was told of it outlives the app and a lost answer", async ({
+test("asks for a video before the repair of a lock, and keeps the feedback over an app restart and a lost answer", async ({
   page,
   context,
   open,
@@ -20,7 +20,8 @@ test("a lock is filmed before its repair, and what was told of it outlives the a
   readPlatform,
 }) => {
   test.slow();
-  const told = async () => (await readPlatform<Record<string, Record<string, string>>>("repairs"))[orderNo];
+  const readFeedback = async () =>
+    (await readPlatform<Record<string, Record<string, string>>>("repairs"))[orderNo];
   await otherSide("giveOrder", {
     mobile: accounts.complete,
     stage: "signedIn",
@@ -36,11 +37,12 @@ test("a lock is filmed before its repair, and what was told of it outlives the a
   await button(dialog, "提交").tap();
   await expect(page.getByText("请先上传维修前的故障视频")).toBeVisible();
 
-  // The line breaks, and the phone ends the app; by the next time nobody could film the fault again.
+  // The connection breaks and the app is closed. The video must be kept, because the fault cannot be filmed
+  // after the repair.
   await context.route(/stand-in\.com/, (route) => route.abort());
   await handVideo(page);
   await expect(button(dialog, "重试")).toBeVisible();
-  // The tap sends the video again, and says that this has failed.
+  // The tap sends the video again, which fails.
   await tapUntil(page, "提交", page.getByText("当前网络情况较差"));
   await expect(dialog).toBeVisible();
   await page.reload();
@@ -63,7 +65,7 @@ test("a lock is filmed before its repair, and what was told of it outlives the a
 
   await otherSide("trouble", { operation: "repairFeedback", answerLost: true });
   await tapUntil(page, "提交", page.getByRole("heading", { name: "订单核销" }));
-  expect(await told()).toMatchObject({
+  expect(await readFeedback()).toMatchObject({
     textFeedback: "重新固定锁体",
     reason: "安装问题",
     subReason: "固定松动",
@@ -71,7 +73,7 @@ test("a lock is filmed before its repair, and what was told of it outlives the a
   });
 });
 
-test("a repair that waits for parts goes back to the order", async ({
+test("returns to the order after a repair that needs parts", async ({
   page,
   open,
   signIn,
@@ -101,8 +103,8 @@ test("a repair that waits for parts goes back to the order", async ({
   await expect(bar(page).last()).toHaveText("订单详情");
   expect((await listed(page, orderNo)).statusDesc).toBe("待预约");
 
-  const told = (await readPlatform<Record<string, Record<string, string>>>("repairs"))[orderNo];
-  expect(JSON.parse(told?.yunmiRepairExtraInfo ?? "{}")).toMatchObject({
+  const feedback = (await readPlatform<Record<string, Record<string, string>>>("repairs"))[orderNo];
+  expect(JSON.parse(feedback?.yunmiRepairExtraInfo ?? "{}")).toMatchObject({
     parts: [{ id: "YM-P600", name: "增压泵 600G", count: 1 }],
     receiveInfo: { name: "仓库李师傅", city: "浙江省杭州市余杭区" },
   });

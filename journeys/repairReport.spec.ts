@@ -4,7 +4,7 @@ import { addPhotosTo, row } from "./forms";
 
 const orderNo = "8600000301";
 
-/** Opens what answers a question, and waits until it is there. */
+/** Opens the choices of a row and waits until `outcome` is visible. */
 const open = (page: Page, label: string, outcome: string) =>
   tapUntil(
     page,
@@ -19,8 +19,8 @@ async function choose(page: Page, label: string, name: string) {
   await expect(row(page, label)).toContainText(name);
 }
 
-test("a lock's repair is reported over a killed app and a lost answer, read again and changed", async ({
-  page: killed,
+test("keeps the report of a lock's repair over an app restart, submits it once although the answer is lost, and lets it be changed", async ({
+  page: firstPage,
   open: openPage,
   signIn,
   otherSide,
@@ -32,26 +32,26 @@ test("a lock's repair is reported over a killed app and a lost answer, read agai
   await otherSide("giveLockRepair", { mobile: accounts.complete, orderNo });
   await signIn();
   await openPage("pages/order/orderDetail", { orderNo });
-  await tapUntil(killed, "核销", field(killed, "输入或扫码"));
+  await tapUntil(firstPage, "核销", field(firstPage, "输入或扫码"));
 
-  await field(killed, "输入或扫码").fill("YSM400001");
-  await tapUntil(killed, "立即查询", row(killed, "旧锁体"));
-  await open(killed, "旧锁体", "是否萤石锁体");
-  await killed.getByRole("radio", { name: "否", exact: true }).tap();
-  await button(killed, "确定").last().tap();
-  await expect(row(killed, "旧锁体")).toContainText("非萤石锁体");
-  await killed.getByRole("radio", { name: "无需配件" }).tap();
-  await killed.getByRole("radio", { name: "质量问题" }).tap();
-  await choose(killed, "具体原因", "锁舌卡滞");
-  await choose(killed, "维修方案", "更换配件");
+  await field(firstPage, "输入或扫码").fill("YSM400001");
+  await tapUntil(firstPage, "立即查询", row(firstPage, "旧锁体"));
+  await open(firstPage, "旧锁体", "是否萤石锁体");
+  await firstPage.getByRole("radio", { name: "否", exact: true }).tap();
+  await button(firstPage, "确定").last().tap();
+  await expect(row(firstPage, "旧锁体")).toContainText("非萤石锁体");
+  await firstPage.getByRole("radio", { name: "无需配件" }).tap();
+  await firstPage.getByRole("radio", { name: "质量问题" }).tap();
+  await choose(firstPage, "具体原因", "锁舌卡滞");
+  await choose(firstPage, "维修方案", "更换配件");
 
-  // A photo that did not get through is not left out.
-  await killed.route(/stand-in\.com/, (route) => route.abort());
-  await addPhotosTo(killed, "购买凭证");
-  await expect(button(killed, "重试")).toBeVisible();
-  await tapUntil(killed, "提交报告", killed.getByText("请等待所有图片上传完成再点击"));
+  // A photo that could not be uploaded holds the report back.
+  await firstPage.route(/stand-in\.com/, (route) => route.abort());
+  await addPhotosTo(firstPage, "购买凭证");
+  await expect(button(firstPage, "重试")).toBeVisible();
+  await tapUntil(firstPage, "提交报告", firstPage.getByText("请等待所有图片上传完成再点击"));
 
-  const page = await restart(killed);
+  const page = await restart(firstPage);
   await expect(row(page, "维修方案")).toContainText("更换配件");
   await open(page, "维修产品", "智能锁 B1");
   await page.getByText("智能锁 B1").tap();
@@ -77,7 +77,7 @@ test("a lock's repair is reported over a killed app and a lost answer, read agai
   await tapUntil(page, "去核销", page.getByRole("heading", { name: "订单核销" }));
 });
 
-test("the door fee is asked for again before the order is completed", async ({
+test("asks for the visiting fee again before the order is completed", async ({
   page,
   open: openPage,
   signIn,

@@ -3,10 +3,10 @@ import { chooseTime } from "./forms";
 
 const orderNo = "8800000001";
 
-/** Of the provider's team only 陈建国 can go. */
+/** These members of the provider's team may not take orders, which leaves only 陈建国. */
 const WITHOUT_WORK = [accounts.provider, accounts.limited, accounts.blacklisted, accounts.unproved];
 
-test("a dispatcher books the visit for the engineer shown, whichever phone the customer is called from", async ({
+test("books the visit for the engineer shown to the dispatcher, whichever phone called the customer", async ({
   page,
   open,
   signIn,
@@ -29,7 +29,7 @@ test("a dispatcher books the visit for the engineer shown, whichever phone the c
   expect(await listed(page, orderNo)).toMatchObject({ engineerName: "陈建国" });
 });
 
-test("a provider moves a member's order to another member, although the answer is lost; the member is notified", async ({
+test("moves an order from one team member to another once although the answer is lost, and notifies the new one", async ({
   page,
   browser,
   open,
@@ -57,7 +57,7 @@ test("a provider moves a member's order to another member, although the answer i
   await expect(member.getByRole("button", { name: /^订单通知/ })).toContainText("指派给您");
 });
 
-test("a role switched on another phone: the visit can be booked, and the app shows the role when it is opened again", async ({
+test("books visits after the role was switched on another phone, and shows the new role when the app is opened again", async ({
   page,
   open,
   signIn,
@@ -76,7 +76,7 @@ test("a role switched on another phone: the visit can be booked, and the app sho
   await expect(button(page, "工程师")).toBeVisible();
 });
 
-test("a link for a role that the engineer no longer has still opens the engineer's own order", async ({
+test("opens the engineer's own order from a link for a role that the engineer no longer has", async ({
   page,
   open,
   signIn,
@@ -87,7 +87,7 @@ test("a link for a role that the engineer no longer has still opens the engineer
   await expect(button(page, "预约")).toBeVisible();
 });
 
-test("after a refusal the visit form shows who can go now, and nobody else is booked than was confirmed", async ({
+test("shows after a refusal who can visit now, and books only the engineer who was confirmed", async ({
   page,
   open,
   signIn,
@@ -109,7 +109,7 @@ test("after a refusal the visit form shows who can go now, and nobody else is bo
   await button(page, "确认提交").tap();
   await button(page, "返回修改").tap();
 
-  // The chosen time was one of the other engineer's.
+  // The time chosen before was a free time of the other engineer.
   await chooseTime(page, "10:00-12:00");
   await button(page, "提交预约").tap();
   await expect(page.getByText("上门师傅：王五")).toBeVisible();

@@ -16,7 +16,9 @@ async function render(page: Page, html: string, isForeign = false) {
   return box;
 }
 
-test("nothing in a server text runs, sends or leaves its box", async ({ page }) => {
+test("removes everything from a server text that runs code, sends data or leaves its box", async ({
+  page,
+}) => {
   const hostile = [
     `<script>hit = 1</script>`,
     `<img src="x:" onerror="hit = 1">`,
@@ -53,7 +55,9 @@ test("nothing in a server text runs, sends or leaves its box", async ({ page }) 
   }
 });
 
-test("a server text fits the screen, its links open in the app and its pictures large", async ({ page }) => {
+test("fits a server text to the screen, opens its links in the app and enlarges its pictures", async ({
+  page,
+}) => {
   const picture = (colour: string) =>
     `data:image/svg+xml,${encodeURIComponent(`<svg xmlns="http://www.w3.org/2000/svg" width="900" height="300"><rect width="900" height="300" fill="${colour}"/></svg>`)}`;
   await page.goto(address());
@@ -80,7 +84,9 @@ test("a server text fits the screen, its links open in the app and its pictures 
   await expect(page.getByText("2 / 2")).toBeVisible();
 });
 
-test("a merchant's text loads pictures from the platform only, and links to the others", async ({ page }) => {
+test("loads only the platform's pictures in a merchant's text, and offers links to others", async ({
+  page,
+}) => {
   const url = "https://stranger.example/a.png";
   const requested: string[] = [];
   await page.route("**/a.png*", (route) => {
@@ -108,7 +114,7 @@ test("a merchant's text loads pictures from the platform only, and links to the 
   expect(await page.evaluate(() => opened.map(decodeURIComponent))).toEqual([url]);
 });
 
-test("in the app itself no markup runs, even if it were never cleaned", async ({ page }) => {
+test("runs no code from markup in the app, even if that markup was not cleaned", async ({ page }) => {
   await page.goto("/tvd/appnew/pages/login/login");
   await page.getByRole("button", { name: "登录", exact: true }).waitFor();
   const refused = page.waitForEvent("console", (message) => /Content Security Policy/.test(message.text()));

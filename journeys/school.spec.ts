@@ -1,6 +1,6 @@
 import { button, expect, field, goTo, currentPage, tapUntil, test } from "./app";
 
-test("a notice of the school is read and liked once", async ({ page, open, signIn }) => {
+test("counts a notice of the school as read and liked once", async ({ page, open, signIn }) => {
   await signIn();
   await open("pages/school/school");
   const card = currentPage(page).getByRole("button", { name: /天猫订单：先看物流/ });
@@ -13,12 +13,17 @@ test("a notice of the school is read and liked once", async ({ page, open, signI
   await page.goBack();
   await expect(card).toContainText(/3103人看过\s*389人点赞/);
 
-  // What the servers have made of it.
+  // The reload shows the numbers of the servers.
   await page.reload();
   await expect(card).toContainText(/3103人看过\s*389人点赞/);
 });
 
-test("while no broadcast is near, the school says so", async ({ page, open, signIn, otherSide }) => {
+test("says on the school's page that there is no live broadcast soon", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
   await signIn();
   const body = JSON.stringify({ success: true, data: null });
   await otherSide("trouble", { operation: "queryCurrentLiveInfo", body });
@@ -26,7 +31,7 @@ test("while no broadcast is near, the school says so", async ({ page, open, sign
   await expect(page.getByText("近期没有直播")).toBeVisible();
 });
 
-test("a lesson is found by a word, and a film plays where it was found", async ({
+test("finds lessons by a keyword, and plays a video in the list of results", async ({
   page,
   open,
   signIn,

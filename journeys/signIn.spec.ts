@@ -2,10 +2,13 @@ import type { Page } from "@playwright/test";
 import { accounts, agree, button, expect, field, PASSWORD, test } from "./app";
 import { receiveCode } from "./receiveCode";
 
-const isHome = (page: Page) => expect(page.getByText("陈建国")).toBeVisible();
+const expectHome = (page: Page) => expect(page.getByText("陈建国")).toBeVisible();
 
-/** The home tab asks for a lot: what is still on its way would meet the ended session before any tap does. */
-async function hasAskedAll(page: Page) {
+/**
+ * Waits until the home tab has finished loading. Later requests would meet the expired session before the
+ * tap that a test is about.
+ */
+async function waitForIdleNetwork(page: Page) {
   let last = Date.now();
   const note = () => (last = Date.now());
   page.on("request", note).on("requestfinished", note);
@@ -18,16 +21,16 @@ async function signInByPassword(page: Page, password: string, mobile: string = a
   await button(page, "登录").click();
 }
 
-test("the first start leads over the password to the home tab, and out again", async ({ page, open }) => {
+test("signs in by password at the first start, stays signed in, and signs out", async ({ page, open }) => {
   await open();
   await signInByPassword(page, "wrong");
   await button(page, "已阅读并同意").click();
   await expect(page.getByText("手机号或密码错误")).toBeVisible();
   await signInByPassword(page, PASSWORD);
-  await isHome(page);
+  await expectHome(page);
 
   await open();
-  await isHome(page);
+  await expectHome(page);
   await button(page, "退出登录").click();
   await button(page, "退出").click();
   await expect(button(page, "登录")).toBeVisible();
@@ -35,7 +38,7 @@ test("the first start leads over the password to the home tab, and out again", a
   await expect(page.getByText("陈建国")).toBeHidden();
 });
 
-test("a code from the phone opens the app, after picture and consent", async ({
+test("signs in by SMS code after the picture captcha and the agreement", async ({
   page,
   open,
   readPlatform,
@@ -46,10 +49,10 @@ test("a code from the phone opens the app, after picture and consent", async ({
   await field(page, "请输入验证码").fill(await receiveCode(page, readPlatform));
   await agree(page);
   await button(page, "登录").click();
-  await isHome(page);
+  await expectHome(page);
 });
 
-test("a refused sign-in says what to do", async ({ page, open, otherSide }) => {
+test("says why a sign-in was refused", async ({ page, open, otherSide }) => {
   await open("pages/login/login");
   await agree(page);
   await signInByPassword(page, PASSWORD, "1380000000");
@@ -61,7 +64,11 @@ test("a refused sign-in says what to do", async ({ page, open, otherSide }) => {
   await expect(page.getByText("网络异常，请检查网络后重试")).toBeVisible();
 });
 
-test("WeChat opens the app, or the registration for a stranger", async ({ page, open, otherSide }) => {
+test("signs in by WeChat, or opens the registration for an unknown account", async ({
+  page,
+  open,
+  otherSide,
+}) => {
   await open("pages/login/login");
   await button(page, "微信登录").click();
   await expect(page.getByText("请先阅读并勾选")).toBeVisible();
@@ -78,10 +85,10 @@ test("WeChat opens the app, or the registration for a stranger", async ({ page, 
 
   await otherSide("outside", { wechatAccount: "chen" });
   await button(page, "微信登录").click();
-  await isHome(page);
+  await expectHome(page);
 });
 
-test("a forgotten password is set anew and opens the app", async ({ page, open, readPlatform }) => {
+test("signs in with a new password after the old one was forgotten", async ({ page, open, readPlatform }) => {
   await open("pages/login/login");
   await button(page, "忘记密码").click();
   await field(page, "请输入手机号").fill(accounts.complete);
@@ -91,22 +98,10 @@ test("a forgotten password is set anew and opens the app", async ({ page, open, 
   await expect(button(page, "登录")).toBeVisible();
   await signInByPassword(page, "new");
   await button(page, "已阅读并同意").click();
-  await isHome(page);
+  await expectHome(page);
 });
 
-test("a session that ends at work leads to the sign-in", async ({ page, open, signIn, otherSide }) => {
-  await signIn();
-  await open();
-  await isHome(page);
-  await hasAskedAll(page);
-  await otherSide("expireSession");
-  await button(page, "退出登录").click();
-  await button(page, "退出").click();
-  await expect(page.getByText("登录已过期，请重新登录")).toBeVisible();
-  await expect(button(page, "登录")).toBeVisible();
-});
-
-test("a page opened after the session has ended leads to the sign-in, where late answers change nothing", async ({
+test("opens the sign-in page when the session expires during work", async ({
   page,
   open,
   signIn,
@@ -114,12 +109,29 @@ test("a page opened after the session has ended leads to the sign-in, where late
 }) => {
   await signIn();
   await open();
-  await isHome(page);
-  await hasAskedAll(page);
+  await expectHome(page);
+  await waitForIdleNetwork(page);
+  await otherSide("expireSession");
+  await button(page, "退出登录").click();
+  await button(page, "退出").click();
+  await expect(page.getByText("登录已过期，请重新登录")).toBeVisible();
+  await expect(button(page, "登录")).toBeVisible();
+});
+
+test("opens the sign-in page when a page is opened after the session has expired, and ignores late answers there", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  await signIn();
+  await open();
+  await expectHome(page);
+  await waitForIdleNetwork(page);
   await otherSide("expireSession");
   await otherSide("trouble", { operation: "getServiceCreditScoreInfoApi", delayMs: 1500 });
   const late = page.waitForResponse(/getServiceCreditScoreInfo/);
-  // A tap so soon after the page has opened would count as a double one.
+  // A tap this soon after the page has opened would count as a double tap.
   await page.waitForTimeout(500);
   await page.getByRole("button", { name: "立即报价" }).click();
   await field(page, "请输入手机号").fill(accounts.complete);
@@ -128,7 +140,7 @@ test("a page opened after the session has ended leads to the sign-in, where late
   await expect(field(page, "请输入手机号")).toHaveValue(accounts.complete);
 });
 
-test("who signs in after an expired session sees no customer of the engineer before", async ({
+test("hides the customers of the last engineer from the next one who signs in on the phone", async ({
   page,
   open,
   signIn,
@@ -145,23 +157,23 @@ test("who signs in after an expired session sees no customer of the engineer bef
   await otherSide("callOffTrouble");
   await button(page, "已阅读并同意").click();
   await expect(page).toHaveURL(/tabBar\/home/);
-  await hasAskedAll(page);
+  await waitForIdleNetwork(page);
   await otherSide("trouble", { operation: "*", noAnswer: true });
   await open("pages/order/todoList");
   await expect(button(page, "重新加载")).toBeVisible();
   await expect(customers).toHaveCount(0);
 });
 
-test("a link opens its page once the app has started", async ({ page, open, signIn }) => {
+test("opens the page of a link after the app has started", async ({ page, open, signIn }) => {
   await signIn();
   const target = { pageName: "setting", query: { text: "a&b" } };
   await open("", { launch: `qlvn://router?query=${encodeURIComponent(JSON.stringify(target))}` });
   await expect(page).toHaveURL(/pages\/\w+\/setting\?text=a%26b/);
   await page.goBack();
-  await isHome(page);
+  await expectHome(page);
 });
 
-test("an offered update stands in the way, unless nobody here can install it", async ({
+test("blocks the app until an update is installed, unless the phone cannot install it", async ({
   page,
   open,
   signIn,
@@ -175,10 +187,10 @@ test("an offered update stands in the way, unless nobody here can install it", a
   await expect(page).not.toHaveURL(/home/);
   await button(page, "立即更新").click();
   await expect(page.getByText("请到应用市场更新")).toBeVisible();
-  await isHome(page);
+  await expectHome(page);
 });
 
-test("a start goes on with what the phone has stored; without it, it can be tried again", async ({
+test("starts with the settings stored on the phone when the servers fail, and offers a retry without them", async ({
   page,
   open,
   signIn,
@@ -186,12 +198,12 @@ test("a start goes on with what the phone has stored; without it, it can be trie
 }) => {
   await signIn();
   await open();
-  await isHome(page);
+  await expectHome(page);
   for (const fault of [{ noAnswer: true }, { status: 502 }, { refusal: { msg: "系统繁忙" } }]) {
     for (const operation of ["getAppNewVersion", "validateToken", "getAppCommonConfigV2Api"])
       await otherSide("trouble", { operation, ...fault });
     await open();
-    await isHome(page);
+    await expectHome(page);
     await otherSide("callOffTrouble");
   }
 
@@ -201,5 +213,5 @@ test("a start goes on with what the phone has stored; without it, it can be trie
   await expect(page.getByText("网络异常，请检查网络后重试")).toBeVisible();
   await otherSide("callOffTrouble");
   await button(page, "重试").click();
-  await isHome(page);
+  await expectHome(page);
 });

@@ -1,7 +1,7 @@
 import { accounts, bar, button, expect, field, goTo, currentPage, test } from "./app";
 import { addPhotosTo } from "./forms";
 
-test("the all-functions page opens what the back office has put there", async ({
+test("opens the pages that the back office has put on the all-functions page", async ({
   page,
   open,
   signIn,
@@ -21,7 +21,7 @@ test("the all-functions page opens what the back office has put there", async ({
   await expect(bar(page).last()).toHaveText("全部功能");
 });
 
-test("feedback whose answer was lost is filed once, and the platform's reply leads back to it", async ({
+test("sends feedback once when the answer was lost, and opens it again from the platform's reply", async ({
   page,
   open,
   signIn,

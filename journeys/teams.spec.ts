@@ -4,7 +4,7 @@ import { accounts, addressOf, bar, button, expect, field, goTo, currentPage, pho
 const rowOf = (page: Page, name: string) => currentPage(page).getByRole("listitem").filter({ hasText: name });
 const choice = (page: Page, name: RegExp) => currentPage(page).getByRole("button", { name, pressed: false });
 
-test("a team is created though the answer is lost, joined by its code, grouped, and its leader changed", async ({
+test("creates a team once although the answer is lost, lets a member join by its code, and changes a group's leader", async ({
   page,
   browser,
   open,
@@ -52,7 +52,7 @@ test("a team is created though the answer is lost, joined by its code, grouped, 
     .getByRole("button", { name: /^锁具组/ })
     .tap();
   await button(currentPage(page), "更换组长").tap();
-  // Only the last tap counts.
+  // Only one member can be chosen, so the last tap counts.
   await choice(page, /李志强/).tap();
   await choice(page, /赵明亮/).tap();
   await button(currentPage(page), "确定").tap();
@@ -64,7 +64,7 @@ test("a team is created though the answer is lost, joined by its code, grouped, 
   expect(own).toMatchObject([{ groups: [{ name: "锁具组", leaderId: 10006, memberIds: [10004, 10006] }] }]);
 });
 
-test("among 200 people one is found and made dispatcher; a holiday begins once, though the answer is lost", async ({
+test("finds one of 200 members and makes them a dispatcher, and switches the team's holiday once although the answer is lost", async ({
   page,
   open,
   signIn,
@@ -102,7 +102,11 @@ test("among 200 people one is found and made dispatcher; a holiday begins once, 
   expect(flips).toHaveLength(2);
 });
 
-test("who leads a group cannot leave its team, and leaves another one", async ({ page, open, signIn }) => {
+test("does not let the leader of a group leave the team, but lets them leave another one", async ({
+  page,
+  open,
+  signIn,
+}) => {
   await signIn();
   await open("pages/team/teamIndex");
   await button(page, "退出团队").tap();
@@ -132,7 +136,7 @@ test("opens the team of each card for a dispatcher with an own team", async ({ p
   }
 });
 
-test("a provider looks at one of his people alone, and comes back to the whole outlet", async ({
+test("shows the score of one engineer to a provider, and returns to that of the whole outlet", async ({
   page,
   open,
   signIn,
@@ -154,7 +158,7 @@ test("a provider looks at one of his people alone, and comes back to the whole o
   await expect(page.getByText("工程师排行")).toBeHidden();
   expect(asked).toMatchObject([{ role: "1", engineerId: "10012" }]);
 
-  // No score of somebody else stands under his name.
+  // The score of the engineer chosen before must not be shown under the new name.
   await otherSide("trouble", { operation: "getMyServiceScore", noAnswer: true });
   await choosePerson("孙海涛", "韩磊");
   await expect(button(page, "重新加载").first()).toBeVisible();

@@ -5,7 +5,7 @@ const cards = (page: Page) => page.getByRole("article");
 const tab = (page: Page, name: string) => page.getByRole("tab", { name, exact: true });
 const day = (page: Page, name: RegExp) => page.getByRole("button", { name });
 
-test("the day's work stands by day and tab, and an order that changes moves on", async ({
+test("lists the day's work by day and tab, and moves an order when its status changes", async ({
   page,
   open,
   signIn,
@@ -20,7 +20,7 @@ test("the day's work stands by day and tab, and an order that changes moves on",
   await day(page, /，1单$/).tap();
   await expect(cards(page)).toHaveCount(1);
   await expect(cards(page)).toContainText("异常挂起");
-  // Another day within half a second is not taken.
+  // The app ignores a tap on another day within half a second.
   await expect(async () => {
     await day(page, /，5单$/).tap();
     await expect(tab(page, "待上门 1")).toBeVisible({ timeout: 300 });
@@ -40,7 +40,7 @@ test("the day's work stands by day and tab, and an order that changes moves on",
   await expect(cards(page)).toHaveCount(2);
 });
 
-test("the list below an order's page is loaded again on the return, not at once", async ({
+test("reloads the list below an order's page when the engineer returns to it, not before", async ({
   page,
   open,
   signIn,
@@ -60,7 +60,7 @@ test("the list below an order's page is loaded again on the return, not at once"
   expect(asked).not.toEqual([]);
 });
 
-test("a late answer stays out of the tab that was chosen meanwhile", async ({
+test("ignores a late answer for a tab that is no longer selected", async ({
   page,
   open,
   signIn,
@@ -77,7 +77,7 @@ test("a late answer stays out of the tab that was chosen meanwhile", async ({
   await expect(cards(page)).toContainText("待核销");
 });
 
-test("without a signal the last lists stay and say how old they are", async ({
+test("shows the last lists and their age when there is no connection", async ({
   page,
   open,
   signIn,
@@ -101,14 +101,14 @@ test("without a signal the last lists stay and say how old they are", async ({
   await expect(page.getByText(/显示的是/)).toBeHidden();
 });
 
-test("all orders, narrowed by status and type", async ({ page, open, signIn, sentTo }) => {
+test("filters all orders by status and type", async ({ page, open, signIn, sentTo }) => {
   const searches = sentTo("orderList");
   await signIn();
   await open("pages/order/allOrder");
   await expect(cards(page)).toHaveCount(10);
   await button(page, "订单状态").tap();
   await page.getByRole("radio", { name: "待上门" }).tap();
-  // The choice stays when its panel is closed without a word.
+  // The choice is kept when its panel is closed without confirming.
   await button(page, "待上门").tap();
   await button(page, "订单类型").tap();
   await page.getByRole("radio", { name: "维修" }).tap();
@@ -116,14 +116,18 @@ test("all orders, narrowed by status and type", async ({ page, open, signIn, sen
   await expect(cards(page)).toHaveCount(1);
   await expect(cards(page)).toContainText("8600000006");
 
-  // Confirmed once more, it shows what has come since.
+  // Confirming the same choice again loads new orders.
   const before = searches.length;
   await button(page, "维修").tap();
   await button(page, "确定").tap();
   await expect.poll(() => searches.length).toBe(before + 1);
 });
 
-test("an order refused on its own page leaves the list of all orders", async ({ page, open, signIn }) => {
+test("removes an order from the list of all orders after it was refused on its own page", async ({
+  page,
+  open,
+  signIn,
+}) => {
   await signIn();
   await open("pages/order/allOrder");
   await cards(page).filter({ hasText: "待接单" }).tap();
@@ -134,7 +138,7 @@ test("an order refused on its own page leaves the list of all orders", async ({ 
   await expect(cards(page)).toHaveCount(9);
 });
 
-test("an order that another engineer has now disappears from its page and the list below", async ({
+test("removes an order from its page and the list below when another engineer has it now", async ({
   page,
   open,
   signIn,
@@ -154,7 +158,7 @@ test("an order that another engineer has now disappears from its page and the li
   await expect(card).toBeHidden();
 });
 
-test("the second tap of a double tap stays in the dialog that the first one closes", async ({
+test("keeps the second tap of a double tap on a dialog's close button from opening the card below", async ({
   page,
   open,
   signIn,
@@ -162,11 +166,12 @@ test("the second tap of a double tap stays in the dialog that the first one clos
   await signIn();
   await open("pages/order/todoList");
   await button(page, "联系客户").first().tap();
-  // It lies over the first card.
+  // The dialog covers the first card.
   const cross = button(page.getByRole("dialog", { name: "联系客户" }), "关闭");
   await cross.hover();
   const { x = 0, y = 0, width = 0 } = (await cross.boundingBox()) ?? {};
-  // The app itself would drop a page asked for right after the first tap.
+  // Wait, because the app ignores the opening of a page right after another tap, and the test would prove
+  // nothing.
   await page.waitForTimeout(500);
   await page.mouse.move(x + width / 2, y + width / 2);
   for (let taps = 0; taps < 2; taps += 1) {

@@ -2,13 +2,13 @@ import { test } from "@playwright/test";
 import { createServer, type ViteDevServer } from "vite";
 
 /**
- * Serves one of the small apps in `trials/`, which show a piece of the app by itself.
- * Requests to the platform go through; call it at the top of a file, the answer gives the address.
+ * Serves one of the small apps in `trials/`, which show one part of the app. Call it at the top of a test
+ * file; it returns a function that returns the address. Requests to the platform are forwarded.
  */
 export function serveTrial(name: string): () => string {
   let server: ViteDevServer;
   let address = "";
-  // One server for the whole file.
+  // Run the tests of the file in one process, so that they share the server.
   test.describe.configure({ mode: "default" });
   test.beforeAll(async () => {
     const target = test.info().project.use.baseURL;

@@ -6,7 +6,7 @@ const mobile = accounts.complete;
 
 const figures = (page: Page) => page.getByRole("region", { name: "我的数据" });
 
-test("the tab tells what he has earned, hides it for as long as he wants, and leads on", async ({
+test("shows the engineer's income on the user tab, hides it until it is shown again, and opens further pages", async ({
   page: first,
   open,
   signIn,
@@ -19,7 +19,7 @@ test("the tab tells what he has earned, hides it for as long as he wants, and le
   await expect(figures(first)).toContainText(balance);
   await expect(figures(first)).toContainText("熟练师傅");
 
-  // The line breaks after the servers have acted: the eye says all the same how it is.
+  // The servers hide the amounts, but their answer is lost. The app asks them and shows the right state.
   await otherSide("trouble", { operation: "changeTotalBalancesOnOff", answerLost: true, times: 1 });
   await tapUntil(first, "隐藏金额", button(first, "显示金额"));
   await expect(figures(first)).toContainText("****");
@@ -40,7 +40,7 @@ test("the tab tells what he has earned, hides it for as long as he wants, and le
   await goTo(page, currentPage(page).getByRole("button", { name: /^区域经理/ }), "区域经理");
 });
 
-test("what the servers ask and show comes one after the other, and not again", async ({
+test("shows the dialogs of the user tab one after the other, and none again that was answered", async ({
   page,
   open,
   signIn,
@@ -75,7 +75,11 @@ test("what the servers ask and show comes one after the other, and not again", a
   await expect(page.getByRole("dialog")).toHaveCount(0);
 });
 
-test("a guest sees the tools, and only the settings open", async ({ page, open, sentTo }) => {
+test("shows a guest the tools of the user tab, but opens only the settings", async ({
+  page,
+  open,
+  sentTo,
+}) => {
   const asked = sentTo("queryEngineerLimitInfo");
   await open("pages/login/login");
   await page.getByRole("button", { name: "游客" }).tap();
@@ -94,7 +98,7 @@ test("a guest sees the tools, and only the settings open", async ({ page, open, 
   expect(asked).toEqual([]);
 });
 
-test("without an answer nothing is made up, and he can ask again", async ({
+test("shows no made-up figures on the user tab when a request has failed, and offers to repeat it", async ({
   page,
   open,
   signIn,

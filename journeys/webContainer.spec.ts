@@ -2,9 +2,9 @@ import { createServer } from "node:http";
 import type { AddressInfo } from "node:net";
 import type { Frame, Page } from "@playwright/test";
 import { bar, button, expect, field, tapUntil, test as base } from "./app";
-import { playPhone, type PlayedPhone, type PlayedView } from "./phoneBridge";
+import { simulatePhone, type SimulatedPhone, type SimulatedView } from "./phoneBridge";
 
-/** All that a web page has for the app: global functions, called by name. */
+/** A web page with the global functions that the app calls. It writes down each call. */
 const OUTSIDE = `<!doctype html><title>outside</title><output></output><script>
   for (const name of ["appPlusPostMsgToH5", "updateAppnewWebViewData", "onParentAppHideForAnalytics"])
     window[name] = (text = "") => void (document.querySelector("output").textContent += name + text + ";");
@@ -13,10 +13,10 @@ const OUTSIDE = `<!doctype html><title>outside</title><output></output><script>
 const test = base.extend<{
   /** Opens an address in the web container. */
   visit(address: string): Promise<void>;
-  /** A web page of somebody else's. */
-  outsider: string;
-  /** The app runs on a phone, where web pages have views of their own. */
-  phone: PlayedPhone;
+  /** The address of a web page that does not belong to the platform. */
+  foreignPage: string;
+  /** Simulates a phone, on which each web page has its own view. */
+  phone: SimulatedPhone;
 }>({
   visit: async ({ open, signIn }, use) => {
     await signIn();
@@ -24,20 +24,20 @@ const test = base.extend<{
       open("pages/webView/webView", { src: encodeURIComponent(address), title: "网页" }),
     );
   },
-  outsider: async ({}, use) => {
+  foreignPage: async ({}, use) => {
     const server = createServer((_, answer) => answer.end(OUTSIDE));
     await new Promise<void>((ready) => server.listen(0, "127.0.0.1", ready));
     await use(`http://127.0.0.1:${(server.address() as AddressInfo).port}/`);
     server.close();
   },
   phone: async ({ page }, use, test) => {
-    // Each view is a further page of the browser, which takes a busy machine its time.
+    // Each view is another browser page, which takes time on a busy machine.
     test.slow();
-    await use(await playPhone(page));
+    await use(await simulatePhone(page));
   },
 });
 
-/** The page inside the container's frame. */
+/** Returns the frame of the web container with this address. */
 async function framed(page: Page, address: string): Promise<Frame> {
   const frameOf = () => page.frames().find((frame) => frame.url().startsWith(address));
   await expect.poll(frameOf).toBeDefined();
@@ -46,11 +46,12 @@ async function framed(page: Page, address: string): Promise<Frame> {
   return frame;
 }
 
-/** The newest view, once it shows the address above the app. */
-async function viewOf(phone: PlayedPhone, address: string): Promise<PlayedView> {
-  const view = () => phone.views.find(({ page, place }) => page.url().startsWith(address) && place.width);
+/** Returns the view with this address as soon as it is visible. */
+async function viewOf(phone: SimulatedPhone, address: string): Promise<SimulatedView> {
+  const view = () =>
+    phone.views.find(({ page, position }) => page.url().startsWith(address) && position.width);
   await expect.poll(view, { timeout: 30_000 }).toBeDefined();
-  return view() as PlayedView;
+  return view() as SimulatedView;
 }
 
 const post = (place: Frame | Page, message: unknown) =>
@@ -58,7 +59,7 @@ const post = (place: Frame | Page, message: unknown) =>
 
 const sessionToken = (page: Page) => page.evaluate(() => localStorage.getItem("token"));
 
-test("a page of the platform gets a session of its own and may use the app", async ({
+test("gives a web page of the platform its own session and the abilities of the app", async ({
   page,
   visit,
   baseURL,
@@ -78,17 +79,17 @@ test("a page of the platform gets a session of its own and may use the app", asy
   await expect(bar(page)).toHaveText("新标题");
 });
 
-test("a stranger gets no token, no name in the bar and nothing that only the platform may do", async ({
+test("gives a foreign web page no token, no title in the bar, and no abilities reserved for the platform", async ({
   page,
   visit,
-  outsider,
+  foreignPage,
 }) => {
   const calls: string[] = [];
   page.on("request", (request) => calls.push(new URL(request.url()).pathname));
-  await visit(outsider);
-  const frame = await framed(page, outsider);
+  await visit(foreignPage);
+  const frame = await framed(page, foreignPage);
   expect(new URL(frame.url()).searchParams.get("token")).toBe("");
-  await expect(bar(page)).toHaveText(new URL(outsider).host);
+  await expect(bar(page)).toHaveText(new URL(foreignPage).host);
   const token = await sessionToken(page);
 
   await post(frame, [
@@ -99,24 +100,25 @@ test("a stranger gets no token, no name in the bar and nothing that only the pla
     { msgType: "share", shareData: { url: "https://example.com/", shareApiName: "attendShare" } },
   ]);
   await expect(
-    page.getByText(`${new URL(outsider).host} 不是平台的网页，它想使用你手机的相机`),
+    page.getByText(`${new URL(foreignPage).host} 不是平台的网页，它想使用你手机的相机`),
   ).toBeVisible();
   await button(page, "不允许").click();
   await button(page, "微信好友").click();
   await expect(page.getByText("分享到")).toBeHidden();
 
   expect(await sessionToken(page)).toBe(token);
-  await expect(bar(page)).toHaveText(new URL(outsider).host);
+  await expect(bar(page)).toHaveText(new URL(foreignPage).host);
   const forbidden = ["/tvd/appuser/getAppToken", "/tvd/apporder/getOrderConfig", "/jtvd/m/index/attendShare"];
   expect(calls.filter((path) => forbidden.includes(path))).toEqual([]);
 
-  // Some pages refuse to be framed, and a browser tells nobody.
+  // Some pages cannot be shown in a frame, and the browser does not report this. So the app always offers to
+  // open them outside.
   const outside = page.waitForEvent("popup");
   await button(page, "在浏览器中打开").click();
-  expect((await outside).url()).toContain(outsider);
+  expect((await outside).url()).toContain(foreignPage);
 });
 
-test("a web page hands over to the app's own, and the way back leads past everything it had opened", async ({
+test("opens the app's own page instead of its web version, and goes back past the web pages in between", async ({
   page,
   visit,
   baseURL,
@@ -127,7 +129,7 @@ test("a web page hands over to the app's own, and the way back leads past everyt
   const first = await framed(page, address("first"));
   await post(first, { msgType: "useCommonUtil", utilName: "onClickBannerSkip", data: { link } });
   const second = await framed(page, link);
-  // The hall sends every bid to this page of the web front end.
+  // The hall opens this page of the web front end for each offer.
   const bid = `${address("orderOfferPage")}&orderNo=A1&minPayOut=20`;
   await second.evaluate((next) => (location.href = next), bid);
   await expect(page).toHaveURL(/order\/orderOfferPage\?orderNo=A1&minPayOut=20$/);
@@ -138,31 +140,31 @@ test("a web page hands over to the app's own, and the way back leads past everyt
   await expect(page.frameLocator("iframe").getByRole("heading", { name: "first" })).toBeVisible();
 });
 
-test("on a phone a page has a view of its own, below the bar and behind the app's questions", async ({
+test("shows a web page on a phone in its own view, below the bar and hidden while the app asks something", async ({
   page,
   phone,
   visit,
-  outsider,
+  foreignPage,
   baseURL,
 }) => {
-  await visit(outsider);
-  const view = await viewOf(phone, outsider);
-  await expect.poll(() => view.place).toEqual({ y: 44, width: 375 });
+  await visit(foreignPage);
+  const view = await viewOf(phone, foreignPage);
+  await expect.poll(() => view.position).toEqual({ y: 44, width: 375 });
   await expect(page.locator("iframe")).toHaveCount(0);
 
   const told = view.page.locator("output");
   await post(view.page, { msgType: "getLocation" });
   await expect(button(page, "允许")).toBeVisible();
-  await expect.poll(() => view.place.width).toBeUndefined();
+  await expect.poll(() => view.position.width).toBeUndefined();
   await button(page, "允许").click();
   await expect(told).toHaveText(/^appPlusPostMsgToH5{"msgType":"getLocation","data":{"longitude":120[.\d]+,/);
-  await expect.poll(() => view.place.width).toBe(375);
+  await expect.poll(() => view.position.width).toBe(375);
 
   const camera = view.ask("camera");
   await button(page, "不允许").click();
   expect([await camera, await view.ask("position")]).toEqual([false, true]);
 
-  // A frame in the page does not speak for it.
+  // Messages from a frame inside the page must be ignored.
   await view.page.evaluate(() => {
     const frame = document.createElement("iframe");
     frame.srcdoc = `<script>parent.postMessage({ webView: "goBack" }, "*")</script>`;
@@ -173,31 +175,33 @@ test("on a phone a page has a view of its own, below the bar and behind the app'
   await expect(told).toHaveText(/getLocation.+getLocation/);
   await expect(page).toHaveURL(/webView\/webView/);
 
-  // The bar names whose page shows, wherever the first one has led.
-  await expect(bar(page)).toHaveText(new URL(outsider).host);
+  // The bar shows the host of the current page, also after it has moved to another one.
+  await expect(bar(page)).toHaveText(new URL(foreignPage).host);
   await view.page.goto(`${baseURL}/tvd/mh5/?page=first`);
   await expect(bar(page)).toHaveText("网页");
-  await view.page.goto(outsider);
-  await expect(bar(page)).toHaveText(new URL(outsider).host);
+  await view.page.goto(foreignPage);
+  await expect(bar(page)).toHaveText(new URL(foreignPage).host);
 });
 
-test("a page that was opened without a connection can be loaded again", async ({
+test("loads a web page again that was opened without a connection", async ({
   page,
   phone,
   visit,
-  outsider,
+  foreignPage,
 }) => {
-  await page.context().route(`${outsider}**`, (route) => route.abort("internetdisconnected"), { times: 1 });
-  await visit(outsider);
+  await page
+    .context()
+    .route(`${foreignPage}**`, (route) => route.abort("internetdisconnected"), { times: 1 });
+  await visit(foreignPage);
   await expect(page.getByText("网页加载失败，请检查网络后重试")).toBeVisible({ timeout: 30_000 });
   expect(phone.views).toHaveLength(0);
   await button(page, "重新加载").click();
-  const { page: shown } = await viewOf(phone, outsider);
+  const { page: shown } = await viewOf(phone, foreignPage);
   await expect(shown).toHaveTitle("outside");
   await expect(button(page, "重新加载")).toBeHidden();
 });
 
-test("on a phone the back key leads through the web page's own past, and the page hears of its return", async ({
+test("goes back through the history of a web page with the phone's back key, and tells the page when it is shown again", async ({
   page,
   phone,
   open,
@@ -218,9 +222,9 @@ test("on a phone the back key leads through the web page's own past, and the pag
   await post(view.page, setting);
   await expect(page).toHaveURL(/setting/);
   await expect(view.page.locator("output")).toContainText("onParentAppHideForAnalytics");
-  await expect.poll(() => view.place.width).toBeUndefined();
+  await expect.poll(() => view.position.width).toBeUndefined();
   await phone.pressBack();
-  await expect.poll(() => view.place.width).toBe(375);
+  await expect.poll(() => view.position.width).toBe(375);
   await expect(view.page.locator("output")).toContainText("updateAppnewWebViewData");
 
   await phone.pressBack();
@@ -230,20 +234,26 @@ test("on a phone the back key leads through the web page's own past, and the pag
   await expect.poll(() => phone.views).toEqual([]);
 });
 
-test("on a phone a web page opens another app only after a tap", async ({ phone, page, visit, outsider }) => {
-  await visit(outsider);
-  const view = await viewOf(phone, outsider);
+test("lets a web page on a phone open another app only after a tap", async ({
+  phone,
+  page,
+  visit,
+  foreignPage,
+}) => {
+  await visit(foreignPage);
+  const view = await viewOf(phone, foreignPage);
   const pay = "alipays://platformapi/startapp?orderStr=stranger";
   view.followAppLink(pay, false);
   view.followAppLink(pay, false);
   await button(page, "不打开").click();
-  // Asked again at once, the page would keep the engineer from leaving.
+  // The app ignores further requests right after a refusal: otherwise the page could keep the engineer from
+  // leaving.
   view.followAppLink(pay, false);
   view.followAppLink("tel:10086", true);
   await expect.poll(() => phone.openedApps).toEqual(["tel:10086"]);
   await expect(button(page, "不打开")).toBeHidden();
 
-  // Asked again after a while.
+  // After a while the app asks again.
   await expect(async () => {
     view.followAppLink(pay, false);
     await button(page, "打开").click({ timeout: 500 });
@@ -251,7 +261,7 @@ test("on a phone a web page opens another app only after a tap", async ({ phone,
   await expect.poll(() => phone.openedApps).toEqual(["tel:10086", pay]);
 });
 
-test("on a phone the back key closes a dialog of the first page before the app makes way", async ({
+test("closes a dialog of the first page with the phone's back key before it leaves the app", async ({
   page,
   phone,
   open,
@@ -266,7 +276,7 @@ test("on a phone the back key closes a dialog of the first page before the app m
   await expect(button(page, "创建队伍")).toBeVisible();
 });
 
-test("on a phone the app's web build gets the engineer's session, and none that a link brings along", async ({
+test("gives the engineer's session to the app's own web build on a phone, and ignores a token in the link", async ({
   page,
   phone,
   open,

@@ -11,7 +11,7 @@ async function addPhoto(page: Page, label: string) {
   await expect(button(row(page, label), "查看图片1")).toBeVisible();
 }
 
-test("an installation, from the order to the money", async ({
+test("takes an order from acceptance over the installation to the payment", async ({
   page,
   open,
   signIn,
@@ -56,12 +56,12 @@ test("an installation, from the order to the money", async ({
 
   await tapUntil(page, "客户不方便扫码，使用其他方式验收>", button(page, "获取核销码"));
   await button(page, "获取核销码").tap();
-  const codeOnHisPhone = async () => {
+  const codeSentToCustomer = async () => {
     const { sms } = await readPlatform<{ sms: { mobile: string; code: string }[] }>("codes");
     return sms.find(({ mobile }) => mobile === customer.mobile)?.code;
   };
-  await expect.poll(codeOnHisPhone).toBeDefined();
-  await field(page, "请输入核销码").fill((await codeOnHisPhone()) ?? "");
+  await expect.poll(codeSentToCustomer).toBeDefined();
+  await field(page, "请输入核销码").fill((await codeSentToCustomer()) ?? "");
   await button(page, "提交核销").tap();
   await expect(page.getByText("提交成功")).toBeVisible();
   await expect(bar(page)).toHaveText("订单详情");

@@ -24,15 +24,15 @@ async function type(page: Page, digits: string) {
   for (const digit of digits) await button(page, digit).tap();
 }
 
-/** Fills the form and agrees to what will arrive; then the keypad waits. */
-async function ask(page: Page, amount: string, way: string) {
+/** Fills in the form and agrees to the amount that will arrive, which opens the keypad for the password. */
+async function requestWithdrawal(page: Page, amount: string, way: string) {
   await field(page, "0.00").fill(amount);
   await currentPage(page).getByRole("radio", { name: way }).tap();
   await tapUntil(page, "确认提现", button(page, "继续提现"));
   await button(page, "继续提现").tap();
 }
 
-test("the money of an order reaches the bank card, at the second try", async ({
+test("pays a withdrawal to the bank card at the second attempt", async ({
   page,
   open,
   signIn,
@@ -83,7 +83,7 @@ test("the money of an order reaches the bank card, at the second try", async ({
   await field(page, "0.00").fill("200");
   await tapUntil(page, "确认提现", button(page, "同意并继续"));
   await button(page, "同意并继续").tap();
-  await ask(page, "200", "申请提现至个人银行卡");
+  await requestWithdrawal(page, "200", "申请提现至个人银行卡");
   await type(page, "246800");
   await expect(onCurrentPage(page, bar(page))).toHaveText("我的钱包");
   expect(Number((await wallet(readPlatform))?.enableBalance)).toBe(there - 200);
@@ -95,7 +95,7 @@ test("the money of an order reaches the bank card, at the second try", async ({
   await otherSide("failWithdrawal", { reason: "银行卡已注销" });
   expect(Number((await wallet(readPlatform))?.enableBalance)).toBe(there);
   await goTo(page, button(page, "提现"), "余额提现");
-  await ask(page, "100", "申请提现至个人银行卡");
+  await requestWithdrawal(page, "100", "申请提现至个人银行卡");
   await type(page, "246800");
   await expect(onCurrentPage(page, bar(page))).toHaveText("我的钱包");
 
@@ -104,12 +104,12 @@ test("the money of an order reaches the bank card, at the second try", async ({
   await open();
   await listening;
   await otherSide("tellOfWithdrawal");
-  // Less the tax and a fine.
+  // The amount after tax and a fine.
   await expect(onCurrentPage(page, page.getByText("84.00元"))).toBeVisible();
   await expect(onCurrentPage(page, page.getByText("6%"))).toBeVisible();
 });
 
-test("a withdrawal whose answer is lost is not made again with what was changed since", async ({
+test("does not withdraw again with changed entries when the answer to the first withdrawal was lost", async ({
   page,
   open,
   signIn,
@@ -120,10 +120,10 @@ test("a withdrawal whose answer is lost is not made again with what was changed 
   await signIn();
   await otherSide("trouble", { operation: "myAccount", delayMs: 3000, times: 1 });
   await open("pages/account/accountIndex");
-  // Once is enough, though his amounts are still on their way.
+  // One tap opens the page, although the amounts are still loading.
   await button(page, "提现").tap();
   await expect(onCurrentPage(page, bar(page))).toHaveText("余额提现");
-  await ask(page, "40", "申请提现至支付宝账户");
+  await requestWithdrawal(page, "40", "申请提现至支付宝账户");
   await expect(button(page, "删除")).toBeVisible();
   await otherSide("trouble", { operation: "balanceWithdraw", answerLost: true, delayMs: 1000, times: 1 });
   const sent = page.waitForRequest(/balanceWithdraw/);
@@ -133,14 +133,19 @@ test("a withdrawal whose answer is lost is not made again with what was changed 
   await expect(page.getByText(/暂时无法确认/)).toBeVisible();
 
   await otherSide("callOffTrouble");
-  await ask(page, "50", "申请提现至支付宝账户");
+  await requestWithdrawal(page, "50", "申请提现至支付宝账户");
   await expect(page.getByText("刚才的提交已经成功，之后修改的内容没有提交")).toBeVisible();
   await button(page, "确定").tap();
   await expect(onCurrentPage(page, bar(page))).toHaveText("我的钱包");
   expect(Number((await wallet(readPlatform))?.enableBalance)).toBe(there - 40);
 });
 
-test("an answer that comes after he has left opens no page", async ({ page, open, signIn, otherSide }) => {
+test("opens no page when an answer arrives after the engineer has left the withdrawal settings", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
   await signIn();
   await open("pages/user/setting");
   await goTo(page, page.getByRole("button", { name: "提现设置" }), "提现设置");

@@ -5,7 +5,7 @@ import CanvasDraw from "@/pages/common/media/CanvasDraw.vue";
 import CImage from "@/pages/common/media/CImage.vue";
 import { installServices } from "@/services";
 
-/** The list of pictures is the page's, as in every form. */
+/** The page holds the list of pictures, as in every form. */
 const photos = defineComponent(() => {
   const pictures = ref<string[]>([]);
   Object.assign(window, { pictures });

@@ -2,7 +2,7 @@ import { createApp, defineComponent, h, onMounted, ref } from "vue";
 import { launchApp } from "@/kit/app";
 import * as kit from "@/kit/pages";
 
-/** A small app with pages that write down what happens to them. */
+/** A small app whose pages log the hooks that run. */
 const log: string[] = [];
 let failing = true;
 const hasOddRecord = ref(false);
@@ -55,8 +55,8 @@ const tab = (path: string) => ({ path, text: path, icon: "", selectedIcon: "" })
 Object.assign(window, {
   kit,
   log,
-  mend: () => (failing = false),
-  spoil: (spoilt: boolean) => (hasOddRecord.value = spoilt),
+  repairPage: () => (failing = false),
+  setOddRecord: (isOdd: boolean) => (hasOddRecord.value = isOdd),
 });
 kit.startPages(
   {
