@@ -50,12 +50,15 @@ test.each([
   ["another amount", [["500.00", "2026-05-21 09:00:00"]], "2026-05-21", 1],
   ["a deposit of this amount since then", [["1000.00", "2026-05-21 09:00:00"]], "2026-05-21", 0],
   ["no deposit after two weeks", [], "2026-06-05", 0],
-])("counts a reported transfer as unconfirmed or not with %s", (_case, deposits, today, left) => {
-  const paid = deposits.map(([amount = "", tradeTime = ""]) => ({
-    tradeId: tradeTime,
-    amount,
-    tradeTime,
-    depositStatus: 0,
-  }));
-  expect(unconfirmedTransfers([transfer], paid, new Date(`${today}T04:00Z`))).toHaveLength(left);
-});
+])(
+  "lists a reported transfer until its deposit is found or two weeks have passed: %s",
+  (_case, deposits, today, left) => {
+    const paid = deposits.map(([amount = "", tradeTime = ""]) => ({
+      tradeId: tradeTime,
+      amount,
+      tradeTime,
+      depositStatus: 0,
+    }));
+    expect(unconfirmedTransfers([transfer], paid, new Date(`${today}T04:00Z`))).toHaveLength(left);
+  },
+);

@@ -7,12 +7,12 @@ const keysOf = (buttons: { key: string }[]) => buttons.map(({ key }) => key);
 
 it.each<[string, Operates, card: string[], detail: string[]]>([
   [
-    "nothing but what follows a call",
+    "only operations without a button",
     offered("appointFailed", "delayAppoint", "addThirdpartyFiveStarPic"),
     [],
     [],
   ],
-  ["no name", { call: "", signIn: "上门打卡" }, ["signIn"], ["signIn"]],
+  ["an operation without a name", { call: "", signIn: "上门打卡" }, ["signIn"], ["signIn"]],
   [
     "sharing, fees and payments",
     offered(
@@ -27,7 +27,10 @@ it.each<[string, Operates, card: string[], detail: string[]]>([
     ["call", "riskConfirm", "applyExtraFee", "signIn", "installShow", "chargeCustomer", "chargingStation"],
     ["installShow", "applyExtraFee", "call", "signIn", "chargeCustomer", "chargingStation", "riskConfirm"],
   ],
-])("orders the buttons of the card and of the detail: %s", (_, operates, card, detail) => {
-  expect(keysOf(cardButtons(operates))).toEqual(card);
-  expect(keysOf(detailButtons(operates))).toEqual(detail);
-});
+])(
+  "returns the buttons of the order card and the order page in their order: %s",
+  (_, operates, card, detail) => {
+    expect(keysOf(cardButtons(operates))).toEqual(card);
+    expect(keysOf(detailButtons(operates))).toEqual(detail);
+  },
+);

@@ -5,10 +5,10 @@ export interface OperationButton {
   name: string;
 }
 
-/** Offered after a call, or elsewhere on the order's page. */
+/** Operations without a button: they are offered after a call or elsewhere on the order's page. */
 const NO_BUTTONS = ["appointFailed", "delayAppoint", "addThirdpartyFiveStarPic"];
 
-/** In the order of the servers, but for the keys that go to either end. */
+/** Returns the buttons in the servers' order, except for the keys that always come first or last. */
 function arrange(operates: Operates, first: string[], last: string[]): OperationButton[] {
   const buttons = Object.entries(operates)
     .filter(([key, name]) => name && !NO_BUTTONS.includes(key))
@@ -18,10 +18,10 @@ function arrange(operates: Operates, first: string[], last: string[]): Operation
   return [...pick(first), ...others, ...pick(last)];
 }
 
-/** The buttons of an order's card. */
+/** Returns the buttons of an order card. */
 export const cardButtons = (operates: Operates = {}) =>
   arrange(operates, [], ["chargeCustomer", "chargingStation"]);
 
-/** The buttons at the foot of its page. */
+/** Returns the buttons at the bottom of the order's page. */
 export const detailButtons = (operates: Operates = {}) =>
   arrange(operates, ["installShow", "applyExtraFee"], ["chargeCustomer", "chargingStation", "riskConfirm"]);

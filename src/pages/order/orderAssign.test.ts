@@ -14,7 +14,7 @@ test.each<[string, Parameters<typeof teamFor>[0], string[], string[]]>([
   ["a provider or dispatcher", groups, ["城西组", "b", "c"], ["李志强", "赵明亮", "赵明亮"]],
   ["a group leader", [li, zhao], [], ["李志强", "赵明亮"]],
   ["a group leader whose list comes as a map", { 0: li, 2: zhao }, [], ["李志强", "赵明亮"]],
-  ["somebody without engineers", [], [], []],
+  ["a user without engineers", [], [], []],
 ])("reads the groups and engineers of %s", (_, answer, names, everyone) => {
   const team = teamFor(answer);
   expect(team.groups.map(({ name }) => name)).toEqual(names);
@@ -38,10 +38,13 @@ test.each([
       notice: { title: "派单失败", sureBtnName: "重新选择", cancelBtnName: "返回订单详情" },
     },
   ],
-])("what came of %o, started from %s: %o", (answer, from, outcome) => {
+])("shows the result of the assignment %o, started from %s, as %o", (answer, from, outcome) => {
   expect(outcomeOf(answer, li, from)).toMatchObject(outcome);
 });
 
-test.each([result(0, 0, 0), result(0, 1, 1)])("%o is no assignment, and nobody knows why", (answer) => {
-  expect(outcomeOf(answer, li)).toBeUndefined();
-});
+test.each([result(0, 0, 0), result(0, 1, 1)])(
+  "returns no result for %o, a failed assignment without a reason",
+  (answer) => {
+    expect(outcomeOf(answer, li)).toBeUndefined();
+  },
+);

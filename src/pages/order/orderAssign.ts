@@ -1,4 +1,4 @@
-/** Whom an order can be given to, and what came of it. */
+// The engineers to whom an order can be assigned, and the result of an assignment.
 import type { DispatchCandidate, DispatchGroup, DispatchResult } from "@/apis/catalogue";
 import { listOf, type ServerList } from "@/apis/serverList";
 import { partnerResult } from "./partnerPlatform";
@@ -6,16 +6,16 @@ import { partnerResult } from "./partnerPlatform";
 type Answer = ServerList<DispatchCandidate> | Record<string, DispatchGroup>;
 
 export interface Team {
-  /** None for a group leader, who is sent the members alone. */
+  /** Empty for group leaders, who get only a list of their members. */
   groups: { key: string; name: string; members: DispatchCandidate[] }[];
-  /** An engineer of two groups stands here twice. */
+  /** Contains engineers who are in two groups twice. */
   everyone: DispatchCandidate[];
 }
 
 const isGroup = (row: DispatchCandidate | DispatchGroup): row is DispatchGroup =>
   "members" in row || "groupName" in row;
 
-/** Read by its shape: the role may have been switched on another phone. */
+/** Reads the answer by its shape, not by the user's role, which may have been switched on another phone. */
 export function teamFor(answer: Answer): Team {
   const rows = Object.entries((answer ?? {}) as Record<string, DispatchCandidate | DispatchGroup | null>);
   const groups = rows.flatMap(([key, row]) =>
@@ -25,16 +25,16 @@ export function teamFor(answer: Answer): Team {
   return { groups, everyone: [...single, ...groups.flatMap(({ members }) => members)] };
 }
 
-/** Where the assignment was started. */
+/** Returns the name of the page where the assignment was started. */
 export const nameOfStart = (from?: string) => (from === "task" ? "任务大厅" : "订单详情");
 
 export interface Outcome {
   isAssigned: boolean;
-  /** What the engineer has to know or do for the partner platform. */
+  /** What the engineer has to know or do because of the partner platform. */
   notice?: { title: string; textArr: string[]; sureBtnName: string; cancelBtnName?: string };
 }
 
-/** Nothing: the order was not assigned, and the servers do not say why. */
+/** Returns the result of an assignment; undefined if it failed and the servers don't say why. */
 export function outcomeOf(
   answer: DispatchResult,
   member: DispatchCandidate,

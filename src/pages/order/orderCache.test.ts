@@ -8,7 +8,7 @@ vi.mock("@/apis", () => ({ $apis: { getOrderDetail } }));
 
 const orderNo = "A1";
 const row = (more: Partial<Order>): Order => ({ orderNo, operates: { call: "联系客户" }, ...more });
-const isOut = (more: Partial<OrderDetail>) =>
+const mockDetail = (more: Partial<OrderDetail>) =>
   getOrderDetail.mockResolvedValue({ data: { orderDetail: { wmxOrderNo: orderNo, ...more }, operates: {} } });
 
 beforeEach(() => {
@@ -16,15 +16,15 @@ beforeEach(() => {
   getOrderDetail.mockRejectedValue({ isNetworkFailure: true });
 });
 
-it("shows without a network what a list knew, and how much time is left by now", async () => {
+it("returns an order from a list if there is no connection, with the time that is left by now", async () => {
   cacheOrders([row({ customerName: "李女士", nextOpLeftTime: "100" })], Date.now() - 40_000);
   const order = await askForOrder(orderNo);
   expect(order).toMatchObject({ isFresh: false, answer: { operates: { call: "联系客户" } } });
   expect(order.answer.orderDetail).toMatchObject({ customerName: "李女士", nextOpLeftTime: 60 });
 });
 
-it("keeps what only the detail told, under what a newer list says", async () => {
-  isOut({ status: "0", customerPhone: "170", timeAxisInfo: {} });
+it("keeps details that only the order's page loaded when a newer list updates the order", async () => {
+  mockDetail({ status: "0", customerPhone: "170", timeAxisInfo: {} });
   await askForOrder(orderNo);
   cacheOrders([row({ status: "3" })], Date.now() - 1000);
   expect(knownOrder(orderNo)?.answer.orderDetail.status).toBe("0");
@@ -36,7 +36,7 @@ it("keeps what only the detail told, under what a newer list says", async () => 
   });
 });
 
-it("passes on a refusal and forgets the order, also in the stored lists", async () => {
+it("passes on a refusal and deletes the order, also from the stored lists", async () => {
   const other = row({ orderNo: "B2" });
   cacheOrders([row({}), other]);
   const todo = (orders: Order[]) => ({ todo: { at: 1, answer: { orders, periods: [] } } });
@@ -47,7 +47,7 @@ it("passes on a refusal and forgets the order, also in the stored lists", async 
   expect([knownOrder(orderNo), $store.state.orderLists]).toEqual([undefined, todo([other])]);
 });
 
-it("forgets everything with the session", () => {
+it("deletes all orders when the session ends", () => {
   cacheOrders([row({})]);
   $store.commit("SET_LOGOUT");
   expect(knownOrder(orderNo)).toBeUndefined();

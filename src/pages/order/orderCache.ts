@@ -8,25 +8,27 @@ import { isProgramError } from "@/kit";
 import { $store } from "@/store";
 import { forgetOrder } from "./orderListCache";
 
-/** What was last heard of an order, in a list or in full. */
+/** The last known state of an order, from a list or from its own page. */
 export interface KnownOrder {
   answer: OrderDetailAnswer;
-  /** When, in ms. */
+  /** Time of the answer, in ms. */
   at: number;
-  /** False: the servers could not be reached; nothing: they have not been asked yet. */
+  /** False if the servers could not be reached, undefined if they have not been asked yet. */
   isFresh?: boolean;
 }
 
 const known = new Map<string, KnownOrder>();
 
-// Customers' numbers and addresses are not for whoever signs in next.
+// The next user of the phone must not see customers' numbers and addresses.
 watch(
   () => $store.state.token,
   () => known.clear(),
   { flush: "sync" },
 );
 
-/** Lists hand their rows over, so that the order's page opens at once and without a signal; `at`: when they came. */
+/**
+ * Stores the rows of a list, so that an order's page opens at once and without a connection. `at`: time of the answer.
+ */
 export function cacheOrders(rows: ServerList<Order>, at = Date.now()) {
   for (const { operates, ...row } of listOf(rows)) {
     const orderNo = row.wmxOrderNo || row.orderNo;
@@ -42,7 +44,7 @@ export function cacheOrders(rows: ServerList<Order>, at = Date.now()) {
           ...row,
           wmxOrderNo: orderNo,
         },
-        // Some lists send the keys alone.
+        // Some lists send only the keys of the operations, without names.
         operates: (Array.isArray(operates) ? before?.operates : operates) ?? {},
       },
       at,
@@ -50,11 +52,11 @@ export function cacheOrders(rows: ServerList<Order>, at = Date.now()) {
   }
 }
 
-/** An order some time after the servers spoke of it: what was still due may be overdue. */
-export function orderAfter<Told extends Pick<Order, "nextOpLeftTime" | "timeout">>(
+/** Returns an order as it is so many seconds after the answer: with less time left, or overdue. */
+export function orderAfter<Kept extends Pick<Order, "nextOpLeftTime" | "timeout">>(
   seconds: number,
-  order: Told,
-): Told {
+  order: Kept,
+): Kept {
   const before = Number(order.nextOpLeftTime ?? 0);
   if (!before || seconds <= 0) return order;
   const nextOpLeftTime = Math.max(0, before - seconds);
@@ -69,7 +71,7 @@ export function knownOrder(orderNo: string): KnownOrder | undefined {
   return { at, answer: { ...answer, orderDetail } };
 }
 
-/** The order as the servers have it, or, when they are out of reach, as it was last heard of. */
+/** Loads an order. If the servers can't be reached, returns its last known state. */
 export async function askForOrder(orderNo: string): Promise<KnownOrder> {
   try {
     const { data } = await $apis.getOrderDetail({ orderNo });
@@ -78,7 +80,7 @@ export async function askForOrder(orderNo: string): Promise<KnownOrder> {
     return { ...order, isFresh: true };
   } catch (failure) {
     if (wasRefused(failure)) {
-      // The order may be another engineer's now, and the customer's address with it.
+      // The order may now belong to another engineer, who alone may see the customer's data.
       known.delete(orderNo);
       forgetOrder(orderNo);
     }

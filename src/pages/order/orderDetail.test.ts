@@ -8,7 +8,7 @@ it.each<[string, TimeAxis | undefined, [desc: string, hint: string][]]>([
   ["no time axis", undefined, []],
   ["nothing reached yet", { status: "3", taken: step("接单", { active: false, status: 3 }) }, []],
   [
-    "the hint stands at the present step alone",
+    "a hint only at the current step",
     {
       taken: step("接单", { status: 0, timeoutFlag: 1 }),
       appointed: step("预约", { status: 5 }),
@@ -22,11 +22,11 @@ it.each<[string, TimeAxis | undefined, [desc: string, hint: string][]]>([
     ],
   ],
   ["no hint", { taken: step("接单", { status: 0 }), status: "0", timeoutHint: {} }, [["接单", ""]]],
-])("tells how the order has gone: %s", (_, timeAxisInfo, expected) => {
+])("lists the steps that the order has reached: %s", (_, timeAxisInfo, expected) => {
   expect(progressOf({ timeAxisInfo }).map(({ desc, timeDesc }) => [desc, timeDesc])).toEqual(expected);
 });
 
-it("leaves the extra fee to its button and turns the others round", () => {
+it("omits the extra fee, which has its own button, and reverses the other fees", () => {
   const titles = ["附加费申请", "空跑费申请", "海尔远程费申请", "附加费申请"];
   const entries = feeEntries(titles.map((title) => ({ title, path: "from the server" })));
   expect(entries.map(({ title, path }) => [title, path])).toEqual([

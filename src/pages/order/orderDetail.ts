@@ -4,10 +4,10 @@ import { listOf, type ServerList } from "@/apis/serverList";
 import { getCurrentOrderNextHint } from "@/common/utils";
 import { feeKinds } from "./feeKinds";
 
-/** The steps that the order has reached, the latest first. */
+/** Returns the steps that the order has reached, latest first. */
 export function progressOf({ timeAxisInfo }: Pick<OrderDetail, "timeAxisInfo">): ProgressStep[] {
   const { status, timeoutHint, ...steps }: TimeAxis = timeAxisInfo ?? {};
-  // Steps tell it as a number, the axis itself as text.
+  // The status of a step is a number, that of the time axis a text.
   const isPresent = (step: TimeAxisStep) => step.status === Number(status);
   return listOf<TimeAxisStep>(steps)
     .filter((step) => step.active)
@@ -20,15 +20,15 @@ export function progressOf({ timeAxisInfo }: Pick<OrderDetail, "timeAxisInfo">):
     .reverse();
 }
 
-/** The fees that can be applied for on the order's page. */
+/** Returns the fees that can be applied for in the list on the order's page. */
 export function feeEntries(answer: ServerList<FeeApplication>): FeeApplication[] {
   const entries = listOf(answer);
-  // The first of these is a button of its own, `applyExtraFee`.
+  // The first of these has its own button, `applyExtraFee`.
   const button = entries.find(({ title }) => title === "附加费申请");
   return feeKinds(entries.filter((entry) => entry !== button));
 }
 
-/** What is said of the time by which the engineer has to call or to visit the customer. */
+/** Returns the texts about the deadline for calling or visiting the customer. */
 export function deadlineOf({ status, nextOpLeftTime, timeout }: OrderDetail) {
   const hint = getCurrentOrderNextHint(status ?? "", nextOpLeftTime ?? 0, timeout ?? 0);
   const { orderDetailTimeoutDesc: overdue, orderDetailHint: left } = hint;

@@ -8,6 +8,6 @@ test.each([
   ["the old price still", { amount: 280, canEditOffer: true }, { amount: 280, canEditOffer: true }, false],
   ["a new message alone", { amount: 300, canEditOffer: true }, { amount: 300, canEditOffer: false }, true],
   ["a lost message", { amount: 300, canEditOffer: true }, { amount: 300, canEditOffer: true }, false],
-])("what the servers show of an offer of 300: %s", (_, before, now, arrived) => {
+])("detects whether an offer of 300 has arrived: %s", (_, before, now, arrived) => {
   expect(hasOfferArrived("300", before, now)).toBe(arrived);
 });

@@ -1,11 +1,11 @@
-/** What became of an order, asked of the servers when the answer to a step was lost. */
+// Finds out after a lost answer what has happened to an order.
 import { $apis } from "@/apis";
 import { wasRefused } from "@/apis/failureText";
 import type { HallOrderDetail } from "@/apis/records/order";
 import { listOf } from "@/apis/serverList";
 import type { NumberLike } from "@/apis/types";
 
-/** The engineer holds the order. */
+/** Returns whether the engineer has the order. */
 export async function isOwnOrder(orderNo: string): Promise<boolean> {
   try {
     await $apis.getOrderDetail({ orderNo });
@@ -16,13 +16,13 @@ export async function isOwnOrder(orderNo: string): Promise<boolean> {
   }
 }
 
-/** The order offered to him alone still waits for his answer. */
+/** Returns whether an exclusive order still waits for the engineer's answer. */
 export async function isExclusiveOrderOpen(bargainId: NumberLike): Promise<boolean> {
   const { data } = await $apis.getExclusiveBargainList({ page: 1, pageSize: 100 });
   return listOf(data?.orders).some((order) => String(order.bargainId) === String(bargainId));
 }
 
-/** The merchant's price still waits for his answer. */
+/** Returns whether the merchant's counter-offer still waits for the engineer's answer. */
 export async function isCounterPriceOpen(id: NumberLike): Promise<boolean> {
   const { data } = await $apis.offerOrderListApi({ type: "toDispatch" });
   return listOf(data.list).some(({ negotiateInfo }) => String(negotiateInfo?.id) === String(id));
@@ -31,8 +31,8 @@ export async function isCounterPriceOpen(id: NumberLike): Promise<boolean> {
 type Offered = Pick<HallOrderDetail, "amount" | "canEditOffer">;
 
 /**
- * An offer has reached the servers: the price is new there, or, with the price he had offered before, the change is
- * used up.
+ * Returns whether an offer has reached the servers: they have the new price or, if the price is unchanged, the
+ * engineer's only change has been used.
  */
 export function hasOfferArrived(price: NumberLike, before: Offered, now: Offered): boolean {
   const isAt = ({ amount }: Offered) => Number(amount ?? 0) === Number(price);

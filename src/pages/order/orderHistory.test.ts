@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { historyOf } from "./orderHistory";
 
-test("tells the latest first, with all of its text", () => {
+test("lists an order's history, latest first, with the complete texts", () => {
   const serviceTrackHistory = [
     "[2024-05-20 09:30:00] 接单成功",
     "[2024-05-21 10:00 +8] 备注：[急] 请先打电话",

@@ -2,7 +2,7 @@ import type { OrderProgress } from "@/apis/records/order";
 import { listOf } from "@/apis/serverList";
 import type { TimelineStep } from "@/pages/common/lists/Timeline.vue";
 
-/** What has happened to an order, the latest first; each entry comes as "[2024-05-20 09:30] ..." */
+/** Returns the history of an order, latest first. The servers send entries such as "[2024-05-20 09:30] ..." */
 export const historyOf = ({ serviceTrackHistory }: Pick<OrderProgress, "serviceTrackHistory">) =>
   listOf(serviceTrackHistory)
     .map((entry): TimelineStep => {

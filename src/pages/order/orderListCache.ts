@@ -1,24 +1,26 @@
 import type { Order } from "@/apis/records/order";
 import { $store } from "@/store";
 
-/** What the servers said last of a list; it survives a restart, for a phone without a signal. */
-export interface Heard<Answer> {
+/** The last answer for a list. It is stored on the phone, also for use without a connection. */
+export interface CachedList<Answer> {
   answer: Answer;
-  /** When they were asked, in ms. */
+  /** Time of the request, in ms. */
   at: number;
 }
 
 const MOST_KEPT = 12;
 
-/** Each engineer has orders of his own, and in each of his roles others; none while nobody knows who he is. */
-function placeOf(list: string): string | undefined {
+/** Returns the key of a stored list, which depends on engineer and role. Undefined until the engineer is known. */
+function storageKeyOf(list: string): string | undefined {
   const { id, appRole } = $store.state.appCommonConfig.userInfo ?? {};
   return id ? `${id} ${appRole} ${list}` : undefined;
 }
 
 export function cachedList<Answer>(list: string) {
-  const place = placeOf(list);
-  return place === undefined ? undefined : ($store.state.orderLists[place] as Heard<Answer> | undefined);
+  const storageKey = storageKeyOf(list);
+  return storageKey === undefined
+    ? undefined
+    : ($store.state.orderLists[storageKey] as CachedList<Answer> | undefined);
 }
 
 /** Removes an order from all stored lists. */
@@ -31,18 +33,18 @@ export function forgetOrder(orderNo: string) {
   $store.commit("SET_ORDER_LISTS", JSON.parse(others));
 }
 
-/** Asks the servers and keeps their answer under the list's name, wherever the engineer is by then. */
+/** Loads a list and stores the answer for the engineer and role that requested it. */
 export async function fetchAndCache<Answer>(list: string, ask: () => Promise<Answer>): Promise<Answer> {
   const { token } = $store.state;
-  const place = placeOf(list);
+  const storageKey = storageKeyOf(list);
   const at = Date.now();
   const answer = await ask();
-  if (place === undefined) return answer;
-  const { [place]: known, ...others } = $store.state.orderLists;
+  if (storageKey === undefined) return answer;
+  const { [storageKey]: known, ...others } = $store.state.orderLists;
   const isNewest = !known || known.at <= at;
   if (isNewest && token === $store.state.token) {
     const kept = Object.entries(others).slice(1 - MOST_KEPT);
-    $store.commit("SET_ORDER_LISTS", { ...Object.fromEntries(kept), [place]: { answer, at } });
+    $store.commit("SET_ORDER_LISTS", { ...Object.fromEntries(kept), [storageKey]: { answer, at } });
   }
   return answer;
 }

@@ -9,10 +9,10 @@ interface Draft {
   remark: string;
 }
 
-/** What stands between the engineer's tap and his offer. */
+/** What happens when the engineer submits an offer: it is refused, or a dialog asks first. */
 type SubmitOutcome = { refusal: string } | { ask: "offerCard" | "confirmation" };
 
-/** Without a card for another offer the servers decide what becomes of it. */
+/** Checks an offer before it is sent. Without offers and cards left, the servers decide. */
 export function whatSubmitAsks(
   { price, remark }: Draft,
   { amount, canEditOffer = true, offerLimit, couponDetail }: HallOrderDetail,
@@ -30,6 +30,6 @@ export function whatSubmitAsks(
   return { ask: !hasOffers && hasCards ? "offerCard" : "confirmation" };
 }
 
-/** "5次", or the servers' own words such as "不限". */
+/** Returns the number of offers left, such as "5次", or the servers' own text, such as "不限". */
 export const offersLeft = (offerLimit: NumberLike = 0) =>
   Number.isNaN(Number(offerLimit)) ? String(offerLimit) : `${Number(offerLimit)}次`;

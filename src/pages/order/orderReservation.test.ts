@@ -57,7 +57,7 @@ test.each<[keyof typeof complete, string | undefined, Partial<VisitEntries>, Par
     { type: { value: 4, day: 15, text: "商品问题" } },
   ],
   ["delayAppoint", "请填写详细说明", { detail: "" }],
-])("%s: %s", (way, message, entries, situation = {}) => {
+])("the form for %s reports: %s", (way, message, entries, situation = {}) => {
   const [entered, around] = complete[way];
   const form = { ...emptyForm(info), ...entered, ...entries };
   const questions = questionsOf(form, {
@@ -72,7 +72,7 @@ test.each<[keyof typeof complete, string | undefined, Partial<VisitEntries>, Par
   expect(firstProblem(questions)?.message).toBe(message);
 });
 
-test("a day looks invented right after the call, and as the last one possible", () => {
+test("doubts a day chosen right after the call, and the last possible day", () => {
   const asked = [
     looksInvented("2024-05-12", "appointOrder", 9_999, 7),
     looksInvented("2024-05-12", "delayAppoint", 9_999, 7),
@@ -89,13 +89,16 @@ test.each([
   ["5", "3", true],
   [2, 3, false],
   [9, 0, false],
-])("after %s changes, reminded from %s on: %s", (changeAppointCount, changeAppointHintCount, expected) => {
-  const counts = { ...info, changeAppointCount, changeAppointHintCount };
-  expect(isChangedTooOften(counts, { operates: { delayAppoint: "异常挂起" } })).toBe(expected);
-  expect(isChangedTooOften(counts, { operates: { appointOrder: "改约" } })).toBe(false);
-});
+])(
+  "after %s changes of a visit, with a reminder from %s on, suggests putting the order off: %s",
+  (changeAppointCount, changeAppointHintCount, expected) => {
+    const counts = { ...info, changeAppointCount, changeAppointHintCount };
+    expect(isChangedTooOften(counts, { operates: { delayAppoint: "异常挂起" } })).toBe(expected);
+    expect(isChangedTooOften(counts, { operates: { appointOrder: "改约" } })).toBe(false);
+  },
+);
 
-test("guides offer only what the order allows", () => {
+test("offers in the guides only what the order allows", () => {
   const barred = { canSendSms: false, canDelay: false, appointDays: 15 };
   const [, unreachable] = guidesFor("联系不上客户", barred);
   expect(unreachable?.buttons).toEqual([{ key: "chatMessage", name: "给平台留言" }]);

@@ -1,4 +1,4 @@
-/** What the appointment page decides: which ways are open, what is still missing, when it warns. */
+// Rules of the appointment page: what the order allows, what is still missing, and when to warn.
 import type { AppointInfo, AppointOperates, Engineer } from "@/apis/catalogue";
 import type { NameByCode } from "@/apis/records/common";
 import type { NumberLike } from "@/apis/types";
@@ -6,10 +6,10 @@ import { getDateRange } from "@/common/utils/dates";
 import type { Question } from "@/pages/common/forms/formCheck";
 import { isOver, noVisit, visitName, type VisitTime } from "./visitTime";
 
-/** A visit is agreed, or put off because the customer cannot have it yet. */
+/** Either book a visit, or put the order off because the customer is not ready for it. */
 export type Way = "appointOrder" | "delayAppoint";
 
-/** What the servers offer for the order, by name. */
+/** Returns what the servers offer for the order: names by way. */
 export function waysOf({ operates }: AppointOperates, isChange: boolean): NameByCode {
   const all: Record<Way, string> = {
     appointOrder: isChange ? "正常改约" : "正常预约",
@@ -18,13 +18,13 @@ export function waysOf({ operates }: AppointOperates, isChange: boolean): NameBy
   return Object.fromEntries(Object.entries(all).filter(([way]) => way in operates));
 }
 
-/** Why a way is closed for this order. */
+/** Returns why a way is not possible for this order; empty if it is. */
 export const closedBecause = (
   { appointProhibitHint, suspendProhibitHint }: AppointOperates,
   way: Way,
 ): string => (way === "delayAppoint" ? suspendProhibitHint : appointProhibitHint) || "";
 
-/** Why the customer cannot have his visit yet, and how many days ahead the next one may be. */
+/** Why the order is put off, and how many days ahead the next visit may be. */
 interface SuspensionType {
   value: NumberLike;
   day: NumberLike;
@@ -33,14 +33,14 @@ interface SuspensionType {
 
 const NEED_TWO_PICTURES = ["不符合安装条件", "商品问题", "其他原因"];
 
-/** What the engineer enters; pictures are full addresses. */
+/** What the engineer enters. Pictures are full addresses. */
 export const emptyForm = ({ lockSizeInfo }: AppointInfo) => ({
   way: "appointOrder" as Way,
   visit: noVisit(),
   engineerId: undefined as NumberLike | undefined,
   /** Code of the reason for a change. */
   reason: "" as NumberLike,
-  /** In his own words, where the servers offer none. */
+  /** The reason as typed by the engineer, if the servers offer no list. */
   ownReason: "",
   callRecord: [] as string[],
   lockSize: lockSizeInfo?.pic ? [lockSizeInfo.pic] : [],
@@ -57,12 +57,12 @@ interface Situation {
   info: AppointInfo;
   engineers: Engineer[];
   engineer?: Engineer;
-  /** In words. */
+  /** Text of the reason, not its code. */
   reason: string;
   type?: SuspensionType;
 }
 
-/** In the order in which they are told. */
+/** Returns the questions in the order in which missing answers are reported. */
 export function questionsOf(
   form: VisitEntries,
   { way, isChange, info, engineers, engineer, reason, type }: Situation,
@@ -100,13 +100,16 @@ export function questionsOf(
 
 const SHORTEST_CALL_MS = 10_000;
 
-/** A day chosen right after dialling, or the last one possible, was hardly agreed with the customer. */
+/**
+ * Returns whether the day was probably not agreed with the customer: chosen right after dialling, or the last day
+ * possible.
+ */
 export function looksInvented(day: string, way: Way, msSinceCall: number, limitDays: number): boolean {
   if (msSinceCall < SHORTEST_CALL_MS) return true;
   return way === "appointOrder" && limitDays > 0 && day === getDateRange(limitDays, "after")[1];
 }
 
-/** After so many changes of a visit the platform proposes to put the order off. */
+/** Returns whether the visit was changed so often that the platform suggests putting the order off. */
 export function isChangedTooOften(info: AppointInfo, { operates }: AppointOperates): boolean {
   const most = Number(info.changeAppointHintCount ?? 0);
   return "delayAppoint" in operates && most > 0 && Number(info.changeAppointCount ?? 0) >= most;
@@ -119,7 +122,7 @@ interface Planned {
   address?: string;
 }
 
-/** The entry in the phone's own calendar. */
+/** Returns the entry for the phone's calendar. */
 export function reminderOf(way: Way, { orderNo, visit, engineerName, address }: Planned) {
   const [start, end] = visit.periodText.split("-");
   const when = `上门时间：${visitName(visit).replace(" ", "")}，单号: ${orderNo}`;

@@ -22,7 +22,7 @@ const answer = (answers: Answers, question: string, label: string) => {
 const answerAll = (answers: [question: string, label: string][]) =>
   answers.reduce((before, [question, label]) => answer(before, question, label), {} as Answers);
 
-test("an answer brings its own questions, each right after the one above it", () => {
+test("shows the questions that follow from an answer right below it", () => {
   const answers = answerAll([
     ["管线", "是"],
     ["图纸", "是"],
@@ -38,7 +38,7 @@ test("an answer brings its own questions, each right after the one above it", ()
   ]);
 });
 
-test("another answer takes away all below it, the same one nothing", () => {
+test("deletes the answers below a question when its answer changes, but not when it is repeated", () => {
   const given = answerAll([
     ["管线", "是"],
     ["图纸", "是"],
@@ -97,6 +97,6 @@ test.each<[string | undefined, [string, string][], string?]>([
       ["承重墙", "是"],
     ],
   ],
-])("still to be done: %s", (message, answers, signature = "") => {
+])("reports the first missing answer of the risk form: %s", (message, answers, signature = "") => {
   expect(firstProblem(riskQuestions(list, answerAll(answers), signature))?.message).toBe(message);
 });

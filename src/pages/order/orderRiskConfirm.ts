@@ -1,4 +1,4 @@
-/** The risks that an engineer goes through with the customer: an answer can bring further questions. */
+// The risk questions that the engineer discusses with the customer. An answer can lead to further questions.
 import type { RiskQuestion } from "@/apis/catalogue";
 import { listOf } from "@/apis/serverList";
 import type { Question } from "@/pages/common/forms/formCheck";
@@ -9,11 +9,11 @@ export type Answers = Record<string, string>;
 export interface VisibleQuestion {
   question: string;
   labels: string[];
-  /** 0 for a question of the list itself, one more for each answer on the way to it. */
+  /** 0 for a question of the list itself, 1 for a question that follows from its answer, and so on. */
   level: number;
-  /** Its place, such as "2-0-1". */
+  /** Its position, such as "2-0-1". */
   key: string;
-  /** All that any answer to it can bring. */
+  /** All questions that can follow from its answers. */
   below: string[];
 }
 
@@ -24,7 +24,7 @@ const allBelow = (question: RiskQuestion): string[] =>
     listOf(subQuestions).flatMap((below) => [below.question, ...allBelow(below)]),
   );
 
-/** Each question is followed by what its answer brings. */
+/** Returns the questions to show. Each is followed by those that its answer leads to. */
 export const visibleQuestions = (
   questions: RiskQuestion[],
   answers: Answers,
@@ -41,33 +41,36 @@ export const visibleQuestions = (
     ];
   });
 
-/** The answers to the questions on the screen; a draft may also hold some to questions that were withdrawn. */
+/** Returns the answers to the visible questions. Stored answers may belong to questions that were withdrawn. */
 export function answersToSend(questions: RiskQuestion[], answers: Answers): Answers {
   const visible = visibleQuestions(questions, answers).map(({ question }) => question);
   return Object.fromEntries(Object.entries(answers).filter(([question]) => visible.includes(question)));
 }
 
-/** Another answer takes away all that was answered below the question. */
+/** Sets an answer. If it differs from the previous one, all answers below the question are deleted. */
 export function withAnswer(answers: Answers, { question, below }: VisibleQuestion, label: string): Answers {
   if (answers[question] === label) return answers;
   const left = Object.entries(answers).filter(([other]) => !below.includes(other));
   return { ...Object.fromEntries(left), [question]: label };
 }
 
-/** The customer signs for the first answer to the first question. */
+/** Returns whether the customer has to sign: only after the first option of the first question. */
 export function needsSignature([first]: RiskQuestion[], answers: Answers): boolean {
   const label = first && optionsOf(first)[0]?.label;
   return label !== undefined && answers[first.question] === label;
 }
 
-/** The list itself comes first, then what the answers have brought, and the signature. */
+/**
+ * Returns the questions in the order in which missing answers are reported: the list itself first, then the questions
+ * that follow from answers, then the signature.
+ */
 export function riskQuestions(questions: RiskQuestion[], answers: Answers, signature: string): Question[] {
   const visible = visibleQuestions(questions, answers);
   const inOrder = [...visible.filter(({ level }) => !level), ...visible.filter(({ level }) => level)];
   return [
     ...inOrder.map(({ question, labels, key }) => ({
       name: key,
-      // A draft may hold one that is no longer offered.
+      // The stored answer may no longer be offered.
       answer: labels.find((label) => label === answers[question]),
       missing: `请选择${question}`,
     })),

@@ -7,8 +7,8 @@ interface Result {
 }
 
 /**
- * The result of a booking or an assignment, which has to reach the partner platform too. `isDone` is what our own servers
- * say.
+ * Returns the result of a booking or an assignment, which must also reach the partner platform. `isDone` is the result
+ * on our own servers.
  */
 export function partnerResult(
   isDone: unknown,

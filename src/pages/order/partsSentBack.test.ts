@@ -36,7 +36,7 @@ test.each<[string | undefined, Partial<ReturnEntry>, Partial<PartToReturn>?]>([
   ["请上传配件图片", { partPic: [] }, { requireSheetNoPic: 1 }],
   [undefined, { partPic: [] }, { requirePartsPic: "0" }],
   ["请上传截图", {}, { requireSheetNoPic: "1" }],
-])("%s", (message, answers, asked) => {
+])("checks the form for returning old parts: %s", (message, answers, asked) => {
   const parts = [part, { ...part, ...asked }];
   const entries = [complete, { ...complete, ...answers }];
   const problem = firstProblem(returnQuestions(parts, entries));
@@ -44,13 +44,13 @@ test.each<[string | undefined, Partial<ReturnEntry>, Partial<PartToReturn>?]>([
   if (message) expect(problem?.name).toMatch(/^1\//);
 });
 
-test("a return that was refused begins with what was sent, in the way that the manufacturer wants now", () => {
+test("fills a refused return with what was sent, but with the shipping that the manufacturer now wants", () => {
   expect(entryAgain(part, complete)).toEqual(complete);
   expect(entryAgain({ ...part, payType: 1 }, complete)).toEqual({ ...complete, logisticsType: "1" });
   expect(entryAgain(part)).toEqual(entryFor(part));
 });
 
-test("the courier's fee goes out only for what the engineer pays himself", () => {
+test("sends the courier's fee only for parcels that the engineer pays for", () => {
   const base = {
     logisticsNo: "SF1",
     logisticsCom: "",
@@ -71,7 +71,7 @@ test("the courier's fee goes out only for what the engineer pays himself", () =>
   ]);
 });
 
-test("a way that the manufacturer has fixed stays", () => {
+test("keeps the shipping that the manufacturer has chosen", () => {
   const fixed = { ...part, payType: 2 };
   const entry = entryFor(fixed);
   expect(chooseWay(entry, "1", fixed, ways)).toBe("当前厂家要求只支持快递到付方式");

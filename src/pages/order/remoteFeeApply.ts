@@ -1,19 +1,19 @@
 import type { NumberLike } from "@/apis/types";
 import { money, multiplyMoney, subtractMoney } from "@/common/money";
 
-/** What the platform pays for a long way; without an answer of the servers nothing is covered and nothing is paid. */
+/** The platform's rates for long distances. While they are not loaded, no distance is included and nothing is paid. */
 export interface RemoteFeeSettings {
-  /** Kilometres that the order's price covers. */
+  /** Kilometres included in the order's price. */
   minDistance?: NumberLike;
-  /** For each one more. */
+  /** Paid for each further kilometre. */
   oneKmPrice?: NumberLike;
 }
 
-/** Whether there is anything to apply for. */
+/** Returns whether the distance is long enough for a fee. */
 export const isBeyond = (distance: string, { minDistance }: RemoteFeeSettings) =>
   Number(distance) > (Number(minDistance) || 0);
 
-/** The fee in yuan; kilometres have two decimals too. */
+/** Returns the fee in yuan. Kilometres have two decimals, too. */
 export const remoteFeeOf = (distance: string, settings: RemoteFeeSettings): string =>
   isBeyond(distance, settings)
     ? multiplyMoney(settings.oneKmPrice, subtractMoney(distance, settings.minDistance))

@@ -1,4 +1,4 @@
-/** What an engineer may ask the manufacturer for, as the back office has set it up. */
+// The parts that engineers can request from the manufacturer, as configured by the back office.
 import type { PartsRequest, PartsRequestBody } from "@/apis/catalogue";
 import type { OrderConfig } from "@/apis/records/user";
 import { listOf, type ServerList } from "@/apis/serverList";
@@ -7,14 +7,14 @@ import { getObject } from "@/common/utils/files";
 interface PartType {
   code: string;
   name: string;
-  /** Said while its size or description is missing. */
+  /** Shown while the size or description is missing. */
   hint: string;
   sizes: string[];
-  /** It has a description in place of a size. */
+  /** Whether the part needs a description instead of a size. */
   isDescribed: boolean;
 }
 
-/** The back office's name of the type that is none of the others. */
+/** The back office's name for parts that are not in the list. */
 const OTHER = "other";
 
 export function partTypes({ applyPartsList }: OrderConfig): PartType[] {
@@ -28,6 +28,6 @@ export function partTypes({ applyPartsList }: OrderConfig): PartType[] {
   }));
 }
 
-/** Whether the servers hold this request; its photos belong to no other. */
+/** Returns whether the servers have this request. Its photos identify it, because each request has its own. */
 export const isOnRecord = ({ remark, pics }: PartsRequestBody, { partsDetail }: PartsRequest) =>
   partsDetail?.remark === remark && JSON.stringify(listOf(partsDetail.pics).map(getObject)) === pics;

@@ -5,11 +5,11 @@ import { hasOfferArrived } from "./orderFate";
 
 interface Given {
   orderNo: string;
-  /** The order as the servers have it now. */
+  /** Returns the order as last loaded. */
   order(): HallOrderDetail | undefined;
-  /** Asks them for it; false when it could not be had. */
+  /** Reloads the order; returns false if that failed. */
   reload(): Promise<boolean>;
-  /** The offer is made. */
+  /** Called after the offer was made. */
   next(): unknown;
 }
 
@@ -19,16 +19,16 @@ interface Offer {
 }
 
 /**
- * Makes an offer, or changes it, through `useSubmit` or `handIn`: the engineer has one change, and none may be used up
- * without his knowing.
+ * Makes or changes an offer: options for `useSubmit` or `createSubmit`. An offer can be changed only once, so no change
+ * may be used up without the engineer's knowledge.
  */
 export const offerStep = ({ orderNo, order, reload, next }: Given) => ({
   send: (offer: Offer) => $apis.orderOfferApi({ orderNo, ...offer, serviceGuarantee: 1 }),
-  // As it was loaded by the page, and again after each try without an answer.
+  // The order as loaded by the page, or after the last attempt without an answer.
   known: async () => ({ amount: order()?.amount, canEditOffer: order()?.canEditOffer }),
   wasReceived: async ({ amount }: Offer, before: HallOrderDetail = {}) =>
     (await reload()) ? hasOfferArrived(amount, before, order() ?? {}) : undefined,
-  // The offer stands, whether the hall's card shows it yet or not.
+  // The offer was made, even if updating its card in the hall fails.
   after: () => refreshOfferCard(orderNo).catch(() => {}),
   done: "报价成功",
   next,

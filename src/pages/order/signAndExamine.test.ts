@@ -38,24 +38,24 @@ test.each<[string | undefined, Partial<Inspection>, InspectionConfig?]>([
     { requireAppointRecordPic: 1 },
   ],
   [undefined, { result: "abnormal", reason: "破损" }, { requireAppointRecordPic: 1 }],
-])("of an inspection is missing: %s", (message, entered, terms) => {
+])("reports the first missing answer of an inspection: %s", (message, entered, terms) => {
   const questions = inspectionQuestions({ ...config, ...terms }, { ...filled, ...entered });
   expect(firstProblem(questions)?.message).toBe(message);
 });
 
-test("each result is sent with what belongs to it", () => {
+test("sends each inspection result with only the fields that belong to it", () => {
   const common = { orderNo: "1", pics: "a.jpg,b.jpg", questions: '{"外包装是否完好":"完好"}' };
   const servicePics = JSON.stringify({ sn: ["A1，A2"], photo: ["c.jpg"], note: [""] });
   expect(inspectionBody("1", config, filled)).toEqual({ ...common, type: "normal", servicePics });
 
   const abnormal = { ...filled, result: "abnormal" as const, reason: "破损", callRecord: [`${host}d.jpg`] };
-  const told = { ...common, type: "abnormal", reason: "破损" };
-  expect(inspectionBody("1", config, abnormal)).toEqual({ ...told, servicePics, continue: 1 });
+  const reported = { ...common, type: "abnormal", reason: "破损" };
+  expect(inspectionBody("1", config, abnormal)).toEqual({ ...reported, servicePics, continue: 1 });
 
   const { orderNo: _, ...nextVisit } = visit;
   const terms = { ...config, requireAppointRecordPic: 1, needSignConsentSheet: 1 };
   expect(inspectionBody("1", terms, abnormal, visit)).toEqual({
-    ...told,
+    ...reported,
     ...nextVisit,
     appointRecordPic: "d.jpg",
     signUrl: "",

@@ -1,4 +1,4 @@
-/** What the engineer finds when he meets the goods at the customer's, and how the servers take it. */
+// The inspection of the goods before the work starts: its questions and the request to the servers.
 import type { AppointBody, InspectionBody, InspectionConfig, InspectionField } from "@/apis/catalogue";
 import { listOf } from "@/apis/serverList";
 import { getObject } from "@/common/utils/files";
@@ -6,7 +6,7 @@ import type { Question } from "@/pages/common/forms/formCheck";
 
 export const emptyInspection = () => ({
   result: "normal" as InspectionBody["type"],
-  /** For abnormal goods: why, and whether the work is done all the same. */
+  /** Only for abnormal goods: what is wrong, and whether the work continues. */
   reason: "",
   next: "continue" as "continue" | "suspend",
   unpacking: [] as string[],
@@ -33,7 +33,7 @@ export const needsCallRecord = (config: InspectionConfig, inspection: Inspection
   isSuspended(inspection) && Boolean(config.requireAppointRecordPic);
 export const needsConsent = ({ needSignConsentSheet }: InspectionConfig) => needSignConsentSheet === 1;
 
-/** In the order in which they are checked. */
+/** Returns the questions in the order in which missing answers are reported. */
 export function inspectionQuestions(config: InspectionConfig, inspection: Inspection): Question[] {
   const { result, reason, unpacking, items, answers, callRecord } = inspection;
   const twoPictures = "请上传拆包前后2张照片";
@@ -53,7 +53,7 @@ export function inspectionQuestions(config: InspectionConfig, inspection: Inspec
       })),
     ...listOf(config.questions).map(({ question, options }) => ({
       name: question,
-      // A draft may hold one that is no longer offered.
+      // The stored answer may no longer be offered.
       answer: listOf(options).find(({ label }) => label === answers[question]),
       missing: `请选择${question}`,
     })),
@@ -76,7 +76,7 @@ const itemAnswers = (items: InspectionField[], entered: Inspection["items"]) =>
       return [item.name, isPictures(item) ? values.map(getObject) : [values[0] ?? ""]];
     });
 
-/** `visit`: when the work goes on that was suspended. */
+/** Returns the request to the servers. `visit`: the next visit, if the work is suspended. */
 export function inspectionBody(
   orderNo: string,
   config: InspectionConfig,

@@ -26,22 +26,25 @@ test.each([
   ["wrongSize", { sizes: 3 }, 60, false],
   ["carry", {}, "", true],
   ["other", {}, "", true],
-])("%s with %o costs %s; typed: %s", (reason, entries, amount, isTyped) => {
-  const fee = { ...rules.emptyFee(), reason, ...entries };
-  expect(rules.amountOf(config, fee)).toBe(amount);
-  expect(rules.isAmountTyped(config, fee)).toBe(isTyped);
-});
+])(
+  "an extra fee for %s with %o costs %s; amount typed by the engineer: %s",
+  (reason, entries, amount, isTyped) => {
+    const fee = { ...rules.emptyFee(), reason, ...entries };
+    expect(rules.amountOf(config, fee)).toBe(amount);
+    expect(rules.isAmountTyped(config, fee)).toBe(isTyped);
+  },
+);
 
 test.each([
   ["bigChange", true],
   ["carry", false],
   ["emptyRun", false],
-])("%s is counted by the piece: %s", (reason, isCounted) => {
+])("asks for the number of pieces of %s: %s", (reason, isCounted) => {
   const byPiece = { ...config, batchHintExtraFeeList: ["搬运"] };
   expect(rules.takesPieces(byPiece, { ...rules.emptyFee(), reason })).toBe(isCounted);
 });
 
-test("another reason keeps remark and sizes, and asks for everything else anew", () => {
+test("keeps remark and sizes when the reason changes, and resets the rest", () => {
   const before = { ...rules.emptyFee(), reason: "bigChange", pieces: 4, sizes: 3, remark: "旧门" };
   const sized = rules.withReason(config, before, "wrongSize");
   expect(sized).toMatchObject({ amount: 60, pieces: 1, remark: "旧门", proofs: [{ key: "site", pics: [] }] });
@@ -50,10 +53,10 @@ test("another reason keeps remark and sizes, and asks for everything else anew",
   expect(rules.withReason({ ...config, extraConfig: [] }, sized, "other").proofs).toEqual([]);
 });
 
-test("tells the first thing that is missing", () => {
+test("reports the first missing answer", () => {
   const fee = rules.emptyFee();
-  const told: (string | undefined)[] = [];
-  const check = () => told.push(firstProblem(rules.feeQuestions(config, fee))?.message);
+  const reported: (string | undefined)[] = [];
+  const check = () => reported.push(firstProblem(rules.feeQuestions(config, fee))?.message);
   const fill = (entries: Partial<rules.FeeEntries>) => void Object.assign(fee, entries);
 
   check();
@@ -73,7 +76,7 @@ test("tells the first thing that is missing", () => {
   check();
   fee.visit.time = "0";
   check();
-  expect(told).toEqual([
+  expect(reported).toEqual([
     "请选择附加费原因",
     "请填写附加费原因",
     undefined,
@@ -86,7 +89,7 @@ test("tells the first thing that is missing", () => {
   ]);
 });
 
-test("an entry comes back from the list as it was entered", () => {
+test("fills the form from a waiting fee exactly as it was entered", () => {
   const fee: rules.FeeEntries = {
     ...rules.withReason(config, { ...rules.emptyFee(), remark: "没有人" }, "emptyRun"),
     signed: { key: "file/1.png", url: "https://files.com/file/1.png" },
@@ -119,7 +122,7 @@ test.each<[string, string, number, Partial<rules.FeeEntries>]>([
     { reason: "other", otherReason: "停车费", amount: 15 },
   ],
   ["a reason no longer offered", "过桥费", 15, { reason: "", amount: 15 }],
-])("a refused fee is applied for again as it was: %s", (_, reason, amount, entries) => {
+])("fills the form from a refused fee with %s", (_, reason, amount, entries) => {
   const record = { id: 1, order_no: "A", status: 3, remark: "六楼", pic: ["1.jpg"], reason, amount };
   expect(rules.entriesOfRecord(config, record)).toMatchObject({
     ...entries,
@@ -132,7 +135,7 @@ test.each<[string, Partial<rules.FeeEntries>, object]>([
   ["a price that has risen", { reason: "bigChange", pieces: 2 }, { amount: 90, initSurcharge: 70 }],
   ["a typed amount", { reason: "carry", amount: "35" }, { amount: "35", initSurcharge: "" }],
   ["a reason no longer offered", { reason: "parking", amount: 20 }, { amount: 20, initSurcharge: "" }],
-])("a fee in the list costs what it costs today: %s", (_, entries, shown) => {
+])("shows a waiting fee at today's price: %s", (_, entries, shown) => {
   const risen = {
     config: [
       { type: "bigChange", desc: "开孔", money: 70 },
@@ -151,6 +154,6 @@ test.each([
   [0, "customer", "（抽佣减免至0%）"],
   ["", "customer", ""],
   [6, "platform", ""],
-])("a rate of %o for the %s reads %o", (customerFeeTaxRate, target, text) =>
+])("shows a commission rate of %o for the %s as %o", (customerFeeTaxRate, target, text) =>
   expect(rules.commissionText({ customerFeeTaxRate }, target)).toBe(text),
 );

@@ -1,4 +1,4 @@
-/** What an extra fee costs, what proves it, and what is still missing. */
+// Rules for one extra fee: its amount, the photos that prove it, and what is still missing.
 import type { ExtraFeeConfig, ExtraFeeRecord, FeeProof, SecondVisit } from "@/apis/catalogue";
 import { listOf } from "@/apis/serverList";
 import type { NumberLike } from "@/apis/types";
@@ -8,9 +8,9 @@ import type { Question } from "@/pages/common/forms/formCheck";
 import type { FilledProof, PendingFee } from "./components/extraFeeApplyIndex/pendingFees";
 import { isOver, noVisit, type VisitTime } from "./visitTime";
 
-/** Nobody was at home, and the customer may want somebody to come again. */
+/** After an empty run, because nobody was at home: whether and when the engineer comes again. */
 export interface VisitWish extends VisitTime {
-  /** Nothing while it was not asked. */
+  /** Null until the engineer was asked. */
   needSecondVisit: 0 | 1 | null;
   engineerName: string;
   engineerMobile: string;
@@ -41,7 +41,7 @@ export type FeeEntries = ReturnType<typeof emptyFee>;
 
 const PRICE_PER_SIZE = 20;
 
-/** Set prices count in whole yuan. */
+/** Returns the whole yuan of a fixed price. */
 export const wholePart = (price?: NumberLike) => Math.trunc(Number(price)) || "";
 
 const reasonOf = ({ config }: ExtraFeeConfig, reason: string) =>
@@ -52,7 +52,7 @@ const nameOfReason = (config: ExtraFeeConfig, reason: string) => reasonOf(config
 export const subReasonsOf = ({ subReasonConfig }: ExtraFeeConfig, reason: string) =>
   subReasonConfig?.[reason];
 
-/** What one piece costs; empty where the engineer says it, or while the sub-reason is missing. */
+/** Returns the price of one piece; empty if the engineer enters it, or while the sub-reason is missing. */
 export function unitPrice(config: ExtraFeeConfig, { reason, subReason }: FeeEntries): number | "" {
   if (reason === "other") return "";
   const subReasons = subReasonsOf(config, reason);
@@ -65,7 +65,7 @@ export function isAmountTyped(config: ExtraFeeConfig, fee: FeeEntries): boolean 
   return !isWorkedOut && unitPrice(config, fee) === "";
 }
 
-/** What follows from reason, pieces and sizes; empty where nothing does. */
+/** Returns the amount that follows from reason, pieces and sizes; empty if there is no fixed price. */
 export function amountOf(config: ExtraFeeConfig, fee: FeeEntries): number | "" {
   if (fee.reason === "wrongSize") return Number(multiplyMoney(PRICE_PER_SIZE, fee.sizes));
   const price = unitPrice(config, fee);
@@ -77,7 +77,10 @@ export function amountOf(config: ExtraFeeConfig, fee: FeeEntries): number | "" {
 export const isByPiece = (config: ExtraFeeConfig, reasonName: string) =>
   listOf(config.batchHintExtraFeeList).includes(reasonName);
 
-/** Several locks have a price of their own, also where the whole sum is sent. */
+/**
+ * Returns whether the form asks for the number of pieces: always for "bigChange", where several locks have their own
+ * price.
+ */
 export const takesPieces = (config: ExtraFeeConfig, fee: FeeEntries) =>
   !isAmountTyped(config, fee) &&
   (fee.reason === "bigChange" || isByPiece(config, nameOfReason(config, fee.reason)));
@@ -90,7 +93,7 @@ function proofsFor({ extraConfig }: ExtraFeeConfig, reason: string): FilledProof
   }));
 }
 
-/** Another reason asks for everything anew, but for the remark and the sizes. */
+/** Changes the reason. Only the remark, the sizes and the signature are kept. */
 export function withReason(config: ExtraFeeConfig, before: FeeEntries, reason: string): FeeEntries {
   const { remark, sizes, signed } = before;
   const isEmptyRun = reason === "emptyRun";
@@ -107,20 +110,20 @@ export const remarkHint = ({ remarkHintConfig }: ExtraFeeConfig, reason: string)
 export const examplePicture = (config: ExtraFeeConfig, reason: string) =>
   config.premiumPicConfig?.[nameOfReason(config, reason)];
 
-/** "6%", whether the servers send 6 or "6%"; only what the customer pays is reduced. */
+/** Returns the reduced commission rate. The servers send 6 or "6%"; only fees paid by the customer are reduced. */
 export function commissionText({ customerFeeTaxRate: rate = "" }: ExtraFeeConfig, target: string): string {
   if (target !== "customer" || rate === "" || rate === null) return "";
   return `（抽佣减免至${String(rate).replace(/%?$/, "%")}）`;
 }
 
-// An entry of the list
+// Fees waiting in the list
 
 const copyOf = (proofs: FilledProof[]) => proofs.map((proof) => ({ ...proof, pics: [...proof.pics] }));
 
 const subReasonName = ({ reason, otherReason, subReason }: FeeEntries) =>
   reason === "other" ? otherReason.trim() : subReason;
 
-/** By which the platform tells whether it was applied for already. */
+/** Returns the name by which the platform recognises a fee that was already applied for. */
 export const nameOfFee = (config: ExtraFeeConfig, fee: FeeEntries) =>
   nameOfReason(config, fee.reason) + subReasonName(fee);
 
@@ -140,7 +143,7 @@ export function pendingFeeOf(
     orderNo,
     reason: fee.reason,
     remark: fee.remark,
-    // The field takes a point that no digit has followed yet.
+    // A typed amount may end with a decimal point.
     amount: typeof fee.amount === "string" ? fee.amount.replace(/\.$/, "") : fee.amount,
     reasonName: nameOfReason(config, fee.reason),
     subReasonName: subReasonName(fee),
@@ -155,8 +158,8 @@ export function pendingFeeOf(
 }
 
 /**
- * Fills the form from an entry of the list, with the amount that follows from today's prices. A reason that is no longer
- * offered has to be chosen again.
+ * Fills the form from a waiting fee, with the amount at today's prices. A reason that is no longer offered has to be
+ * chosen again.
  */
 export function entriesOf(config: ExtraFeeConfig, pending: PendingFee): FeeEntries {
   const { signature, appointParams, subReason } = pending;
@@ -179,7 +182,7 @@ export function entriesOf(config: ExtraFeeConfig, pending: PendingFee): FeeEntri
 
 const MOST_PHOTOS = 4;
 
-/** The records keep all photos of a fee in one list. */
+/** Distributes photos among the groups of the form, because records contain all photos of a fee in one list. */
 function withPhotos(proofs: FilledProof[], photos: string[]): FilledProof[] {
   const left = [...photos];
   return proofs.map((proof) => ({ ...proof, pics: left.splice(0, MOST_PHOTOS) }));
@@ -189,14 +192,14 @@ function withPhotos(proofs: FilledProof[], photos: string[]): FilledProof[] {
 export function entriesOfRecord(config: ExtraFeeConfig, record: ExtraFeeRecord): FeeEntries {
   const { reason: text = "", remark = "", amount = "" } = record;
   const reasons = listOf(config.config).filter(({ desc }) => text.startsWith(desc));
-  // "开孔" also begins the name of "开孔加深".
+  // Choose the longest name: "开孔" is also the beginning of "开孔加深".
   const reason = reasons.toSorted((one, other) => other.desc.length - one.desc.length)[0];
   const fee = withReason(config, { ...emptyFee(), remark }, reason?.type ?? "");
   const detail = text.slice(reason?.desc.length).trim();
   if (fee.reason === "other") fee.otherReason = detail;
   else if (detail in (subReasonsOf(config, fee.reason) ?? {})) fee.subReason = detail;
   fee.proofs = withPhotos(fee.proofs, listOf(record.pic));
-  // The record has the whole amount, but not the number of pieces or sizes.
+  // The record has the total, but not the number of pieces or sizes, so find the number that gives this total.
   const counts = Array.from({ length: 50 }, (_, place) => place + 1);
   const isMeant = (count: number) =>
     Number(amountOf(config, { ...fee, pieces: count, sizes: count })) === Number(amount);
@@ -205,13 +208,13 @@ export function entriesOfRecord(config: ExtraFeeConfig, record: ExtraFeeRecord):
   return { ...fee, amount: amountOf(config, fee) || amount };
 }
 
-/** Prices change while a fee waits in the list; what the list shows must be what is charged. */
+/** Returns a waiting fee at today's price, so that the list shows what will be charged. */
 export function withCurrentPrice(config: ExtraFeeConfig, pending: PendingFee): PendingFee {
   const entries = entriesOf(config, pending);
   return { ...pending, amount: entries.amount, initSurcharge: unitPrice(config, entries) };
 }
 
-/** What keeps an entry from being saved, in the order in which it is told. */
+/** Returns the questions in the order in which missing answers are reported. */
 export function feeQuestions(config: ExtraFeeConfig, fee: FeeEntries): Question[] {
   const { reason, visit } = fee;
   const isEmptyRun = reason === "emptyRun";
@@ -241,6 +244,6 @@ export function feeQuestions(config: ExtraFeeConfig, fee: FeeEntries): Question[
   ];
 }
 
-/** The photos that the reviewers require; they may be added until the list is sent. */
+/** Returns the titles of required photos that are missing. They can still be added until the list is sent. */
 export const missingProofs = (proofs: FilledProof[]): string[] =>
   proofs.filter(({ isRequired, pics }) => Number(isRequired) && !pics.length).map(({ title }) => title);

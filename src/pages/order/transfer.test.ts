@@ -8,14 +8,14 @@ afterEach(() => vi.useRealTimers());
 const MINUTE = 60_000;
 
 function watch(hasPaid: () => Promise<boolean>) {
-  const told = { paid: vi.fn(), renew: vi.fn() };
+  const callbacks = { paid: vi.fn(), renew: vi.fn() };
   const scope = effectScope();
   const asked = vi.fn(hasPaid);
-  const watched = scope.run(() => usePaymentWatch({ hasPaid: asked, ...told }));
-  return { ...told, asked, start: () => watched?.start(), leave: () => scope.stop() };
+  const watched = scope.run(() => usePaymentWatch({ hasPaid: asked, ...callbacks }));
+  return { ...callbacks, asked, start: () => watched?.start(), leave: () => scope.stop() };
 }
 
-test("a code that nobody pays is checked for ten minutes and then renewed", async () => {
+test("checks an unpaid code for ten minutes and then renews it", async () => {
   const { asked, renew, paid, start } = watch(() => Promise.reject(new Error("no network")));
   renew.mockImplementation(start);
   start();
@@ -27,7 +27,7 @@ test("a code that nobody pays is checked for ten minutes and then renewed", asyn
   expect(paid).not.toHaveBeenCalled();
 });
 
-test("late answers tell of one payment once, and not after the page was left", async () => {
+test("reports a payment only once despite late answers, and not after the page was left", async () => {
   const slow = () => new Promise<boolean>((resolve) => setTimeout(() => resolve(true), 3500));
   const seen = watch(slow);
   const left = watch(slow);

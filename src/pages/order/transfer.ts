@@ -6,11 +6,11 @@ const CHECK_MS = 1000;
 interface Watched {
   hasPaid(): Promise<boolean>;
   paid(): void;
-  /** The code has grown too old. */
+  /** Called when the code has expired. */
   renew(): void;
 }
 
-/** Watches for the payment by a code that the customer scans. */
+/** Checks every second whether the customer has paid with the code on the screen. */
 export function usePaymentWatch({ hasPaid, paid, renew }: Watched) {
   let checks: ReturnType<typeof setInterval> | undefined;
   let renewal: ReturnType<typeof setTimeout> | undefined;
@@ -26,14 +26,14 @@ export function usePaymentWatch({ hasPaid, paid, renew }: Watched) {
   onScopeDispose(end);
 
   async function check() {
-    // The next one asks again.
+    // A failed check counts as unpaid; the next one follows.
     const isPaid = await hasPaid().catch(() => false);
     if (!isPaid || isOver) return;
     end();
     paid();
   }
 
-  /** Begins anew with each code. */
+  /** Restarts the checks. Called for each new code. */
   function start() {
     pause();
     clearTimeout(renewal);
@@ -45,6 +45,6 @@ export function usePaymentWatch({ hasPaid, paid, renew }: Watched) {
     }, CODE_MS);
   }
 
-  /** A pause stops only the checks: should the next code fail to come, the renewal still tries again. */
+  /** `pause` stops only the checks. The renewal continues, in case the next code can't be loaded. */
   return { start, pause };
 }

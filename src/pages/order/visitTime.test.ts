@@ -8,7 +8,7 @@ test.each([
   ["2024-05-10", [true, false]],
   ["2024-05-11", [false, false]],
   ["", [false, false]],
-])("periods that are over on %s: %s", (day, over) => {
+])("marks which periods of %s are over: %s", (day, over) => {
   const listed = periodsOn(day, periods, { 1: "2" }, new Date("2024-05-10T10:01+08:00"));
   expect(listed.map(({ hasEnded }) => hasEnded)).toEqual(over);
   expect(listed.map(({ count }) => count)).toEqual([0, 2]);
@@ -28,4 +28,6 @@ test.each([
   ["2024-05-20 10:00-12:00", { date: "2024-05-20", time: "1", periodText: "10:00-12:00" }],
   ["2024-05-20(08:00-10:00)", { date: "2024-05-20", time: "0", periodText: "08:00-10:00" }],
   ["", { date: "", time: "", periodText: "" }],
-])("the order's text %s", (text, visit) => expect(visitIn(text, periods)).toEqual(visit));
+])("reads the visit from the order's text '%s'", (text, visit) =>
+  expect(visitIn(text, periods)).toEqual(visit),
+);

@@ -2,11 +2,11 @@ import type { AppointBody, AppointDay, AppointInfo } from "@/apis/catalogue";
 import { serverNow } from "@/common/utils/clock";
 import { getDateRange, readDate } from "@/common/utils/dates";
 
-/** When somebody goes to the customer; the texts are empty while nothing is chosen. */
+/** Date and period of a visit to the customer. The texts are empty until chosen. */
 export interface VisitTime {
   /** "2024-05-20" */
   date: string;
-  /** Key of the period, as the servers know it. */
+  /** The servers' key of the period. */
   time: string;
   /** "08:00-10:00" */
   periodText: string;
@@ -16,7 +16,7 @@ type Moment = Pick<AppointBody, "date" | "time">;
 
 export const noVisit = (): VisitTime => ({ date: "", time: "", periodText: "" });
 
-/** Whether a visit's day or, once it is chosen, its period is over. */
+/** Returns whether a visit's day or, once it is chosen, its period is over. */
 export function isOver({ date, periodText }: Pick<VisitTime, "date" | "periodText">, now = serverNow()) {
   const [, end = "23:59:59"] = periodText.split("-");
   return Boolean(date) && readDate(`${date} ${end}`) < now;
@@ -25,12 +25,12 @@ export function isOver({ date, periodText }: Pick<VisitTime, "date" | "periodTex
 export interface VisitPeriod {
   key: string;
   text: string;
-  /** How many orders somebody has there already. */
+  /** Number of orders that the engineer already has then. */
   count: number;
   hasEnded: boolean;
 }
 
-/** The periods of a day; `booked` are the orders of that day by period. */
+/** Returns the periods of a day. `booked`: that day's number of orders by period. */
 export function periodsOn(
   date: string,
   periods: AppointInfo["appointTimeConfig"],
@@ -45,11 +45,11 @@ export function periodsOn(
   }));
 }
 
-/** Whether a day lies later than so many days after today; without a limit none does. */
+/** Returns whether a day is more than `limitDays` after today; false without a limit. */
 export const isTooFar = (date: string, limitDays?: number) =>
   limitDays !== undefined && date > (getDateRange(limitDays, "after")[1] ?? "");
 
-/** The visit that an order's record tells, such as "2024-05-20 08:00-10:00". */
+/** Reads the visit from the text in an order's record, such as "2024-05-20 08:00-10:00". */
 export function visitIn(appointTime: string, periods: AppointInfo["appointTimeConfig"]): VisitTime {
   const [time = "", periodText = ""] =
     Object.entries(periods ?? {}).find(([, text]) => appointTime.includes(text)) ?? [];
@@ -59,6 +59,6 @@ export function visitIn(appointTime: string, periods: AppointInfo["appointTimeCo
 export const isSameTime = (one: Moment, other: Moment) =>
   one.date === other.date && String(one.time) === String(other.time);
 
-/** "05月09日 08:00-10:00" */
+/** Returns a visit as text, such as "05月09日 08:00-10:00". */
 export const visitName = ({ date, periodText }: VisitTime) =>
   `${date.slice(5, 7)}月${date.slice(-2)}日 ${periodText}`;

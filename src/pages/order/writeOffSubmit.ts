@@ -14,27 +14,27 @@ import { orderNow } from "./operates/orderNow";
 type FilledForm = WriteOffBody & { orderNo: string };
 
 interface Proof {
-  /** 1: no code has to prove that the customer is content. */
+  /** 1: complete the order without a code from the customer. */
   forceWriteOff?: 1;
 }
 
 interface Steps {
-  /** Asked first: only a true answer lets the form go out. */
+  /** Checked first: the form is sent only if this returns true. */
   mayGoOut?(): Promise<boolean>;
-  /** What the engineer has to see before he leaves the page. */
+  /** Shows something to the engineer before the page closes. */
   beforeLeaving?(answer: { qrCode?: string }): Promise<unknown>;
 }
 
-/** One place holds the form of whichever order was filled in last. */
+/** Storage key of the filled completion form. There is only one, for the order filled in last. */
 const FORM = "willSubmitVerificationData";
 const isFormOf = (orderNo: string) => String((storage.get<ServerRecord>(FORM) || {}).orderNo) === orderNo;
 
-/** Deletes the filled completion form, which contains customer data, once it has been handed in. */
+/** Deletes the filled completion form, which contains customer data, once it has been submitted. */
 export function forgetFormOf(orderNo: string) {
   if (isFormOf(orderNo)) storage.remove(FORM);
 }
 
-/** After an app restart, the pages of these forms are not open and cannot delete their own entries. */
+/** Deletes the drafts of an order's forms. After an app restart their pages are not open and can't do it themselves. */
 async function forgetDraftsOf(orderNo: string) {
   for (const form of [`completion/${orderNo}`, `repairFeedback/${orderNo}`]) {
     await forgetDraft(form);
@@ -53,10 +53,10 @@ async function hasWrittenOff(orderNo: string): Promise<boolean> {
   return status === ORDERSTATUS.INSTALLED || status === ORDERSTATUS.FINISH;
 }
 
-/** The end of a job, on both pages that follow the completion form: sends that form with the customer's word for it. */
+/** Sends the completion form with the customer's confirmation. Used by both pages that follow that form. */
 export function useWriteOff({ mayGoOut, beforeLeaving }: Steps = {}) {
   const { orderNo = "" } = usePage().options;
-  const isOnTop = useIsCurrentPage();
+  const isCurrentPage = useIsCurrentPage();
   const { queryData, writeOffCode, getSubmitObj } = mixinOrderVerification();
 
   const { busy, submit: send } = useSubmit({
@@ -73,7 +73,7 @@ export function useWriteOff({ mayGoOut, beforeLeaving }: Steps = {}) {
     async next(answer) {
       toast(answer?.msg || "核销成功");
       await beforeLeaving?.(answer?.data ?? {});
-      if (isOnTop()) backToOrder();
+      if (isCurrentPage()) backToOrder();
     },
   });
   leaveOnceWrittenOff(orderNo, () => busy.value);

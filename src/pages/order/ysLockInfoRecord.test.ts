@@ -4,9 +4,15 @@ import { firstProblem } from "@/pages/common/forms/formCheck";
 import { lockBodyLine, serialOnLabel, type LockBody } from "./lockBody";
 import { emptyLock, lockFrom, lockQuestions, lockReport, type Lock } from "./ysLockInfoRecord";
 
-const apart: YsProduct = { sn: "YSM100001", skuNo: "101", name: "M1", sendByPart: "1", skuIsLimited: 0 };
-const tracked: YsProduct = { ...apart, skuIsLimited: "1" };
-const whole: YsProduct = { ...apart, sendByPart: 2 };
+const shippedInParts: YsProduct = {
+  sn: "YSM100001",
+  skuNo: "101",
+  name: "M1",
+  sendByPart: "1",
+  skuIsLimited: 0,
+};
+const tracked: YsProduct = { ...shippedInParts, skuIsLimited: "1" };
+const shippedAssembled: YsProduct = { ...shippedInParts, sendByPart: 2 };
 
 const kind = { skuNo: "201", skuName: "6068" };
 const body: LockBody = { isYsLock: 1, snCode: "YSL100001", lockInfo: "6068", ...kind };
@@ -24,13 +30,13 @@ test.each([
   ["abcdef\r12345678901\r123456789", "12345678901"],
   ["abc\nYSM100001", undefined],
   ["YSM1000012", undefined],
-])("of the label %j the serial number is %s", (label, serial) => {
+])("finds the serial number on the label %j: %s", (label, serial) => {
   expect(serialOnLabel(label)).toBe(serial);
 });
 
 test.each<[YsLockReport["partsInfo"], Lock]>([
-  [undefined, lock(whole, { canInstall: 0 })],
-  [[{ sn: "", ...kind }], lock(apart, { body })],
+  [undefined, lock(shippedAssembled, { canInstall: 0 })],
+  [[{ sn: "", ...kind }], lock(shippedInParts, { body })],
   [[{ sn: "YSL100001" }], lock(tracked, { body })],
   [[{ sn: "" }], lock(tracked, { body: otherBrand })],
   [
@@ -38,7 +44,7 @@ test.each<[YsLockReport["partsInfo"], Lock]>([
       { cannotInstallPart: "lock", ...kind },
       { cannotInstallPart: "panel", sn: "YSM100001" },
     ],
-    lock(apart, { canInstall: 0, badParts: ["lock", "panel"], body }),
+    lock(shippedInParts, { canInstall: 0, badParts: ["lock", "panel"], body }),
   ],
   [
     [{ cannotInstallPart: "lock", sn: "YSL100001" }],
@@ -46,31 +52,31 @@ test.each<[YsLockReport["partsInfo"], Lock]>([
   ],
   [
     [{ cannotInstallPart: "panel", sn: "" }],
-    lock(apart, { canInstall: 0, badParts: ["panel"], body: otherBrand }),
+    lock(shippedInParts, { canInstall: 0, badParts: ["panel"], body: otherBrand }),
   ],
-])("of its parts is reported %j", (partsInfo, entered) => {
+])("reports the parts of a lock as %j", (partsInfo, entered) => {
   expect(lockReport(entered).partsInfo).toEqual(partsInfo);
 });
 
 test.each<[string | undefined, Lock]>([
   ["第2组请输入面板序列号", emptyLock()],
   ['第2组请输入正确面板序列号，并点击"立即查询"', { ...emptyLock(), snCode: "YSM100001" }],
-  ["第2组请勾选不可安装配件", lock(apart, { canInstall: 0, body })],
-  ["第2组请录入锁体信息", lock(apart)],
-  [undefined, lock(apart, { body: otherBrand })],
-  [undefined, lock(whole, { canInstall: 0 })],
-])("the second lock wants: %s", (message, second) => {
-  expect(firstProblem(lockQuestions([lock(whole), second]))?.message).toBe(message);
+  ["第2组请勾选不可安装配件", lock(shippedInParts, { canInstall: 0, body })],
+  ["第2组请录入锁体信息", lock(shippedInParts)],
+  [undefined, lock(shippedInParts, { body: otherBrand })],
+  [undefined, lock(shippedAssembled, { canInstall: 0 })],
+])("reports what is missing for the second lock: %s", (message, second) => {
+  expect(firstProblem(lockQuestions([lock(shippedAssembled), second]))?.message).toBe(message);
 });
 
 test.each<[string | undefined, Partial<YsLockRecord>, YsProduct?]>([
   ["序列号：YSL100001", { lockSnInfo: { lockSn: "YSL100001", lockSkuNo: "201" } }, tracked],
   ["序列号：201", { lockSnInfo: { lockSn: "other_brand", lockSkuNo: "201" } }, tracked],
-  ["物料号：201", { lockSnInfo: { lockSn: "YSL100001", lockSkuNo: "201" } }, apart],
-  ["非萤石锁体", { isYsLock: "0", lockSnInfo: { lockSn: "other_brand" } }, apart],
-  [undefined, { lockSnInfo: null }, apart],
+  ["物料号：201", { lockSnInfo: { lockSn: "YSL100001", lockSkuNo: "201" } }, shippedInParts],
+  ["非萤石锁体", { isYsLock: "0", lockSnInfo: { lockSn: "other_brand" } }, shippedInParts],
+  [undefined, { lockSnInfo: null }, shippedInParts],
   [undefined, { lockSnInfo: { lockSn: "YSL100001" } }, undefined],
-])("a lock body recorded before reads %s", (line, recorded, panel) => {
+])("shows a recorded lock body as %s", (line, recorded, panel) => {
   const record = { sn: "YSM100001", lockCanInstall: "1", isYsLock: "1", ...recorded };
   const { body: found, canInstall } = lockFrom(record, panel);
   expect(found && lockBodyLine(found, panel ?? {})).toBe(line);

@@ -3,11 +3,11 @@ import { listOf } from "@/apis/serverList";
 import type { Question } from "@/pages/common/forms/formCheck";
 import type { LockBody } from "./lockBody";
 
-/** One lock of the order; all but its serial number is asked once that was found. */
+/** One lock of the order. The other fields are filled in once its panel was found by the serial number. */
 export interface Lock {
   snCode: string;
   panel?: YsProduct;
-  /** 0: some of its parts cannot be installed as they were delivered. */
+  /** 0 if some of its parts can't be installed as delivered. */
   canInstall: number;
   badParts: YsLockPart[];
   body?: LockBody;
@@ -15,10 +15,10 @@ export interface Lock {
 
 export const emptyLock = (): Lock => ({ snCode: "", canInstall: 1, badParts: [] });
 
-/** A lock that was shipped whole brings its own body. */
+/** Returns whether the lock body has to be entered. Locks that were shipped assembled already include it. */
 export const needsBody = ({ panel }: Lock) => Number(panel?.sendByPart) === 1;
 
-/** A lock as it was recorded before, with what the brand says of its panel now. */
+/** Returns a recorded lock, with the brand's current data about its panel. */
 export function lockFrom(record: YsLockRecord, panel?: YsProduct): Lock {
   const { sn, lockCanInstall, cannotInstallPart, isYsLock, lockSnInfo } = record;
   const lock = {
@@ -63,7 +63,10 @@ export const lockQuestions = (locks: Lock[]): Question[] =>
     ];
   });
 
-/** By its serial number where the brand tracks each one, by its kind otherwise; of other brands nothing is told. */
+/**
+ * Returns the lock body for the report: its serial number if the brand tracks each one, otherwise its model. Lock
+ * bodies of other brands are left empty.
+ */
 function bodyReport({ panel, body }: Lock) {
   if (!body?.isYsLock) return { sn: "" };
   return Number(panel?.skuIsLimited) ? { sn: body.snCode } : { skuNo: body.skuNo, skuName: body.lockInfo };

@@ -10,6 +10,6 @@ test.each([
   ["only an earlier one", [fifty], [fifty], false],
   ["another amount", [movement("-10.00", 2), fifty], [fifty], false],
   ["an earlier one and a new income of 50", [income, fifty], [fifty], false],
-])("with %s in the records, a withdrawal of 50 counts as received or not", (_, records, known, isProof) => {
+])("recognises a withdrawal of 50 only by a new record: %s", (_, records, known, isProof) => {
   expect(isWithdrawn(50, records, known)).toBe(isProof);
 });

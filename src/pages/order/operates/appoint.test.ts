@@ -8,19 +8,26 @@ beforeEach(() => vi.mocked(goOtherPage).mockClear());
 
 const orderNo = "8600000001";
 
-/** An engineer who answers every notice like this, on a page where he has been told these things. */
+/** Returns an order on which the engineer gives this answer to every notice, and the list of notices shown. */
 function workOn(
   order: Partial<Work["order"]>,
   label: string,
   answer = "yes",
-  told: Work["told"] = new Set(),
+  seenNotices: Work["seenNotices"] = new Set(),
 ) {
   const asked: string[] = [];
   const ask = (_dialog: unknown, { text }: { text: string }) => {
     asked.push(text);
     return Promise.resolve(answer);
   };
-  const work = { orderNo, order, operates: { appointOrder: label }, ask, told, isOnTop: () => true };
+  const work = {
+    orderNo,
+    order,
+    operates: { appointOrder: label },
+    ask,
+    seenNotices,
+    isCurrentPage: () => true,
+  };
   return { asked, work: work as unknown as Work };
 }
 
@@ -34,21 +41,24 @@ test.each<[Partial<Work["order"]>, string, string[]]>([
   [{ changeAppointTimes: 0 }, "改约", [CAREFUL]],
   [{ changeAppointTimes: "2" }, "改约", []],
   [{ changeAppointTimes: 3, baseFee: 2 }, "改约", [SELF_PAID, TOO_OFTEN]],
-])("%o labelled %s: told %j, then the page opens", async (order, label, notices) => {
-  const { work, asked } = workOn(order, label);
-  await appointOrder(work);
-  expect(asked).toEqual(notices.map((message) => expect.stringContaining(message)));
-  expect(goOtherPage).toHaveBeenCalledExactlyOnceWith({
-    path: "orderReservation",
-    query: { orderNo, changeAppoint: label },
-  });
-});
+])(
+  "before booking a visit of %o with the button %s, shows the notices %j and then opens the page",
+  async (order, label, notices) => {
+    const { work, asked } = workOn(order, label);
+    await appointOrder(work);
+    expect(asked).toEqual(notices.map((message) => expect.stringContaining(message)));
+    expect(goOtherPage).toHaveBeenCalledExactlyOnceWith({
+      path: "orderReservation",
+      query: { orderNo, changeAppoint: label },
+    });
+  },
+);
 
-test("who does not go on stays; the warning of a change comes once for all orders of a page", async () => {
-  const told: Work["told"] = new Set();
-  await appointOrder(workOn({ changeAppointTimes: 0 }, "改约", "no", told).work);
+test("does not open the page after a refused notice, and warns of changes only once for all orders of a page", async () => {
+  const seenNotices: Work["seenNotices"] = new Set();
+  await appointOrder(workOn({ changeAppointTimes: 0 }, "改约", "no", seenNotices).work);
   expect(goOtherPage).not.toHaveBeenCalled();
-  const other = workOn({ changeAppointTimes: 5 }, "改约", "no", told);
+  const other = workOn({ changeAppointTimes: 5 }, "改约", "no", seenNotices);
   await appointOrder(other.work);
   expect(other.asked).toEqual([]);
   expect(goOtherPage).toHaveBeenCalledOnce();

@@ -3,7 +3,7 @@ import { openPage } from "./pages";
 import { feeNotice, warningOfChange } from "./visitNotices";
 import type { Operation, Work } from "./work";
 
-/** The servers' word for a first visit; any other label changes one. */
+/** The servers' label for a first visit. Any other label changes an existing one. */
 const FIRST = "预约";
 const isFirst = ({ operates }: Work) => operates.appointOrder === FIRST;
 
@@ -12,7 +12,7 @@ const openVisit = openPage("orderReservation", (work) => ({
 }));
 
 export const appointOrder: Operation = async (work) => {
-  const { order, ask, told } = work;
+  const { order, ask, seenNotices } = work;
   const agrees = async (title: string, text: string) =>
     (await ask(BriefDialog, { title, text, no: "取消", yes: "继续" })) === "yes";
 
@@ -20,8 +20,8 @@ export const appointOrder: Operation = async (work) => {
   if (notice && !(await agrees("客户自费提醒", notice))) return;
 
   const warning = isFirst(work) ? undefined : warningOfChange(order);
-  if (warning && !told.has("changeOfVisit")) {
-    told.add("changeOfVisit");
+  if (warning && !seenNotices.has("changeOfVisit")) {
+    seenNotices.add("changeOfVisit");
     if (!(await agrees("改约提醒", warning))) return;
   }
   openVisit(work);

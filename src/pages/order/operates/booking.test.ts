@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { outcomeOf } from "./booking";
 
-const him = { engineerName: "李四", engineerMobile: "13800000001" };
+const engineer = { engineerName: "李四", engineerMobile: "13800000001" };
 
 test.each([
   [{ appointResult: true, zaduzAssignResult: true, assignSelf: false }, true, undefined],
@@ -14,7 +14,7 @@ test.each([
   [{ appointResult: false, zaduzAssignResult: false, assignSelf: false }, false, undefined],
   [{}, true, undefined],
   [undefined, true, undefined],
-])("%j", (answer, isBooked, message) => {
-  const outcome = outcomeOf(answer, him);
+])("reads the result of a booking from %j", (answer, isBooked, message) => {
+  const outcome = outcomeOf(answer, engineer);
   expect([outcome.isBooked, outcome.notice?.text]).toEqual([isBooked, message]);
 });

@@ -3,11 +3,14 @@ import { partnerResult } from "../partnerPlatform";
 
 export interface Outcome {
   isBooked: boolean;
-  /** What the engineer has to know. */
+  /** Shown to the engineer. */
   notice?: { title: string; text: string };
 }
 
-/** What became of a booking, which has to reach the partner platform too. An answer that does not say so is a yes. */
+/**
+ * Returns the result of a booking, which must also reach the partner platform. Fields missing in the answer mean
+ * success.
+ */
 export function outcomeOf(
   answer: Partial<DispatchResult> | undefined,
   { engineerName, engineerMobile }: Pick<AppointBody, "engineerName" | "engineerMobile">,

@@ -21,11 +21,14 @@ test.each<[choice: Choice, info: AppointInfo, realPhone: string, next: string]>(
   ["appointFailed", virtual, REAL, "uploadRecordDialog"],
   ["appointFailed", { ...plain, needScreenShots: true, canAppointFailed: true }, "", "appointFailDialog"],
   ["appointFailed", { ...plain, needScreenShots: false }, "", "uploadRecordDialog"],
-])("after a call: %s, %o %s → %s", (choice, info, realPhone, next) => {
-  expect(nextDialog("dialSuccessDialog", choice, callProof(info, choice, realPhone))).toBe(next);
-});
+])(
+  "after a call, the choice %s with %o and the real number '%s' opens %s",
+  (choice, info, realPhone, next) => {
+    expect(nextDialog("dialSuccessDialog", choice, callProof(info, choice, realPhone))).toBe(next);
+  },
+);
 
-test("a missing record keeps the check open; one that has come leads straight to the report", () => {
+test("keeps the check open while the call record is missing, and opens the report as soon as there is one", () => {
   const check = (info: AppointInfo) =>
     nextDialog("checkCallRecordDialog", "appointFailed", callProof(info, "appointFailed"));
   expect([check(virtual), check({ ...virtual, canAppointFailed: true })]).toEqual([
@@ -38,6 +41,6 @@ test.each([
   ["17000000001转分机1234", "17000000001", "1234"],
   ["13912345678", "13912345678", ""],
   [undefined, "", ""],
-])("the number %s", (mobile, callee, extension) => {
+])("splits the customer's number %s into number and extension", (mobile, callee, extension) => {
   expect(callOf({ ...virtual, mobile })).toMatchObject({ callee, extension });
 });

@@ -1,7 +1,7 @@
-/** The dialogs that follow a call to the customer, and what leads from one to the next. */
+// The dialogs that follow a call to the customer, and which one opens after which.
 import type { AppointInfo } from "@/apis/catalogue";
 
-/** What the engineer wants to go on with after a call. */
+/** What the engineer wants to do after a call. */
 export type Choice = "appoint" | "delayAppoint" | "appointFailed";
 
 const OPERATIONS: Record<Choice, string> = {
@@ -10,7 +10,7 @@ const OPERATIONS: Record<Choice, string> = {
   appointFailed: "appointFailed",
 };
 
-/** The choices that an order offers after a call; none once the engineer has signed in at the door. */
+/** Returns the choices that an order offers after a call; none once the engineer has signed in at the door. */
 export const choicesIn = (operates: object) =>
   (Object.keys(OPERATIONS) as Choice[]).filter((choice) => OPERATIONS[choice] in operates);
 
@@ -24,34 +24,34 @@ export type CallDialogName =
   | "appointDialog"
   | "undecidedAppointDialog";
 
-/** What the dialogs of one call share. */
+/** Data shared by the dialogs of one call. */
 export interface CustomerCall {
   /** The number from which the engineer calls. */
   caller: string;
   callee: string;
-  /** Keyed in once the call is through. */
+  /** Entered once the call is connected. */
   extension: string;
-  /** `callee` is a number of the platform, which sees the call. */
+  /** Whether `callee` is a virtual number of the platform, which therefore knows about the call. */
   isVirtual: boolean;
-  /** The customer's own number: the platform gives it out after missed calls. */
+  /** The customer's real number, which the platform reveals after calls that the customer missed. */
   realPhone?: string;
   choice?: Choice;
 }
 
-/** With what a dialog ends: the next one, where the chain goes on, and what the others should know. */
+/** The result of a dialog: the next dialog, if any, and data for the dialogs that follow. */
 export type CallStep = Partial<CustomerCall> & { next?: CallDialogName };
 
 interface Transition {
   from: CallDialogName;
   choice: Choice;
-  /** The customer's own number is not known. */
+  /** Whether only the customer's virtual number is known. */
   virtual?: boolean;
-  /** The platform holds the proof of a call that this choice needs. */
+  /** Whether the platform has the proof of a call that this choice needs. */
   proven?: boolean;
   to: CallDialogName;
 }
 
-/** What a row leaves out does not matter there. */
+/** A row without `virtual` or `proven` applies in both cases. */
 const TRANSITIONS: Transition[] = [
   { from: "dialSuccessDialog", choice: "appoint", proven: true, to: "appointDialog" },
   { from: "dialSuccessDialog", choice: "appoint", virtual: true, to: "checkCallRecordDialog" },
@@ -71,7 +71,7 @@ const TRANSITIONS: Transition[] = [
   { from: "uploadRecordDialog", choice: "appointFailed", proven: true, to: "getCustomerCall" },
 ];
 
-/** Nothing: the dialog stays. */
+/** Returns the dialog to open next; undefined keeps the current one open. */
 export const nextDialog = (
   from: CallDialogName,
   choice: Choice,
@@ -87,7 +87,10 @@ export const nextDialog = (
 
 const isVirtual = ({ isVirtualMobile }: AppointInfo) => Boolean(Number(isVirtualMobile));
 
-/** A virtual number has an extension, which is keyed in after the voice prompt. */
+/**
+ * Splits a number into the number to call and its extension. Only virtual numbers have one, entered after a voice
+ * prompt.
+ */
 export function numberIn(mobile?: string) {
   const [number = "", extension = ""] = String(mobile ?? "").split("转分机");
   return { number, extension };
@@ -98,7 +101,7 @@ export function callOf(info: AppointInfo): CustomerCall {
   return { caller: info.callerMobile ?? "", callee, extension, isVirtual: isVirtual(info) };
 }
 
-/** What the platform knows of the call, as far as this choice needs it. */
+/** Returns what the platform knows about the call, as far as this choice needs it. */
 export function callProof(info: AppointInfo, choice: Choice, realPhone?: string) {
   const hasCall = isVirtual(info) ? info.hasEffectiveCallRecord : !info.needScreenShots;
   return {

@@ -15,7 +15,9 @@ import type { Operation, OperatedOrder } from "./work";
 
 const loadInfo = async (orderNo: string) => (await $apis.getAppointMembersAndMobile({ orderNo })).data;
 
-/** A failed request doesn't keep the engineer from calling: the order's own record has the number too. */
+/**
+ * Loads the data for a call. If that fails, uses the number in the order's record, so that the engineer can still call.
+ */
 async function infoForCall({ orderNo, order }: OperatedOrder): Promise<AppointInfo> {
   try {
     return await loadInfo(orderNo);
@@ -27,7 +29,7 @@ async function infoForCall({ orderNo, order }: OperatedOrder): Promise<AppointIn
   }
 }
 
-/** From the call to what comes of it, one dialog after the other; closing one ends it. */
+/** Calls the customer and opens the dialogs that follow, one after the other. Closing a dialog ends the sequence. */
 export const callCustomer: Operation = async (work) => {
   const { orderNo, order, operates, ask, choose } = work;
   let info = await infoForCall(work);

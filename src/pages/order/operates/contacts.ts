@@ -2,7 +2,7 @@ import { listOf } from "@/apis/serverList";
 import { $store } from "@/store";
 import type { Operation } from "./work";
 
-/** The number from which he calls. */
+/** Returns the number that the engineer calls from. */
 const engineerMobile = () => $store.state.appCommonConfig.userInfo?.mobile;
 
 export const technologySupport: Operation = ({ order, ask }) =>

@@ -9,4 +9,6 @@ it.each([
   [{ baseFee: 0, refitFee: 2 }, undefined],
   [{ baseFee: "", refitFeeHint: 1 }, undefined],
   [{ refitFee: 2 }, undefined],
-])("the customer of %o pays %s", (fees, kind) => expect(feeKindOf(fees)).toBe(kind));
+])("returns what the customer pays for an order with %o: %s", (fees, kind) =>
+  expect(feeKindOf(fees)).toBe(kind),
+);

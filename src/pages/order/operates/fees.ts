@@ -5,7 +5,7 @@ import { feeKindOf } from "./feeKind";
 import type { Operation } from "./work";
 
 export const chargeCustomer: Operation = async ({ orderNo, ask }) => {
-  // The lists do not know all that the customer pays.
+  // Load the whole order: its row in a list lacks some of the fees that the customer pays.
   const { orderDetail } = (await withLoadingSign("加载中", () => $apis.getOrderDetail({ orderNo }))).data;
   const kind = feeKindOf(orderDetail);
   if (!kind) return toast("该订单无需向客户收费");

@@ -1,4 +1,4 @@
-/** Orders that the engineer refuses, gives up or has cancelled. */
+// Orders that the engineer refuses, gives up or cancels.
 import { goBackOrHome } from "@/common/utils";
 import { events, pause, useIsCurrentPage } from "@/kit";
 import { listedOrder } from "./orderNow";
@@ -6,11 +6,14 @@ import type { HostPage } from "./work";
 
 export const isHandedBack = async (orderNo: string) => !(await listedOrder(orderNo));
 
-/** Tells the lists; the order's own page closes first, or it would load what the engineer may not see any more. */
+/**
+ * Returns a function that updates the lists after the order was handed back. The order's own page closes first: it
+ * would otherwise reload an order that the engineer may no longer see.
+ */
 export function useHandedBack({ orderNo, from }: { orderNo: string; from: HostPage }) {
-  const isOnTop = useIsCurrentPage();
+  const isCurrentPage = useIsCurrentPage();
   return async () => {
-    if (from === "orderDetail" && isOnTop()) {
+    if (from === "orderDetail" && isCurrentPage()) {
       goBackOrHome();
       await pause(300);
     }

@@ -1,4 +1,4 @@
-/** Operations that have a page of their own. */
+// Operations that have their own page.
 import { $apis } from "@/apis";
 import type { PageQuery } from "@/common/router";
 import { showFailure } from "@/common/showFailure";
@@ -7,14 +7,14 @@ import type { RouteKey } from "@/config/routes.config";
 import { $store } from "@/store";
 import type { Operation, Work } from "./work";
 
-/** Not over another page: the engineer may have gone on while the servers were asked. */
+/** Returns an operation that opens a page, unless the engineer has opened another one while the servers were asked. */
 export const openPage =
   (path: RouteKey, more: (work: Work) => PageQuery = () => ({})): Operation =>
   (work) => {
-    if (work.isOnTop()) goOtherPage({ path, query: { orderNo: work.orderNo, ...more(work) } });
+    if (work.isCurrentPage()) goOtherPage({ path, query: { orderNo: work.orderNo, ...more(work) } });
   };
 
-/** Always on the tab for another engineer: closing is asked for there as well. */
+/** Always opens the tab for reassigning, from where the engineer can switch to closing. */
 export const openReassign = openPage("changeOrCloseOrder", () => ({ type: "applyReassign" }));
 
 export const dispatchEngineer = openPage("orderAssign", ({ order, from }) => ({

@@ -1,7 +1,7 @@
 import { ORDERSTATUS } from "@/config/map";
 import type { Operation } from "./work";
 
-/** Follows a call in which the customer could agree no visit. */
+/** Puts an order off after a call in which no visit could be agreed. */
 export const suspendOrder: Operation = ({ orderNo, order, ask }) =>
   ask(import("../components/operates/UndecidedAppointDialog.vue"), {
     orderNo,

@@ -10,7 +10,7 @@ import { applyExtraFee, applyParts, dispatchEngineer, openPage, openReassign } f
 import type { HostPage, OperatedOrder, Operation, Work } from "./work";
 import { writeOff } from "./writeOff";
 
-/** By the keys that the servers send; they offer `appointFailed` and `delayAppoint` too, which follow a call. */
+/** Operations by the servers' keys. `appointFailed` and `delayAppoint` are missing because they only follow a call. */
 const OPERATIONS: Record<string, Operation> = {
   call: callCustomer,
   refuseOrder,
@@ -38,26 +38,27 @@ const OPERATIONS: Record<string, Operation> = {
   applyParts,
 };
 
-/** They ask the servers without a mask: meanwhile the engineer may begin another one. */
+/** These ask the servers without a loading mask, so the engineer can start another operation meanwhile. */
 const WITHOUT_MASK = ["applyExtraFee", "applyParts"];
 
-/** They only open a page, so an action just before does not hold them up. */
+/** These only open a page, so they also work right after another tap. */
 const AT_ONCE = ["signIn", "modifyPartsMall", "installConfirm"];
 
 interface HostOptions {
-  /** The page opens its dialog for the video of the fault. */
+  /** Opens the page's dialog for the video of the fault. */
   onRepairVideo?(orderNo: string): void;
 }
 
 /**
- * Carries out what the servers offer on an order: `operate({ orderNo, order, operates }, "call")`. One operation
- * with a mask or dialogs runs at a time; taps in between are dropped. Each keeps the order it began with.
+ * Returns `operate`, which carries out what the servers offer on an order: `operate({ orderNo, order, operates },
+ * "call")`. Operations with a mask or dialogs run one at a time, and taps in between are ignored. Each operation keeps
+ * the order with which it started.
  */
 export function useOrderOperates(from: HostPage, { onRepairVideo }: HostOptions = {}) {
   const dialogs = useDialogs();
-  const isOnTop = useIsCurrentPage();
+  const isCurrentPage = useIsCurrentPage();
   const operations: Record<string, Operation> = { ...OPERATIONS, acceptOrder: useAcceptOrder() };
-  const told: Work["told"] = new Set();
+  const seenNotices: Work["seenNotices"] = new Set();
 
   async function carryOut(subject: OperatedOrder, key: string) {
     const { orderNo } = subject;
@@ -65,8 +66,8 @@ export function useOrderOperates(from: HostPage, { onRepairVideo }: HostOptions 
       ...subject,
       ...dialogs,
       from,
-      isOnTop,
-      told,
+      isCurrentPage,
+      seenNotices,
       changed: () => events.emit("updateOrderInfo", { orderNo }),
       askRepairVideo: () => onRepairVideo?.(orderNo),
     };

@@ -1,7 +1,7 @@
-/** What the engineer has to know before he agrees a visit. */
+// Notices for the engineer before booking a visit.
 import type { Work } from "./work";
 
-/** The customer pays the work, or a modification, himself. */
+/** Returns a notice if the customer pays for the work or for a modification. */
 export function feeNotice({ baseFee, refitFee }: Work["order"]): string | undefined {
   if (Number(baseFee) === 2) {
     return [
@@ -18,7 +18,7 @@ export function feeNotice({ baseFee, refitFee }: Work["order"]): string | undefi
   return undefined;
 }
 
-/** For the first change of a visit, and from the fourth on. */
+/** Returns a warning for the first change of a visit, and from the fourth change on. */
 export function warningOfChange({ changeAppointTimes }: Work["order"]): string | undefined {
   const changes = Number(changeAppointTimes);
   if (changes === 0) return "请师傅谨慎改约，虚假改约可能导致投诉并产生罚款。";

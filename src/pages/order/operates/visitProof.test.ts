@@ -8,6 +8,6 @@ test.each([
   ["nothing has changed", li, li, false],
   ["the order has left the lists", undefined, li, true],
   ["the lists never showed the order", undefined, undefined, undefined],
-])("after a lost answer, where %s", (_, now, before, isGiven) => {
+])("detects after a lost answer whether an order was assigned: %s", (_, now, before, isGiven) => {
   expect(isGivenTo("赵明亮", now, before)).toBe(isGiven);
 });

@@ -6,15 +6,19 @@ import { listedOrder, orderNow } from "./orderNow";
 type Listed = Pick<Order, "engineerName"> | undefined;
 
 /**
- * Whether an order has gone to this engineer, by how the lists show it now and showed it before. One that has left them
- * went to somebody whose orders the user does not see; if it was never there, the lists prove nothing.
+ * Returns whether an order was assigned to this engineer, judging by how the lists show it now and showed it before. If
+ * it has left the lists, it went to an engineer whose orders the user does not see. If it was never listed, the lists
+ * prove nothing: undefined.
  */
 export const isGivenTo = (engineerName: string, now: Listed, before: Listed): boolean | undefined =>
   now ? now.engineerName === engineerName : before && true;
 
 type Visit = Pick<AppointBody, "date" | "time" | "engineerName">;
 
-/** Finds out whether a visit was booked although the answer was lost: by its time or, if that stays, by who goes. */
+/**
+ * Returns `known` and `wasReceived` for booking a visit: after a lost answer, the order's time or, if that is
+ * unchanged, its engineer shows whether the booking arrived.
+ */
 export function visitProof(orderNo: string, periods: AppointInfo["appointTimeConfig"]) {
   const isAt = (appointTime: string, visit: Visit) => isSameTime(visitIn(appointTime, periods), visit);
 
@@ -27,7 +31,7 @@ export function visitProof(orderNo: string, periods: AppointInfo["appointTimeCon
   async function wasReceived(visit: Visit, before?: { appointTime: string; listed: Listed }) {
     const { appointTime } = await orderNow(orderNo);
     if (!isAt(appointTime, visit)) return false;
-    // It may have stood there before.
+    // Without the earlier state, this could also be the previous visit.
     if (!before) return undefined;
     if (appointTime !== before.appointTime) return true;
     if (before.listed?.engineerName === visit.engineerName) return false;

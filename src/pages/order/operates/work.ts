@@ -1,27 +1,27 @@
 import type { Operates, Order, OrderDetail } from "@/apis/records/order";
 import type { useDialogs } from "@/kit";
 
-/** The kind of page on which an operation was started: the order in full, or a list. */
+/** The kind of page on which an operation was started: the order's own page or a list. */
 export type HostPage = "orderDetail" | "task";
 
-/** The order that a page hands over with an operation: its record as the page shows it, and what may be done. */
+/** An order with which a page starts an operation: its record as shown on the page, and the operations it offers. */
 export interface OperatedOrder {
   orderNo: string;
   order: Order | OrderDetail;
   operates: Operates;
 }
 
-/** What one operation works with, from its first dialog to its end, whatever the page loads meanwhile. */
+/** Everything an operation uses from its first dialog to its end. It stays the same when the page reloads. */
 export interface Work extends OperatedOrder, ReturnType<typeof useDialogs> {
   from: HostPage;
-  /** The engineer is still on the page where he began. */
-  isOnTop(): boolean;
-  /** Tells the open lists and details that the order is another one now. */
+  /** Whether the engineer is still on the page where the operation was started. */
+  isCurrentPage(): boolean;
+  /** Notifies open lists and pages that the order has changed. */
   changed(): void;
-  /** The server wants a video of the fault before the order is written off. */
+  /** Asks for a video of the fault, which the servers require before the write-off. */
   askRepairVideo(): void;
-  /** What the engineer was told since he opened the page. */
-  told: Set<"changeOfVisit">;
+  /** Notices that the engineer has already seen on this page. */
+  seenNotices: Set<"changeOfVisit">;
 }
 
 export type Operation = (work: Work) => unknown;

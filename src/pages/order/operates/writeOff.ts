@@ -10,7 +10,7 @@ export const writeOff: Operation = async (work) => {
   const { orderNo, order } = work;
   if (order.partsNeedReturn && !(await putsReturnOff(work))) return;
   const { data: entry } = await $apis.canEnterWriteOffPage({ orderNo });
-  if (!work.isOnTop()) return;
+  if (!work.isCurrentPage()) return;
   const start = writeOffStart(entry, order);
 
   if (start.page === "repairVideo") return work.askRepairVideo();
@@ -30,6 +30,6 @@ const agreesToSign = async ({ ask }: Work) =>
     singleBtnName: "去签字",
   })) === "onSingle";
 
-/** Old parts have to go back; the reminder itself leads to their form. */
+/** Reminds the engineer to return old parts, with a button to the form. Returns whether they do that later. */
 const putsReturnOff = async ({ ask, orderNo }: Work) =>
   (await ask(import("../components/PartsSentBackNotify.vue"), { orderNo })) === "later";

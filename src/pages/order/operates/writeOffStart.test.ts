@@ -18,6 +18,6 @@ test.each<[WriteOffEntry, Order, string, string?]>([
   [{ isGongniuRepair: true, hasGongniuRepairInfo: true }, repair, "orderFeedback", "normal"],
   [{ isGroundWallMeasure: true }, { orderNo: "1", orderType: 2 }, "orderMeasuringNew", "normal"],
   [{}, { orderNo: "1" }, "orderVerification", "normal"],
-])("%o of %o begins at %s", (entry, order, page, type) => {
+])("starts a write-off with %o of the order %o on the page %s", (entry, order, page, type) => {
   expect(writeOffStart(entry, order)).toEqual(type ? { page, type } : { page });
 });

@@ -1,7 +1,7 @@
 import type { WriteOffEntry } from "@/apis/catalogue";
 import type { Work } from "./work";
 
-/** Tells the completion page by which form it begins. */
+/** The form with which the completion page starts. */
 type WriteOffType = "normal" | "ysRepair" | "ysNotify";
 
 type Start =
@@ -11,9 +11,9 @@ type Start =
     }
   | { page: "repairVideo" | "addMaintainReport" | "gongniuRepairPage" };
 
-/** Where the completion of an order begins: the first thing that is missing decides. */
+/** Returns the first page of a write-off: the one for the first thing that is still missing. */
 export function writeOffStart(entry: WriteOffEntry, order: Work["order"]): Start {
-  // Repairs tell first what was wrong.
+  // Repairs start with a description of the fault.
   const form = String(order.orderType) === "0" ? "orderFeedback" : "orderVerification";
 
   if (entry.normalOrder) return { page: form, type: "normal" };
@@ -21,7 +21,7 @@ export function writeOffStart(entry: WriteOffEntry, order: Work["order"]): Start
   if (entry.isYsRepair) {
     return order.hasRepairReport ? { page: form, type: "ysRepair" } : { page: "addMaintainReport" };
   }
-  // False: the customer has signed it already.
+  // False means that the customer has already signed.
   if (entry.needSignConsentSheet !== undefined) {
     return { page: entry.needSignConsentSheet ? "ysConsentSheet" : form, type: "ysNotify" };
   }
