@@ -1,9 +1,9 @@
-/** What happens to the engineer's personal information, in words that he reads before he agrees. */
+/** An action on the engineer's personal information, with the texts to read before agreeing. */
 interface PrivacyAction {
   name: string;
   effects: string[];
   question: string;
-  /** As `deleteProfileApi` knows it. */
+  /** The action's name in `deleteProfileApi`. */
   type?: "delete" | "cancel";
 }
 
@@ -29,5 +29,5 @@ const actions: Record<string, PrivacyAction> = {
   },
 };
 
-/** The kind comes from a link, which may name none of them. */
+/** Returns the action with this key. The key comes from a link, so there may be none. */
 export const privacyAction = (optKey = "") => (Object.hasOwn(actions, optKey) ? actions[optKey] : undefined);

@@ -2,10 +2,10 @@ import type { FeedbackBody, FeedbackRecord } from "@/apis/catalogue";
 import { listOf } from "@/apis/serverList";
 import { getObject } from "@/common/utils/files";
 
-/** Which pictures lie there, whether their addresses came with a host or without. */
+/** Storage keys of the pictures, whether or not their addresses contain a host. */
 const keysOf = (addresses: string[]) => JSON.stringify(addresses.map(getObject));
 
-/** An equal one that was there `before` is not the one that was sent. */
+/** Whether `records` contain the feedback that was sent. Equal feedback in `before` was sent earlier. */
 export const isFiled = (sent: FeedbackBody, records: FeedbackRecord[], before: FeedbackRecord[]) =>
   records.some(
     ({ id, type, content, pics }) =>

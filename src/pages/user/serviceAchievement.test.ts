@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { $mAssetsPath } from "@/config/assets.config";
 import { medalsIn } from "./serviceAchievement";
 
-test("medals stand as the servers name them, each with the picture of its state", () => {
+test("lists the medals in the servers' order, each with the picture of its state", () => {
   const medals = medalsIn({
     telecomService: 3,
     cityService: "0",

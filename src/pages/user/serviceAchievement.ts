@@ -2,7 +2,7 @@ import type { NumberLike } from "@/apis/types";
 import { $mAssetsPath, type AssetName } from "@/config/assets.config";
 import { medalWallLanguage } from "@/config/map";
 
-/** The medals by their keys, in the order in which the servers name them; ones that this app does not know are left out. */
+/** Returns the medals in the servers' order. Medals that this app does not know are left out. */
 export function medalsIn(states: Record<string, NumberLike | boolean | null>) {
   return Object.entries(states).flatMap(([key, state]) => {
     const medal = medalWallLanguage[key];

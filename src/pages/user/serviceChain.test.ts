@@ -3,10 +3,10 @@ import { pagesBack } from "./serviceChain";
 
 test.each([
   ["at the end of the chain", ["home", "data", "serviceConfirm", "serviceDesc", "serviceFill"], 3],
-  ["opened by itself", ["home", "userInfo", "serviceFill"], 1],
-  ["after an earlier way through", ["data", "serviceConfirm", "data", "serviceFill"], 1],
-  ["with nothing but the chain", ["serviceConfirm", "serviceDesc", "serviceFill"], 0],
-  ["alone", ["serviceFill"], 0],
-])("the way back from the last step %s", (_, open, expected) => {
+  ["opened without the other steps", ["home", "userInfo", "serviceFill"], 1],
+  ["when the steps were also opened earlier", ["data", "serviceConfirm", "data", "serviceFill"], 1],
+  ["when only the steps are open", ["serviceConfirm", "serviceDesc", "serviceFill"], 0],
+  ["when nothing else is open", ["serviceFill"], 0],
+])("counts the pages to go back from the last step %s", (_, open, expected) => {
   expect(pagesBack(open, ["serviceConfirm", "serviceDesc"])).toBe(expected);
 });

@@ -1,17 +1,17 @@
-/** The pages on which an engineer enters what he serves follow each other in chains. */
+// Helpers for the pages of the service profile, which open each other as the steps of a chain.
 import { $apis } from "@/apis";
 import { listOf } from "@/apis/serverList";
 import { $mRouter } from "@/common/router";
 import { getCurrentPages, pause, reportProgramError } from "@/kit";
 import { $store } from "@/store";
 
-/** How many pages lie on the way back to the one that opened the chain; its steps may lie right below the last. */
+/** Returns how many pages to go back from the last step to the page that opened the chain; 0 if there is none. */
 export function pagesBack(open: string[], steps: string[]): number {
   const below = open.slice(0, -1).reverse();
   return 1 + below.findIndex((page) => !steps.includes(page));
 }
 
-/** Leaves the chain together with these earlier steps. False where no other page lies below. */
+/** Goes back past this page and the earlier `steps`. Returns false if there is no other page below. */
 export function backPast(...steps: string[]): boolean {
   const open = getCurrentPages().map(({ route }) => route.split("/").at(-1) ?? "");
   const pages = pagesBack(open, steps);
@@ -19,7 +19,7 @@ export function backPast(...steps: string[]): boolean {
   return pages > 0;
 }
 
-/** Brings the categories and skills to choose from up to date; those known from last time will do as well. */
+/** Loads the categories and skills to choose from. If that fails, those loaded last time are used. */
 export async function loadCategories() {
   try {
     const { data } = await $apis.getOrderCategoryConfigApi();
@@ -30,13 +30,13 @@ export async function loadCategories() {
   }
 }
 
-/** Pages catch up by themselves when the line is slow. */
-const PATIENCE_MS = 1000;
+/** Longest wait for the store's update. After that, pages update when it arrives. */
+const LONGEST_WAIT_MS = 1000;
 
-/** Saves a step, and has what other pages show of it up to date before the engineer gets there. */
+/** Saves a step and updates the store, so that the next page shows the new values. */
 export async function saveStep<Answer>(save: Promise<Answer>): Promise<Answer> {
   const answer = await save;
   const fresh = [$store.dispatch("getServiceBaseInfo"), $store.dispatch("getAppCommonConfig")];
-  await Promise.race([Promise.allSettled(fresh), pause(PATIENCE_MS)]);
+  await Promise.race([Promise.allSettled(fresh), pause(LONGEST_WAIT_MS)]);
   return answer;
 }

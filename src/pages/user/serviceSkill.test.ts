@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { bareCategory, chosenSkills, isChosen, skillsOffered, skillsOnRecord } from "./serviceSkill";
+import { categoryWithoutSkills, chosenSkills, isChosen, skillsOffered, savedSkills } from "./serviceSkill";
 
 const config = {
   subCategoryList: [
@@ -16,7 +16,7 @@ const config = {
   ],
 };
 
-test("the longest names come first, the others as the servers order them", () => {
+test("lists the skills with the longest names first, the others in the servers' order", () => {
   expect(skillsOffered(config, "1").map(({ label }) => label)).toEqual([12, 11, 13]);
   expect(skillsOffered(config, "99")).toEqual([]);
 });
@@ -27,11 +27,11 @@ test.each([
   ["a list", '[{"0":[12]}]', { 1: {}, 10: {} }],
   ["nothing readable", "{", { 1: {}, 10: {} }],
   ["nothing", undefined, { 1: {}, 10: {} }],
-])("the chosen categories begin with what is on record: %s", (_, saved, expected) => {
-  expect(skillsOnRecord(["1", "10"], saved)).toEqual(expected);
+])("starts with the saved skills of the chosen categories: %s", (_, saved, expected) => {
+  expect(savedSkills(["1", "10"], saved)).toEqual(expected);
 });
 
-test("a tap changes one kind of order; without skills it leaves the record", () => {
+test("changes the skills for one kind of order, and removes a kind without skills", () => {
   const before = { 0: ["13", 12], 1: [11] };
   const tap = (type: string, tapped: number) =>
     chosenSkills([0, "1"], skillsOffered(config, "1"), (kind, id) =>
@@ -41,8 +41,8 @@ test("a tap changes one kind of order; without skills it leaves the record", () 
   expect(tap("1", 11)).toEqual({ 0: [12, 13] });
 });
 
-test("the smallest category without skills is asked for first, unless there are none to choose", () => {
-  expect(bareCategory({ 10: {}, 7: {}, 1: { 0: [11] } }, config)).toBe("10");
-  expect(bareCategory({ 10: {}, 1: {} }, config)).toBe("1");
-  expect(bareCategory({ 7: {} }, config)).toBeUndefined();
+test("finds the first category without chosen skills, unless it offers none", () => {
+  expect(categoryWithoutSkills({ 10: {}, 7: {}, 1: { 0: [11] } }, config)).toBe("10");
+  expect(categoryWithoutSkills({ 10: {}, 1: {} }, config)).toBe("1");
+  expect(categoryWithoutSkills({ 7: {} }, config)).toBeUndefined();
 });

@@ -2,12 +2,12 @@ import type { OrderCategoryConfig } from "@/apis/catalogue/serviceProfile";
 import { listOf, type ServerList } from "@/apis/serverList";
 import type { NumberLike } from "@/apis/types";
 
-/** Ids of the chosen skills by kind of order; one without any is left out. */
+/** Ids of the chosen skills, by kind of order. A kind without skills is left out. */
 export type SkillsByType = Record<string, NumberLike[]>;
-/** By category. */
+/** Chosen skills by category. */
 export type Skills = Record<string, SkillsByType>;
 
-/** What can be chosen in a category, the longest names first. */
+/** Returns the skills that a category offers, the longest names first. */
 export const skillsOffered = ({ subCategoryList }: Partial<OrderCategoryConfig>, category: string) =>
   listOf(listOf(subCategoryList).find(({ label }) => Number(label) === Number(category))?.val).toSorted(
     (one, other) => other.val.length - one.val.length,
@@ -22,8 +22,8 @@ function recordIn(text?: string): Record<string, Record<string, ServerList<Numbe
   }
 }
 
-/** The saved skills of these categories; those of others are not wanted any more. */
-export function skillsOnRecord(categories: string[], saved?: string): Skills {
+/** Returns the saved skills of these categories. Skills in other categories are dropped. */
+export function savedSkills(categories: string[], saved?: string): Skills {
   const record = recordIn(saved);
   const ofCategory = (category: string) =>
     Object.entries(record[category] ?? {}).map(([type, ids]) => [type, listOf(ids)]);
@@ -35,7 +35,7 @@ export function skillsOnRecord(categories: string[], saved?: string): Skills {
 export const isChosen = (skills: SkillsByType, type: NumberLike, id: NumberLike) =>
   Boolean(skills[type]?.some((one) => String(one) === String(id)));
 
-/** A category's skills after a tap: `isWanted` is asked for each skill and kind of order. */
+/** Returns the skills for which `isWanted` is true, by kind of order. */
 export function chosenSkills(
   types: NumberLike[],
   offered: { label: NumberLike }[],
@@ -48,8 +48,8 @@ export function chosenSkills(
   return Object.fromEntries(wanted.filter(([, ids]) => ids.length));
 }
 
-/** The first category in which nothing is chosen yet, though there is something to choose. */
-export const bareCategory = (skills: Skills, config: Partial<OrderCategoryConfig>) =>
+/** Returns the first category that offers skills, but in which none is chosen yet. */
+export const categoryWithoutSkills = (skills: Skills, config: Partial<OrderCategoryConfig>) =>
   Object.keys(skills)
     .toSorted((one, other) => Number(one) - Number(other))
     .find((category) => !Object.keys(skills[category]).length && skillsOffered(config, category).length);

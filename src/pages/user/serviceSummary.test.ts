@@ -32,6 +32,6 @@ test.each<[string, ServiceBaseInfo["baseInfo"], object]>([
     { areas: "西湖区、滨江区" },
   ],
   ["areas that name no district", { recruitAreas: ["浙江省|杭州市", "浙江省|宁波市|"] }, { areas: "宁波市" }],
-])("the summary of %s", (_, baseInfo, expected) => {
+])("summarises %s", (_, baseInfo, expected) => {
   expect(serviceSummary({ configs, baseInfo })).toMatchObject(expected);
 });

@@ -7,18 +7,18 @@ import { radiusKey } from "@/pages/common/forms/serviceProfile";
 const namesOf = (keys: ServerList<NumberLike>, names?: NameByCode) =>
   listOf(keys).flatMap((key) => names?.[key] ?? []);
 
-/** The districts or streets of all areas; where none is named, the city. */
+/** Returns the districts and streets of all areas, or the city if none is named. */
 function areaNames(areas: ServerList<string>): string[] {
   const places = listOf(areas).map((area) => area.split("|"));
   const below = new Set(places.flatMap((names) => names.slice(2)).filter(Boolean));
   return below.size ? [...below] : (places.at(-1)?.slice(1, 2) ?? []);
 }
 
-/** An empty list stands for no promise. */
+/** Whether the engineer has made the service promise. If not, the servers may send an empty list. */
 export const hasPromise = ({ careFreePromise }: ServiceBaseInfo["baseInfo"]) =>
   Boolean(careFreePromise) && !Array.isArray(careFreePromise);
 
-/** The service profile in words, each empty where nothing is chosen. */
+/** Returns the service profile as texts to show. Each is empty if nothing is chosen. */
 export function serviceSummary({ configs = {}, baseInfo = {} }: Partial<ServiceBaseInfo> = {}) {
   const { serviceCategoryList, serviceOrderTypes, serviceRadius, recruitAreas, contractCategoryDescArr } =
     baseInfo;

@@ -8,7 +8,7 @@ test.each([
   ["wx", ["changeWX"]],
   ["smallRoutine", ["wxChatAuth"]],
   ["normalBrowser", []],
-])("%s has eleven rows like all others, and its own: %o", (clientKind, own) => {
+])("shows the eleven common settings in %s, and also %o", (clientKind, own) => {
   const keys = settingsOn(clientKind)
     .flat()
     .map(({ optKey }) => optKey);

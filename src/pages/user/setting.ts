@@ -1,19 +1,19 @@
 import type { protocolList } from "@/config/map/account";
 import type { RouteKey } from "@/config/routes.config";
 
-/** A row without a page, an agreement or a web page does what the page itself knows. */
+/** A row of the settings page, which handles rows without `page`, `agreement` and `isWebPage` itself. */
 export interface SettingRow {
   optName: string;
   optKey: string;
-  /** The client kinds that have it; without them, all. */
+  /** The kinds of client that show the row. All do if this is missing. */
   platformType?: string[];
   page?: RouteKey;
   agreement?: keyof typeof protocolList;
-  /** Of the web front end, under the row's own key. */
+  /** Opens the page of the web front end that is named like `optKey`. */
   isWebPage?: boolean;
 }
 
-/** In the order in which they are shown, a block for each subject. */
+/** The rows in the order in which they are shown, one block for each subject. */
 const blocks: SettingRow[][] = [
   [
     { optName: "个人信息", optKey: "userInfo", page: "userInfo" },

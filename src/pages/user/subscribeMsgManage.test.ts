@@ -12,6 +12,6 @@ test.each([
   ["honor", guides, 3],
   ["", guides, 1],
   ["nokia", { first: guides.first }, undefined],
-])("a phone of %o is explained by the last guide that names it", (brand, known, id) => {
+])("finds the guide for phones of the brand %o", (brand, known, id) => {
   expect(guideFor(brand, known)).toBe(id);
 });

@@ -7,14 +7,17 @@ interface BasicRow {
   title: string;
   state?: string;
   missing?: string;
-  /** The page that shows or changes it. */
+  /** The page that shows or changes the value. */
   route?: RouteKey;
   hideMore?: boolean;
-  /** He hands it on as a text. */
-  copies?: boolean;
+  /** Shows a button that canCopy the value. */
+  canCopy?: boolean;
 }
 
-/** Name, number and checks; the service profile knows the state of the portrait, and `reviews` the undecided checks. */
+/**
+ * Returns the rows for name, number and checks. `baseInfo` has the state of the portrait, `reviews` the undecided
+ * checks.
+ */
 export function basicRows(
   profile: Profile,
   user: Partial<UserInfo> | undefined,
@@ -25,13 +28,13 @@ export function basicRows(
   const check = (
     title: string,
     isPassed: boolean,
-    wayToPass: RouteKey,
+    checkPage: RouteKey,
     { proof, isUnderReview = false }: { proof?: RouteKey; isUnderReview?: boolean } = {},
   ) => ({
     title,
     state: isPassed ? "已认证" : "",
     missing: isUnderReview ? "审核中" : "未认证",
-    route: isPassed ? proof : wayToPass,
+    route: isPassed ? proof : checkPage,
   });
   return [
     { title: "师傅姓名", state: profile.name },
@@ -47,7 +50,7 @@ export function basicRows(
     user
       ? check("工商认证", user.aicAuth === "1", "business", { isUnderReview: reviews?.aicAuth })
       : { title: "工商认证" },
-    { title: "个人邀请码", state: user?.inviteCode, copies: true },
+    { title: "个人邀请码", state: user?.inviteCode, canCopy: true },
     { title: "紧急联系人", state: profile.urgentMobile, missing: "未设置", route: "urgentMobile" },
   ];
 }

@@ -1,4 +1,4 @@
-/** The numbers with which the cards of the common banks begin. */
+/** The first digits of card numbers, by bank. */
 const PREFIXES: Record<string, string> = {
   中国工商银行: "9558 620058 620086 621225 621226 621281 621558 621559 621723 622200 622202 622203 622208",
   中国农业银行:
@@ -31,7 +31,7 @@ const bankOf = new Map(
 );
 const LONGEST = Math.max(...[...bankOf.keys()].map(({ length }) => length));
 
-/** The bank that has given out a card, by as much of its number as there is. */
+/** Returns the bank that issued a card. The first digits of the number are enough. */
 export function bankCardAttribution(cardNo: string): { bankName: string } | "error" {
   const digits = cardNo.replace(/\D/g, "");
   for (let length = LONGEST; length > 0; length--) {

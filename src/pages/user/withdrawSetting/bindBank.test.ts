@@ -9,11 +9,11 @@ test.each([
   ["9559980011", "中国农业银行"],
   ["62", undefined],
   ["", undefined],
-])("the card %j is from %s", (cardNo, bankName) => {
+])("recognises the bank of card %j: %s", (cardNo, bankName) => {
   expect(bankCardAttribution(cardNo)).toEqual(bankName ? { bankName } : "error");
 });
 
-test("an empty list is no account; what a record lacks stays empty, and each kind sends its own number", () => {
+test("reads an empty list as no account, fills missing fields with empty texts, and sends the number that each kind of account needs", () => {
   expect(bankAccountOf([])).toMatchObject({ isBound: false, account: { name: "" } });
   const { account, isBound } = bankAccountOf({
     accountInfo: { name: "陈建国", openNo: "J1", idCardNo: "33" },

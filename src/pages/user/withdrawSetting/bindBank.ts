@@ -10,7 +10,9 @@ const NOTHING: BankAccount = {
   withdrawNotValidName: 0,
 };
 
-/** The servers answer an empty list where no account is bound, and may leave out what they do not know of one. */
+/**
+ * Reads the answer about a bank account: an empty list if none is bound, or a record in which fields may be missing.
+ */
 export function bankAccountOf(answer?: { accountInfo?: Partial<BankAccount> } | never[]) {
   const accountInfo = Array.isArray(answer) ? undefined : answer?.accountInfo;
   return {

@@ -2,7 +2,7 @@ type Texts = Partial<Record<"type" | "title" | "otherDesc" | "otherBtn", string>
 
 const ACCOUNTS: Partial<Record<string, string>> = { alipay: "支付宝", card: "银行卡" };
 
-/** What the page says: of an account that was bound, or what the page before it gives. */
+/** Returns the texts of the success page: those for a bound account, or those that the page before passes. */
 export function successTexts({ type = "", title, otherDesc, otherBtn }: Texts) {
   const account = ACCOUNTS[type];
   if (account) {

@@ -5,34 +5,34 @@ import { handleOtherPage } from "@/common/utils";
 import { onLoad } from "@/kit";
 import { useWithdrawPassword } from "@/pages/common/withdrawPassword";
 
-/** A line of the account, as it is shown and asked for. */
+/** A field of the account, both shown and entered by this description. */
 export interface AccountField<Account> {
   field: keyof Account & string;
   label: string;
   placeholder: string;
   inputmode?: "numeric";
-  /** As that of `TextInput`. */
+  /** Like `clean` of `TextInput`. */
   clean?: (typed: string) => string;
 }
 
 interface PayoutAccountStep<Account> {
-  /** The account that is bound; `isBound` false: there is none yet. */
+  /** Loads the bound account. `isBound` is false if there is none yet. */
   read(): Promise<{ account: Account; isBound: boolean }>;
   bind(account: Account): Promise<unknown>;
-  /** As the success page knows it. */
+  /** The kind of account, as the success page names it. */
   type: "alipay" | "card";
 }
 
 /**
- * An account that the engineer's money is paid to: the one that is bound, and the way to another. It stands behind the
- * withdrawal password, so nothing of it stays on the phone.
+ * Loads the account that the engineer's money is paid to, and replaces it. The withdrawal password protects it, so
+ * nothing of it is stored on the phone.
  */
 export function usePayoutAccount<Account extends object>({ read, bind, type }: PayoutAccountStep<Account>) {
   const { withPassword } = useWithdrawPassword();
   const bound = useRecord(() => withPassword(read));
   onLoad(bound.reload);
 
-  /** What stands in the form. */
+  /** The entries of the form. */
   const entries = reactive({}) as Account;
   const isEditing = ref(false);
   watch(bound.record, (found) => {
@@ -41,17 +41,17 @@ export function usePayoutAccount<Account extends object>({ read, bind, type }: P
   });
 
   const { submit } = useSubmit({
-    // The request has a mask of its own; under another one the password could not be typed.
+    // The request has its own loading mask. A second one would cover the field for the withdrawal password.
     loading: false,
     send: (account: Account) => withPassword(() => bind(account)),
     done: "绑定成功",
     next: () => handleOtherPage({ path: "bindSuccess", query: { type } }),
   });
 
-  /** The first tap on a bound account only opens it for changes. */
-  function goOn() {
+  /** Submits the form. If an account is bound, the first tap only opens it for changes. */
+  function editOrSubmit() {
     if (isEditing.value) void submit({ ...entries });
     else isEditing.value = true;
   }
-  return { bound, entries, isEditing, goOn };
+  return { bound, entries, isEditing, editOrSubmit };
 }

@@ -7,8 +7,8 @@ const names: Record<string, string> = {
   serviceAddress: "常住地址",
 };
 
-/** `type` is the page or the field that he opens. */
-export const noteClick = (type: string) =>
+/** Reports a tap on a row. `type` is the page or field that it opens. */
+export const reportClick = (type: string) =>
   frontendSetPoint({
     type: "userInfoClick",
     remark: "个人信息点击",
