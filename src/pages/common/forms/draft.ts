@@ -32,16 +32,17 @@ const engineer = () => $store.state.appCommonConfig.userInfo?.id;
  * Returns the key prefix of the engineer's drafts and photos, so that others who sign in on this phone never see
  * them.
  */
-export const placeOfEngineer = () => `${engineer()}/`;
+export const engineerKeyPrefix = () => `${engineer()}/`;
 
-const placeOfDraft = (key: string) => `${placeOfEngineer()}draft/${key}`;
+const placeOfDraft = (key: string) => `${engineerKeyPrefix()}draft/${key}`;
 
 let hasWarnedOfFullStorage = false;
 
 /**
- * Warns that the phone's storage is full, but only once: the engineer can continue, and the form can still be sent.
+ * Reports a failure to store something. If the phone's storage is full, also warns the engineer, but only once:
+ * they can continue, and the form can still be sent.
  */
-export function tellIfNotKept(failure: unknown) {
+export function warnIfStorageFull(failure: unknown) {
   reportProgramError(failure);
   if (!isStorageFull(failure) || hasWarnedOfFullStorage) return;
   hasWarnedOfFullStorage = true;
@@ -52,7 +53,7 @@ export function tellIfNotKept(failure: unknown) {
  * Returns whether a record may stay on the phone: it belongs to the current engineer, or nobody is signed in and it
  * is not personal.
  */
-const mayStay = (key: string) => (engineer() ? key.startsWith(placeOfEngineer()) : !isPersonal(key));
+const mayStay = (key: string) => (engineer() ? key.startsWith(engineerKeyPrefix()) : !isPersonal(key));
 
 const isOld = (key: string, at = 0) => at < Date.now() - (isPersonal(key) ? DAY_MS : KEPT_MS);
 /** Returns when a file was stored, which is the first part of its name. */
@@ -145,7 +146,7 @@ export function useDraft(key: string, form: object, { isLoaded = () => true, sec
       .map((field) => [field, { from: known[field], to: texts[field] }]);
     const draft: Draft = { at: Date.now(), changes: Object.fromEntries(changes) };
     const isKept = changes.length > 0 && mayStay(place);
-    await (isKept ? keptRecords.put(place, draft) : keptRecords.remove(place)).catch(tellIfNotKept);
+    await (isKept ? keptRecords.put(place, draft) : keptRecords.remove(place)).catch(warnIfStorageFull);
   }
 
   watch(

@@ -9,7 +9,7 @@ import {
   type Ref,
 } from "vue";
 import { fileStore, phone } from "@/kit";
-import { placeOfEngineer, tellIfNotKept } from "../forms/draft";
+import { engineerKeyPrefix, warnIfStorageFull } from "../forms/draft";
 
 interface Picked {
   path: string;
@@ -31,7 +31,7 @@ const fieldKey: InjectionKey<() => string | undefined> = Symbol("field");
 
 let last: Promise<unknown> = Promise.resolve();
 /** Runs tasks one after the other, or a file could be read or removed before it has been stored. */
-const inSequence = (task: () => Promise<unknown>) => (last = last.then(task).catch(tellIfNotKept));
+const inSequence = (task: () => Promise<unknown>) => (last = last.then(task).catch(warnIfStorageFull));
 
 /**
  * Stores photos and videos picked in the calling form until they have been uploaded, also after an app restart or
@@ -139,7 +139,7 @@ export function persistUploads(uploads: Ref<Picked[]>, add: (files: Picked[]) =>
   return true;
 }
 
-const placeOf = (form: string) => `${placeOfEngineer()}${form}/`;
+const placeOf = (form: string) => `${engineerKeyPrefix()}${form}/`;
 const keysOf = async (form: string) =>
   (await fileStore.keys()).filter((key) => key.startsWith(placeOf(form)));
 

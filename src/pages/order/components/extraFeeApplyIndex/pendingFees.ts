@@ -3,7 +3,7 @@ import type { ExtraFeeConfig, FeeProof, SecondVisit } from "@/apis/catalogue";
 import { $apis } from "@/apis";
 import type { NumberLike } from "@/apis/types";
 import { Failure, keptRecords, reportProgramError } from "@/kit";
-import { placeOfEngineer, tellIfNotKept } from "@/pages/common/forms/draft";
+import { engineerKeyPrefix, warnIfStorageFull } from "@/pages/common/forms/draft";
 import { $store } from "@/store";
 
 /** Who pays: the platform after a review, or the customer at once. */
@@ -44,7 +44,7 @@ export const pendingFees = () => state.extraFeeApplyData as PendingFee[];
 
 /** Stores a value on the phone as a draft, which other engineers on this phone never see. */
 export function keepOnPhone<Content>(name: string) {
-  const place = `${placeOfEngineer()}draft/extraFees/${name}`;
+  const place = `${engineerKeyPrefix()}draft/extraFees/${name}`;
   return {
     place,
     async read() {
@@ -54,7 +54,7 @@ export function keepOnPhone<Content>(name: string) {
     write(content: Content) {
       // Copy as JSON, because the phone's database cannot store the store's reactive records.
       const copy = JSON.parse(JSON.stringify(content)) as Content;
-      return keptRecords.put(place, { at: Date.now(), content: copy }).catch(tellIfNotKept);
+      return keptRecords.put(place, { at: Date.now(), content: copy }).catch(warnIfStorageFull);
     },
     forget: () => keptRecords.remove(place).catch(reportProgramError),
   };
