@@ -10,9 +10,7 @@ export function networkErrorText(errMsg: string, noResponse: boolean): string {
   return noResponse ? "网络连接超时，请检查网络后重试" : "服务响应超时，请稍后重试";
 }
 
-/**
- * Returns whether the server refused the request and so changed nothing. After other failures it may have changed data.
- */
+/** Returns whether the server refused the request, and so changed nothing. Other failures may hide a change. */
 export const wasRefused = (failure: unknown) =>
   (failure as Partial<ApiResponse> | undefined)?.success === false;
 

@@ -6,10 +6,7 @@ import { setConfig, setResponseErrorCallBack, settleEnvelope } from "./httpConfi
 import { asReported } from "./reportedFailure";
 import type { ApiResponse, ServerRecord } from "./types";
 
-/**
- * Sends a request with the defaults and the answer handling of the app's client (`http.ts`), but doesn't wait for the
- * configuration, never retries and records no analytics.
- */
+/** Sends a request like `http.ts`, but without waiting for the configuration, retries and request analytics. */
 async function send(
   method: "GET" | "POST",
   path: string,

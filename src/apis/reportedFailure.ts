@@ -2,8 +2,8 @@ const reported = new WeakMap<object, "shown" | "unshown">();
 let reportedText: unknown;
 
 /**
- * Marks a failed request, so that the error handler does not log it as a program error, and returns it to be thrown.
- * "unshown" is for refusals that must be shown to the engineer if no caller catches them.
+ * Marks a failed request, so that it is not logged as a program error, and returns it. With "unshown", the engineer is
+ * shown the refusal if no caller catches it.
  */
 export function asReported<Reason>(reason: Reason, state: "shown" | "unshown" = "shown"): Reason {
   if (typeof reason === "object" && reason !== null) reported.set(reason, state);

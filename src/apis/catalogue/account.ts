@@ -11,7 +11,7 @@ export const checkAuthTvdGzhApi = postWithoutArgs<{ auth: Flag }>("/tvd/appuser/
 });
 export const getQlvnGzhAuthApi = post<{ wxCode: string }>("/tvd/appuser/getQlvnGzhAuth");
 
-/** Returns what the engineer is banned from. `orderNo` is empty if this is not asked for an order. */
+/** Returns what the engineer is banned from, in general or for the order `orderNo`, which may be empty. */
 export const queryEngineerLimitedInfoApi = post<{ orderNo: string }, EngineerLimits>(
   "/tvd/apporder/queryEngineerLimitedInfo",
 );

@@ -17,7 +17,7 @@ export const queryAutoOfferFlagApi = postWithoutArgs<ServerList<AutoOfferCategor
 
 export interface AutoOfferConfig {
   offerConfig: { enable: Flag; installPrice: NumberLike; repairPrice: NumberLike };
-  /** Streets by "province|city|district". */
+  /** The streets for which offers are made, by "province|city|district". */
   offerAreas: Record<string, ServerList<string>>;
   cityInfo: { city: string; cityCode: string };
   /** How far the engineer fulfils each condition for automatic offers. */

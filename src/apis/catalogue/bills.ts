@@ -38,7 +38,7 @@ export interface Bill extends ServerRecord {
   id: NumberLike;
   status: NumberLike;
   create_time: string;
-  /** "2024-05" */
+  /** Such as "2024-05". */
   month?: string;
   /** Sum of the bill's orders. `payAmount` is the rest after deducting the fines (`penalty`). */
   amount?: NumberLike;

@@ -18,8 +18,9 @@ export interface CallProofBody {
   orderNo: string;
   /** Object key of a screenshot of the phone's call list. */
   pic: string;
-  /** 1 for what the engineer wants to do next: report a failed appointment, or postpone it. */
+  /** 1 if the engineer wants to report next that no visit could be booked. */
   appointFailed?: 0 | 1;
+  /** 1 if the engineer wants to postpone the visit next. */
   delayAppoint?: 0 | 1;
 }
 

@@ -8,7 +8,7 @@ export interface TeamMember {
   captain?: Flag;
 }
 
-/** The engineer's team and their own coins. */
+/** The engineer's team, and the coins that the engineer has alone (`selfCoins`). */
 export interface OwnGroup {
   hasGroup: Flag;
   selfCoins: NumberLike;

@@ -4,9 +4,7 @@ import type { OrderProduct } from "../records/order";
 import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
 
-/**
- * A question of the completion form. Its `type` is "pic", "video", "barcode", "radio", "date" or a kind of keyboard.
- */
+/** A question of the completion form. `type` is "pic", "video", "barcode", "radio", "date" or a kind of keyboard. */
 export interface CompletionField {
   /** The name under which the answer is sent. */
   name: string;

@@ -25,9 +25,7 @@ export const getAppCommonConfigV2Api = postWithoutArgs<AppCommonConfig>("/tvd/ap
 export const getAppCommonConfig = postWithoutArgs<AppCommonConfig>("/tvd/apporder/appCommonConfig");
 export const getOrderConfigApi = postWithoutArgs<OrderConfig>("/tvd/apporder/getOrderConfig");
 
-/**
- * Longer than other requests wait for the configuration (`CONFIG_GATE_TIMEOUT_MS`), but far below the usual time-out.
- */
+/** Longer than other requests wait for the configuration (`CONFIG_GATE_TIMEOUT_MS`). */
 export const CONTROL_CONFIG_TIMEOUT_MS = 3000;
 
 export const appnewSomeControlConfigApi = getWithoutArgs<ControlConfig>(

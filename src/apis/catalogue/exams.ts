@@ -74,7 +74,7 @@ export const getExamRelatedCoursedApi = post<
 >("/jtvd/m/school/examCenter/examRelatedCoursed");
 
 export interface Question {
-  /** 2 if several answers can be right. */
+  /** 2 for a question with several right answers. */
   type: NumberLike;
   title: JsonText<QuestionPart>;
   /** The possible answers, by key. */
@@ -95,7 +95,7 @@ export interface ExamQuestion extends Question {
 
 export interface ExamPaper {
   paperId: NumberLike;
-  /** The paper's name. */
+  /** Name of the exam. */
   typeValue: string;
   /** Minutes to answer the questions, counted from `createTime`. */
   duration: NumberLike;

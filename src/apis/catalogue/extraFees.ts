@@ -20,10 +20,7 @@ export interface FeeReason {
   money?: NumberLike;
 }
 
-/**
- * The settings for extra fees paid by the platform or by the customer. Records without another note have the reason as
- * key.
- */
+/** Settings for the extra fees of the platform or the customer. Keys are reasons unless the field says otherwise. */
 export interface ExtraFeeConfig {
   config?: ServerList<FeeReason>;
   /** For each reason, the prices by sub-reason. */
@@ -66,7 +63,7 @@ export interface SentFee extends ServerRecord {
 export interface SecondVisit {
   engineerName: string;
   engineerMobile: string;
-  /** "2024-05-20" */
+  /** Such as "2024-05-20". */
   date: string;
   /** Key of the visit period. */
   time: string;

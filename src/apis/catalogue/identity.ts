@@ -12,8 +12,9 @@ export const getIdCardInfo = post<{ imgUrl: string }, { name: string; code: stri
 
 export interface IdAuthBody {
   name: string;
-  /** The number as entered. `originalIdCardNo` is the number as read from the photo. */
+  /** The number as entered by the engineer. */
   idCardNo: string;
+  /** The number as read from the photo. */
   originalIdCardNo: string;
   idPics: JsonText<{ front: string; behind: string; topHalf: string }>;
   halfLengthPortrait: string;
@@ -21,9 +22,7 @@ export interface IdAuthBody {
   type: "tmall" | "";
 }
 
-/**
- * Submits the real-name check. `tmallIdCardNotChange` means that Tmall already knew this card, so nothing has changed.
- */
+/** Submits the real-name check. `tmallIdCardNotChange`: nothing has changed, because Tmall already knew this card. */
 export const idAuth = post<IdAuthBody, { tmallIdCardNotChange?: Flag }>("/tvd/appauth/idAuth", {
   requestAnalyticsPayload: "none",
 });

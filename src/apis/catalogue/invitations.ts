@@ -9,8 +9,9 @@ export interface ShareBalance {
   enableShare: NumberLike;
   /** Earned, but not available yet. */
   waitShare: NumberLike;
-  /** All days of membership earned. `remainCardDays` are those not received yet. */
+  /** All days of membership earned. */
   totalCardDays: NumberLike;
+  /** Earned days of membership that the engineer has not received yet. */
   remainCardDays: NumberLike;
 }
 

@@ -62,8 +62,7 @@ export const getTagsListApi = postWithoutArgs<Record<string, ServerList<string>>
 );
 
 /**
- * Returns the notices that explain a phone's notification settings, with the makers (`children`) each is for. `all` is
- * for the others.
+ * Returns notices about a phone's notification settings and their phone makers (`children`); `all` is for the others.
  */
 export const mobilePushSettingApi = getWithoutArgs<
   Record<string, { id: NumberLike; children: ServerList<string> }>

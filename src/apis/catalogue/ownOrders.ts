@@ -7,7 +7,7 @@ import type { NumberLike, ServerRecord } from "../types";
 import type { WriteOffInfo } from "./completion";
 
 /** Shows a loading sign only in the hall: other pages load the same data in the background. */
-const maskInHall = (loadingTitle: string) => () => ({
+const loadingSignInHall = (loadingTitle: string) => () => ({
   loading: getCurrentPages().at(-1)?.route.includes("/order/task") ?? false,
   loadingTitle,
 });
@@ -15,14 +15,14 @@ const maskInHall = (loadingTitle: string) => () => ({
 /** Returns the number of orders in each tab as `<tab key>Count`. */
 export const getTaskCountsApi = post<void, Record<string, NumberLike>>(
   "/tvd/apporder/getTaskCounts",
-  maskInHall("任务类型请求中"),
+  loadingSignInHall("任务类型请求中"),
 );
 
 /** Returns a page of a tab. The body also contains the keys of the active filters. */
 export const getOrderTaskList = post<
   Paging & { taskType: string; [filter: string]: NumberLike },
   { tasks: ServerList<Order> }
->("/tvd/apporder/orderTaskList", maskInHall("任务列表请求中"));
+>("/tvd/apporder/orderTaskList", loadingSignInHall("任务列表请求中"));
 
 /** Accepts an order that was dispatched to the engineer. */
 export const acceptOrder = post<{ orderNo: string }>("/tvd/apporder/acceptOrder", {

@@ -4,13 +4,13 @@ import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
 
 interface Choice {
-  /** The id. */
+  /** Id of the choice. */
   label: NumberLike;
   /** The displayed name. */
   val: string;
 }
 
-/** What the engineer can choose in his service profile. */
+/** The choices in the engineer's service profile. */
 export interface OrderCategoryConfig {
   categoryList: ServerList<Choice>;
   orderTypeArr: ServerList<Choice>;

@@ -36,8 +36,9 @@ export const getWxConfig = post<ServerRecord>("/tvd/wxappconfig/getWxConfig");
 export interface SmsCodeBody {
   mobile: string;
   action: "login" | "register" | "resetPassword";
-  /** The key of the picture captcha. `captchaVal` is the text that was entered for it. */
+  /** Key of the picture captcha. */
   captchaKey?: string;
+  /** The text that was entered for the picture captcha. */
   captchaVal?: string;
 }
 

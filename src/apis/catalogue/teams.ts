@@ -43,10 +43,7 @@ export const createTeamPost = post<{ serviceName: string; address: string }>("/t
 export const joinTeam = post<{ inviteCode: string }>("/tvd/appteam/joinTeam");
 export const inviteJoin = post<void, { inviteCode: string; wxCodeUrl: string }>("/tvd/appteam/inviteJoin");
 
-/**
- * Leaves teams. The answer is a success even if that fails: `failReason` then says that the engineer leads a group or
- * that the team has open orders.
- */
+/** Leaves teams. If `failReason` is set, this has failed: the engineer leads a group, or the team has open orders. */
 export const exitTeam = post<
   { teamIdList: JsonText<NumberLike[]> },
   { failReason?: "groupHeadman" | "orders" }

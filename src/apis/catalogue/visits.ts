@@ -22,8 +22,9 @@ export const getCustomerExpectedTime = post<{ orderNo: string }, ExpectedVisit>(
 
 export interface AppointOperates {
   operates: Operates;
-  /** Why the engineer cannot book the visit. `suspendProhibitHint`: why they cannot postpone it. */
+  /** Why the engineer cannot book the visit. */
   appointProhibitHint?: string;
+  /** Why the engineer cannot postpone the visit. */
   suspendProhibitHint?: string;
   packageNum?: NumberLike;
 }

@@ -13,10 +13,7 @@ export function isOssRetryEnabled(): boolean {
   return Number($store.state.someControlConfigByGo.ossUploadRetryEnabled) === 1;
 }
 
-/**
- * Uploads a file through the second channel: with a policy from another service, which is then asked for the file's
- * address.
- */
+/** Uploads a file through the second channel, which gets its upload policy from another server. */
 export async function uploadOssViaGoRetry<Request extends UploadRequest>(
   request: Request,
 ): Promise<Uploaded<Request>> {

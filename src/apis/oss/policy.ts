@@ -13,9 +13,7 @@ function isPolicyValid({ expire, key }: Partial<UploadPolicy>, subDir: string): 
   return Boolean(expire) && left >= REFRESH_MARGIN_SECONDS && key === subDir;
 }
 
-/**
- * Fetches an upload policy for the sub-directory unless the store has a valid one. Call it once for a batch of files.
- */
+/** Loads an upload policy unless the store has a valid one for the sub-directory. Call it once for a batch of files. */
 export async function checkOssConfig({ subDir, inputName }: { subDir?: string; inputName?: string } = {}) {
   if (!isPolicyValid(storedPolicy(), subDir || defaultSubDir)) await refreshPolicy(subDir, inputName);
 }

@@ -15,9 +15,7 @@ export interface UploadRequest {
   onProgress?(percent: number): void;
 }
 
-/**
- * The result of an upload: `url` is the full address of the stored file. Requests send its object key (`getObject`).
- */
+/** The result of an upload. `url` is the full address; requests send the object key, which `getObject` returns. */
 export type Uploaded<Request extends UploadRequest> = Request extends { returnHandleUrl: true }
   ? string
   : ServerRecord & { url: string };

@@ -8,15 +8,10 @@ export interface Titude {
   long?: NumberLike;
 }
 
-/**
- * When a partner shop has promised the visit: at the hour that the customer chose, or on the day after the goods
- * arrive.
- */
+/** The visit that a partner shop has promised: at a fixed hour, or on the day after the goods arrive. */
 export type PartnerPromise = "appoint" | "quickInstall";
 
-/**
- * Campaigns shown on an order's card: for a quick offer, for quick work, or for engineers who return to the platform.
- */
+/** Campaigns shown on an order's card: for a quick offer, for quick work, or for returning engineers. */
 export type ActivityTip = "offer" | "finish" | "returnEngineer";
 
 /** Fields that orders have both in the hall and in the engineer's own lists. */

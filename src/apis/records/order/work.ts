@@ -26,7 +26,7 @@ export interface OrderWork {
 
   /** The serial numbers of the lock bodies have been recorded. */
   hasLockInfo?: Flag;
-  /** The repair report that this brand requires has been recorded. */
+  /** The repair report that the brand Gongniu requires has been recorded. */
   hasGongniuRepairInfo?: Flag;
 
   /** The picture of the finished work has not been shared yet. */
