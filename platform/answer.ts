@@ -3,10 +3,7 @@ import type { NumberLike, ServerRecord } from "@/apis/types";
 import type { Engineer } from "./world/engineers";
 import type { World } from "./world/world";
 
-/**
- * What the platform receives for a type of the app. Forms contain only texts, so numbers and booleans may be texts
- * here.
- */
+/** The data that the platform receives. Forms contain only texts, so numbers and booleans may be texts. */
 export type Sent<T> = 0 extends 1 & T
   ? T
   : T extends number

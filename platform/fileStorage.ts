@@ -70,6 +70,8 @@ export const fileStorage = new Hono<PlatformEnv>()
     context.header("Content-Disposition", shown ? "inline" : "attachment");
     context.header("X-Content-Type-Options", "nosniff");
     context.header("Accept-Ranges", "bytes");
-    const asked = partOf(file.bytes, context.req.header("Range"));
-    return asked ? context.body(asked.part, 206, { "Content-Range": asked.place }) : context.body(file.bytes);
+    const requested = partOf(file.bytes, context.req.header("Range"));
+    return requested
+      ? context.body(requested.part, 206, { "Content-Range": requested.place })
+      : context.body(file.bytes);
   });

@@ -1,5 +1,4 @@
-// A browser repeats a POST by itself if the connection closes without an answer. The platform carries it out only
-// once.
+// A browser repeats a POST by itself if the connection closes without an answer. The platform must not act twice.
 import { RESPONSE_ALREADY_SENT } from "@hono/node-server/utils/response";
 import type { Context } from "hono";
 import type { PlatformEnv } from "./server";

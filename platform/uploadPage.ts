@@ -47,12 +47,12 @@ function report() {
   window.parent.postMessage({ msgType: "uploadFile", data: { fileList } }, "*");
 }
 async function upload(file) {
-  const asked = await fetch("/tvd/wxupload/oss", {
+  const answer = await fetch("/tvd/wxupload/oss", {
     method: "POST",
     headers: { qlvnAppToken: token },
     body: new URLSearchParams({ subDir: "userImage", folderName: folder }),
   });
-  const { success, msg, data } = await asked.json();
+  const { success, msg, data } = await answer.json();
   if (!success) throw new Error(msg);
   const form = new FormData();
   const name = Date.now() + "-" + file.name.replace(/[\\s+,]/g, "");

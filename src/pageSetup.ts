@@ -4,10 +4,7 @@ import { pages, tabs } from "./pages";
 import PageOpening from "./pages/common/PageOpening.vue";
 import Launch from "./pages/index/index.vue";
 
-/**
- * Pages that load without waiting for the table of all pages, because they are used most. The launch page is part of
- * the app's first file.
- */
+/** The pages used most, which load without waiting for the table of all pages. The launch page is in the first file. */
 const mostUsed: Record<string, PageLoader> = {
   "pages/index/index": async () => ({ default: Launch }),
   "pages/tabBar/home/home": () => import("./pages/tabBar/home/home.vue"),

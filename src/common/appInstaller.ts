@@ -62,10 +62,7 @@ export function isTrustedPackage(url: string): boolean {
 
 const setProgress = (progress: number | null) => $store.commit("SET_DOWNLOADPROGRESS", progress);
 
-/**
- * Downloads a package. Resolves with its temporary path, or null if that failed. Reports progress every 200 ms at
- * most.
- */
+/** Downloads a package and reports the progress. Resolves with its temporary path, or null if that failed. */
 export async function downloadPackage(url: string): Promise<string | null> {
   let progress = 0;
   let pending: ReturnType<typeof setTimeout> | undefined;

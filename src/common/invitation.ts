@@ -1,9 +1,6 @@
 const PICTURES = "/tvd/appnew/static/imgs/";
 
-/**
- * Returns links to the page on which others register with this code: on the web, and in the mini program without
- * signing in.
- */
+/** Returns the web page on which others register with this code, and its address in the mini program. */
 export function invitationLinks(page: "inviteEngineer" | "inviteFirm", inviteCode = "") {
   const path = `/pages/activityPages/inviteFirmAndEngineer/${page}?inviteCode=${inviteCode}`;
   return {

@@ -1,7 +1,6 @@
+// Functions of the phone that show their own failures, so callers need not wait for them.
 import { phone } from "@/kit";
 import { toast } from "./utils/messages";
-
-// These functions show their own failures, so callers need not wait for them.
 
 export const dial = (number: string) => void phone.call(number).catch(() => toast("无法拨打电话"));
 

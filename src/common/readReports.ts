@@ -4,14 +4,12 @@ import { wasRefused } from "@/apis/failureText";
 import type { ApiResponse } from "@/apis/types";
 import { phone, storage } from "@/kit";
 
-/**
- * Ids of courses that the engineer has read but the servers do not know of yet. Exams wait until these are reported.
- */
+/** Ids of courses that were read, but of which the servers do not know yet. Exams wait until these are reported. */
 const KEY = "unreportedCourses";
 const RETRY_MS = 30_000;
 
 const unreported = () => storage.get<string[]>(KEY) || [];
-const keep = (ids: string[]) => (ids.length ? storage.set(KEY, ids) : storage.remove(KEY));
+const store = (ids: string[]) => (ids.length ? storage.set(KEY, ids) : storage.remove(KEY));
 
 /** Whether the engineer has read this course but the servers do not know of it yet. */
 export const isReadUnreported = (id: string) => unreported().includes(id);
@@ -23,18 +21,17 @@ export async function sendReadReports(): Promise<boolean> {
       await $apis.courseReadApi({ id });
     } catch (failure) {
       if (!wasRefused(failure)) return false;
-      // The engineer has to sign in first. After any other refusal the course is dropped: the servers no longer have
-      // it.
+      // The engineer must sign in first. After other refusals the course is dropped, because it no longer exists.
       if ((failure as ApiResponse).errorCode === LOGIN_EXPIRED) throw failure;
     }
-    keep(unreported().filter((one) => one !== id));
+    store(unreported().filter((stored) => stored !== id));
   }
   return true;
 }
 
 /** Reports that a course was read. Resolves once the servers know, however long there is no connection. */
 export async function reportRead(id: string): Promise<void> {
-  keep([...new Set([...unreported(), id])]);
+  store([...new Set([...unreported(), id])]);
   while (!(await sendReadReports())) await waitForRetry();
 }
 

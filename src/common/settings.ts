@@ -3,9 +3,9 @@ import { reportProgramError, storage } from "@/kit";
 const placeOf = (name: string) => `settings/${name}`;
 
 /**
- * Returns what `storeSettings` stored last. For settings that come with figures, such as the names and counts of
- * tabs: store them without the figures, and show them with `useRecord(load, storedSettings(name))` until the servers
- * answer.
+ * Returns what `storeSettings` stored last. If settings come with figures, such as the names and counts of tabs,
+ * store them without the figures and pass this to `useRecord(load, storedSettings(name))`, which shows them until the
+ * servers answer.
  */
 export const storedSettings = <Value>(name: string) => storage.get<Value>(placeOf(name)) || undefined;
 export const storeSettings = (name: string, value: unknown) => storage.set(placeOf(name), value);

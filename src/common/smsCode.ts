@@ -8,10 +8,7 @@ import { toast } from "./utils/messages";
 /** Texts of the button before, during and after the countdown, and the message for a tap during it. */
 const TEXTS = { idle: "验证码", counting: "秒后重发", again: "重新获取", early: "倒计时结束后再发送" };
 
-/**
- * Messages after which the sent code is no longer valid, such as after too many wrong ones. A new code can then be
- * requested at once.
- */
+/** Messages after which the sent code is no longer valid, so that a new one can be requested at once. */
 const IS_EXPIRED = /(验证码|校验码|核销码|打卡码).*(失效|过期)/;
 
 interface SmsCodeRequest {

@@ -74,10 +74,7 @@ test("says that nothing was sent without a network, and does not ask the servers
   expect(fake.toast.mock.calls).toEqual([["当前没有网络，内容还没有提交，请联网后重试"]]);
 });
 
-/**
- * A server with a list of fees. The answer to the first new fee is lost, and requests fail until `comeBack` is
- * called.
- */
+/** A server with a list of fees. It loses the answer to the first new fee and then fails until `comeBack` is called. */
 function feeServer({ arrives }: { arrives: boolean }) {
   const fees = [5];
   let isDown = false;
@@ -116,9 +113,8 @@ const down = { statusCode: 500, isNetworkFailure: false };
 const busy = { success: false, msg: "系统繁忙" };
 
 /**
- * A page that withdraws money. `answers` says for each request in turn what happens to it: "ok", "lost" (the server
- * acts, the answer is lost) or a failure. The requests are: the list of withdrawals, a withdrawal, and the list
- * again.
+ * A page that withdraws money. `answers` says what happens to each request: "ok", "lost" (the server acts, the answer
+ * is lost) or a failure. The requests are the list of withdrawals, a withdrawal, and the list again.
  */
 function wallet({
   answers = [] as unknown[],

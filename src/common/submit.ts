@@ -31,14 +31,13 @@ export interface Journal<Args extends unknown[], Known> {
 }
 
 export interface Step<Args extends unknown[], Answer, Known = undefined> {
-  /** Runs after earlier attempts have been cleared up; the step is sent only if this returns true. */
+  /** Runs once the results of earlier attempts are known. The step is sent only if this returns true. */
   before?(...args: Args): Maybe<boolean | undefined>;
   /** Sends its arguments. Never read the page here: it may have changed since. */
   send(...args: Args): Promise<Answer>;
   /**
    * Reads what the servers have before each attempt, such as the ids of all payments. Needed where a record equal to
-   * the new one may already exist. Without a connection nothing is sent, because nobody could find out whether it
-   * arrived.
+   * the new one may already exist. Without a connection nothing is sent, because its result could not be checked.
    */
   known?(...args: Args): Promise<Known>;
   /**
@@ -94,13 +93,13 @@ function isConnectionBroken(failure: unknown): boolean {
 
 const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
 
-/** "保存中" becomes "保存成功". */
+/** Returns the message for a success, which fits the mask's text: "保存成功" for "保存中". */
 const successOf = (loading: string) => (/中$/.test(loading) ? loading.replace(/中$/, "成功") : "操作成功");
 
 /**
- * A step that changes something on the servers. It is sent once, however often the engineer taps, and the message says
- * what really happened: after a lost answer the servers are asked first. While an earlier attempt is unresolved, also
- * one from before an app restart, nothing else is sent.
+ * Returns `submit` for a step that changes something on the servers. The step is sent once, however often the
+ * engineer taps, and the message says what really happened: after a lost answer the servers are asked first. While
+ * the result of an earlier attempt is unknown, also of one from before an app restart, nothing else is sent.
  */
 export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
   step: Step<Args, Answer, Known>,
@@ -155,16 +154,16 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
 
   /**
    * Finds out the result of an earlier attempt. Resolves with the attempt if it has arrived, and with undefined if a
-   * new one may be sent. "told" means that the engineer already knows the result, or wants to check first.
+   * new one may be sent. "handled" means that the engineer already knows the result, or wants to check first.
    */
-  async function resolveEarlier(): Promise<Try | "told" | undefined> {
-    if (clearing && (await clearing)) return "told";
+  async function resolveEarlier(): Promise<Try | "handled" | undefined> {
+    if (clearing && (await clearing)) return "handled";
     if (!open) return undefined;
     const outcome = await outcomeOf(open);
     if (outcome === "arrived") return open;
     if (outcome === "unreachable") throw failureSaying(UNSURE);
     if (outcome === "running") throw failureSaying(RUNNING);
-    if (outcome === "unclear" && !(await confirmRepeat())) return "told";
+    if (outcome === "unclear" && !(await confirmRepeat())) return "handled";
     await setOpen();
   }
 
@@ -246,7 +245,7 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
     let taken: Awaited<ReturnType<typeof sendNew>>;
     try {
       const earlier = open || clearing ? await underMask(resolveEarlier) : undefined;
-      if (earlier === "told") return open === undefined;
+      if (earlier === "handled") return open === undefined;
       if (!earlier && step.before && !(await step.before(...args))) return false;
       taken = earlier ? { attempt: earlier } : await underMask(() => sendNew(args));
     } catch (failure) {

@@ -4,8 +4,8 @@ import { $store } from "@/store";
 import { useRecord } from "./loading";
 
 /**
- * The user record, for pages that can't do without it. After a start without a connection the app doesn't have it:
- * then it is loaded, and `Loaded` shows that instead of taking unknown values for missing ones.
+ * Returns the user record, for pages that need it. If the app started without a connection and does not have it, it
+ * is loaded, and `Loaded` shows that.
  */
 export function useUserRecord() {
   const record = computed(() => $store.state.appCommonConfig.userInfo);

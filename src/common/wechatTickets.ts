@@ -4,18 +4,17 @@ import { storage } from "@/kit";
  * Ids of WeChat accounts that the sign-in has returned. Only these can be linked to a new engineer: the page's
  * address may contain anybody else's, who could then sign in as that engineer.
  */
-const given = new Set<string>();
+const returnedIds = new Set<string>();
 
 export function keepTicket<Ticket extends string | false>(ticket: Ticket): Ticket {
-  if (ticket) given.add(ticket);
+  if (ticket) returnedIds.add(ticket);
   return ticket;
 }
 
-export const ownTicket = (ticket = "") => (given.has(ticket) ? ticket : undefined);
+/** Returns an id that the sign-in has returned, and undefined for any other. */
+export const ownTicket = (ticket = "") => (returnedIds.has(ticket) ? ticket : undefined);
 
-/**
- * When the engineer left for WeChat's sign-in page. The web build reloads on return, and any link could imitate that.
- */
+/** When the engineer left for WeChat's sign-in page. The web build reloads on return, which any link could imitate. */
 const LEFT_AT = "leftForWechatAt";
 const SIGN_IN_MS = 10 * 60_000;
 

@@ -28,10 +28,7 @@ export function replaceUrl(needRedirectUrl: unknown, redirectUrl: unknown) {
   if (isWebAddress(target.href)) location.href = target.href;
 }
 
-/**
- * Returns the page to open after the sign-in. Links can contain any address, but only the platform's pages are
- * accepted.
- */
+/** Returns the page to open after the sign-in, if it is the platform's: links can contain any address. */
 function returnAddress(): string | false {
   const address = decodedOnce(getQueryVariable("redirectUrl") || "");
   return isPlatformPage(address) && address;

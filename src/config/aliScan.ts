@@ -6,10 +6,7 @@ const FAILED = 11;
 
 const scanWithKit = async () => (await phone.scan()).result;
 
-/**
- * Returns the text of a scanned code. Rejects if the engineer cancels or nothing could be read; the caller has to say
- * so.
- */
+/** Returns the text of a scanned code. Rejects if there is none, and the caller has to say so. */
 export async function aliScan(): Promise<string> {
   if ($store.state.platformType !== "app") return scanWithKit();
   // Phone builds without the vendor's scanner use the kit's scanner.

@@ -1,7 +1,4 @@
-/**
- * A rule for one field. The rules of a form are checked from top to bottom, and the first that fails gives the
- * message.
- */
+/** A rule for one field. Rules are checked from top to bottom, and the first that fails gives the message. */
 export interface FormRule {
   readonly name: string;
   readonly checkType: "notnull" | "phoneno" | "string" | "email";

@@ -1,5 +1,4 @@
-// Addresses are settings of the build (APP_... in the environment). Without them the app uses the host it was loaded
-// from.
+// Addresses are settings of the build (APP_... in the environment). The default is the host that the app came from.
 const setting = (value: string | undefined, otherwise: string) => value || otherwise;
 
 /** Undefined when the local platform imports this file, because it runs without Vite. */
@@ -45,10 +44,7 @@ export const $mConfig: Settings = env.DEV ? development : production;
 /** Path of this build's own pictures: the phone serves them from the root, the web build from its folder. */
 export const assetsPath = env.BASE_URL === "/" ? $mConfig.assetsAppPath : $mConfig.assetsH5Path;
 
-/**
- * Added to the address of each of the build's own pictures. It changes with them, so browsers can cache them for a
- * year.
- */
+/** Added to the address of each of the build's own pictures. It changes with them, so browsers can cache them. */
 export const picturesVersion = env.PICTURES_VERSION ? `?v=${env.PICTURES_VERSION}` : "";
 
 /** Returns the address of a picture that the platform can change without a new version of the app. */

@@ -58,10 +58,7 @@ export function mixinLocation() {
   const latitude = ref<NumberLike>("");
   const locationAddressStr = ref("");
 
-  /**
-   * Asks the phone for the position, then the servers, which derive it from the network address. Rejects if both
-   * fail.
-   */
+  /** Asks the phone for the position, or else the servers, which derive it from the network address. */
   function getLocation(isHighAccuracy = true, withLoading = true): Promise<void> {
     const ask = () => phoneLocation(isHighAccuracy).catch(ipLocation);
     return withLoading ? withLoadingSign("获取定位中", ask) : ask();

@@ -14,8 +14,8 @@ const log = (service: Service, kind: string, text: unknown = "") =>
 const logFailure = (kind: string) => (failure: unknown) => log(OWN, kind, JSON.stringify(failure));
 
 /**
- * Channels for notices, which the servers choose by id. A phone never changes the sound of an existing channel: a new
- * sound needs a new id.
+ * Channels for notices; servers choose them by id. Phones keep a channel's first sound, so a new sound needs a new
+ * id.
  */
 const channels: Omit<NotificationChannel, "vibration">[] = [
   { id: "pending", name: "待处理通知", importance: 4, allowBubbles: true },

@@ -1,6 +1,6 @@
+// Services outside the app. Their addresses are settings of the build; where one is not set, a stand-in page is used.
 import { $mConfig, isProduction } from "./index.config";
 
-// Services outside the app. Their addresses are settings of the build; where one is not set, a stand-in page is used.
 const settings = import.meta.env;
 /** Returns an invented contact or account, but nothing in builds for engineers, who must not see it. */
 const sample = (text: string) => (isProduction ? "" : text);

@@ -42,10 +42,7 @@ function shareableAddress(path = ""): string {
   return isShareable(address) ? address : "";
 }
 
-/**
- * Converts a share record into what the kit offers: a picture, or a page that friends in WeChat open in the mini
- * program.
- */
+/** Converts a share record for the kit: a picture, or a page that WeChat friends open in the mini program. */
 export function shareOffer(info: ShareInfo): ShareOffer {
   const { title, desc: text, url, smallRoutineUrl: path, imageUrl, wxImageUrl, appShareImageUrl } = info;
   const common = { title, withoutWeChat: Boolean(info.hideAppWxFriendAndTimeLine) };

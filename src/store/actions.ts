@@ -49,10 +49,7 @@ function shared<Answer>(fetch: () => Promise<Answer>): () => Promise<Answer> {
   };
 }
 
-/**
- * For this long the user record is not reloaded: engineers often leave the app for a moment, such as for a call or a
- * photo.
- */
+/** How long the user record is not reloaded: engineers often leave the app for a moment, such as for a call. */
 const COMMON_CONFIG_FRESH_MS = 60_000;
 
 /** The startup loads the record, so showing the app for the first time need not. */

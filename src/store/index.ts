@@ -9,17 +9,14 @@ import { state, type State } from "./state";
 // eslint-disable-next-line @typescript-eslint/no-empty-object-type
 export interface Actions {}
 
-let given: Actions | undefined;
+let registered: Actions | undefined;
 
 /** Sets the actions that `dispatch` runs. Call it once, before the app starts. */
-export const setActions = (actions: Actions) => void (given = actions);
+export const setActions = (actions: Actions) => void (registered = actions);
 
 type Mutations = typeof mutations;
 
-/**
- * The arguments of a mutation or an action. They are checked if the name is written in the code; web pages pass both
- * at run time.
- */
+/** The arguments of a mutation or action, checked if its name is written in the code. Web pages pass any name. */
 type Argument<Operations, Name extends string> = Name extends keyof Operations
   ? Operations[Name] extends (...argument: infer Given) => unknown
     ? Given
@@ -48,7 +45,7 @@ export const $store = {
     name: Name,
     ...argument: Argument<Actions, Name>
   ): Promise<Answer<Name>> {
-    if (!given) throw new Error(`${name} was dispatched before the store had its actions`);
-    return (await find(given, name)?.(...argument)) as Answer<Name>;
+    if (!registered) throw new Error(`${name} was dispatched before the store had its actions`);
+    return (await find(registered, name)?.(...argument)) as Answer<Name>;
   },
 };

@@ -169,10 +169,7 @@ const ofTheSession = {
   orderDetail: inMemory<Partial<OpenOrder>>({}),
   /** The last answers for the engineer's own order lists, by list. */
   orderLists: persisted<Record<string, { answer: unknown; at: number }>>("orderLists", {}),
-  /**
-   * Number of the order for which the engineer has just signed in at the door. Its page shows the lock-repair hint
-   * once.
-   */
+  /** The order for which the engineer has just signed in at the door. Its page shows the lock-repair hint once. */
   isShowLockRepairOrderHint: inMemory<string | null>(null),
   /** The Tmall notice that is open, if any. */
   showAsAppointDialogFlag: inMemory<false | "appoint" | "quickInstall">(false),
@@ -214,10 +211,7 @@ type Fields = typeof fields;
 export type StateKey = keyof Fields;
 export type State = { [K in StateKey]: Fields[K]["initial"] };
 
-/**
- * Returns the stored value, or the initial one if the stored one is empty. Only the version flag may be a stored
- * false.
- */
+/** Returns the stored value, or the initial one if it is empty. Only the version flag may be a stored false. */
 function firstValue({ initial, storageKey }: Field<unknown>): unknown {
   if (!storageKey) return initial;
   const stored = storage.get<unknown>(storageKey);

@@ -8,8 +8,8 @@ export const decoded = (text: string) => {
 };
 
 /**
- * Decodes a parameter that its sender has encoded twice. In the address of the first page the browser has done that
- * already: then the text contains signs that are otherwise encoded.
+ * Decodes a parameter that was encoded twice. The browser has already decoded that of the first page, which is
+ * recognised by the characters "?", ":" and "{" and returned unchanged.
  */
 export const decodedOnce = (text: string) => (/[?:{]/.test(text) ? text : decoded(text));
 

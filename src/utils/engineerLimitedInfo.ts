@@ -10,8 +10,9 @@ const daysOf = (limit?: OrderTakingLimit) => Number(limit?.days ?? 0);
  * Whether the servers have answered in this session. Until then the limits in the store are empty, which does not
  * mean that there are none.
  */
-const asked = shallowRef<{ token: string; isAnswered: boolean }>();
-const isAnswered = () => (asked.value?.token === $store.state.token ? asked.value.isAnswered : undefined);
+const lastRequest = shallowRef<{ token: string; isAnswered: boolean }>();
+const isAnswered = () =>
+  lastRequest.value?.token === $store.state.token ? lastRequest.value.isAnswered : undefined;
 
 /** What keeps the engineer from taking orders, according to the servers' last answer. */
 export const engineerLimitedInfo = {
@@ -65,10 +66,10 @@ export const engineerLimitedInfo = {
     const { token } = $store.state;
     try {
       const limits = await $store.dispatch("getQueryEngineerLimitedInfo", orderNo);
-      asked.value = { token, isAnswered: true };
+      lastRequest.value = { token, isAnswered: true };
       return limits;
     } catch (failure) {
-      if (!isAnswered()) asked.value = { token, isAnswered: false };
+      if (!isAnswered()) lastRequest.value = { token, isAnswered: false };
       throw failure;
     }
   },

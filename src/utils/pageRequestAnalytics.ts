@@ -157,9 +157,9 @@ function record(start: Start, { answer, failure }: { answer?: Answer; failure?: 
     : { errorType: "", errorPhase: "", noResponse: false };
   const timedOut = error.errorType === "timeout";
 
-  const kept =
+  const hasPayload =
     policy === "always" || (policy !== "none" && (failed || (policy === "sample" && start.inSample)));
-  const success = policy === "always" ? "success_full" : kept ? "success_sampled" : "success_metadata";
+  const success = policy === "always" ? "success_full" : hasPayload ? "success_sampled" : "success_metadata";
   const response = serializePayload(payload);
   const networkTypeEnd = (failed && getDeviceInfo(true).networkType) || device.networkType;
 
@@ -173,9 +173,9 @@ function record(start: Start, { answer, failure }: { answer?: Answer; failure?: 
       method: start.method,
       apiPath: start.path,
       host: start.host,
-      requestQueryJson: kept ? query.json : "{}",
-      requestBodyJson: kept ? body.json : "{}",
-      responseBodyJson: kept ? response.json : "{}",
+      requestQueryJson: hasPayload ? query.json : "{}",
+      requestBodyJson: hasPayload ? body.json : "{}",
+      responseBodyJson: hasPayload ? response.json : "{}",
       httpStatus,
       businessSuccess: !failed,
       errorCode: String(fields.errorCode ?? ""),
@@ -215,7 +215,7 @@ function record(start: Start, { answer, failure }: { answer?: Answer; failure?: 
       timeoutMs: timedOut ? start.timeout : 0,
       retryCount: attemptNo - 1,
       attemptNo,
-      requestHeadersJson: kept ? sessionFlags() : "{}",
+      requestHeadersJson: hasPayload ? sessionFlags() : "{}",
     },
     failed,
   );

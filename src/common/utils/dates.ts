@@ -1,9 +1,8 @@
-import type { NumberLike } from "@/apis/types";
-import { serverNow } from "./clock";
-
 // The servers write Beijing time, and days and months are those of Beijing, whatever zone the phone is set to. Only this
 // file converts between such texts and a `Date`, which is always a moment: its `getDate()`, `getHours()` and so on give
 // the phone's local time, so use the functions below instead.
+import type { NumberLike } from "@/apis/types";
+import { serverNow } from "./clock";
 
 type DateLike = Date | NumberLike;
 
@@ -47,10 +46,7 @@ export function formateDate(date: DateLike = serverNow(), isChinese = false): st
   return isChinese ? `${year}年${month}月${day}日` : `${year}-${month}-${day}`;
 }
 
-/**
- * Fills a pattern such as "YYYY-mm-dd HH:MM:SS" with the time in Beijing. A single letter gives the number without a
- * leading zero.
- */
+/** Fills a pattern such as "YYYY-mm-dd HH:MM:SS" with the time in Beijing. A single letter leaves out leading zeros. */
 export function formatDate(pattern: string, date: DateLike = serverNow()): string {
   const shifted = shiftToBeijing(date);
   const values = [

@@ -35,10 +35,7 @@ function unblock() {
   while (!isBlocked && waiting.length) waiting.shift()?.();
 }
 
-/**
- * Runs `open` as soon as `goOtherPage` no longer ignores calls. Use it for pages that open without a tap, such as
- * from a notice.
- */
+/** Runs `open` once `goOtherPage` accepts calls again. For pages that open without a tap, such as from a notice. */
 export function whenPageMayOpen(open: () => void): void {
   if (isBlocked) waiting.push(open);
   else open();

@@ -10,10 +10,7 @@ export function isEmpty(value: unknown): boolean {
   return isPlainRecord(value) && Object.keys(value).length === 0;
 }
 
-/**
- * Copies a value through JSON: undefined fields are lost and dates become texts. Empty values are returned
- * themselves.
- */
+/** Copies a value through JSON, which drops undefined fields. An empty value is returned itself. */
 export function deepCopy<T>(value: T): T {
   const copied = (Array.isArray(value) || isPlainRecord(value)) && !isEmpty(value);
   return copied ? JSON.parse(JSON.stringify(value)) : value;
@@ -30,10 +27,7 @@ export function invertObject(record: Record<string, string | number>): Record<st
 
 const isObject = (value: unknown): value is object => typeof value === "object" && value !== null;
 
-/**
- * Compares two values deeply and without converting types. Pages use this to skip a request whose conditions have not
- * changed.
- */
+/** Compares two values deeply and without converting types. */
 export function isObjectValueEqual(a: unknown, b: unknown): boolean {
   if (a === b) return true;
   if (!isObject(a) || !isObject(b)) return false;
@@ -46,10 +40,7 @@ export function isObjectValueEqual(a: unknown, b: unknown): boolean {
   );
 }
 
-/**
- * Returns a function that reads the value at a path such as "order.user.name", or undefined if the text is not a
- * path.
- */
+/** Returns a function that reads a path such as "order.user.name", or undefined if the text is no path. */
 export function parsePath(path: string): ((record: unknown) => unknown) | undefined {
   if (/[^\w.$]/.test(path)) return undefined;
   const steps = path.split(".");
