@@ -11,7 +11,7 @@ interface Order {
 
 const findOrder = async (readPlatform: ReadPlatform, is: (order: Order) => boolean) => {
   const order = (await readPlatform<Order[]>("orders")).find(is);
-  if (!order) throw new Error("No such order waits.");
+  if (!order) throw new Error("The local platform has no such order.");
   return order;
 };
 const freeOrder = (readPlatform: ReadPlatform) => findOrder(readPlatform, ({ kind }) => kind === "offer");

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { applicationOf } from "./application";
 
-test("what is sent names only categories still chosen, and photos by their keys", () => {
+test("sends only prices of categories that are still chosen, and photos by their keys", () => {
   const project = { name: "江南酒店", pics: ["https://files.example.com/userImage/a b.jpg?size=small"] };
   const { serviceTypes, projectsInfo } = applicationOf(
     { serviceTypes: { 1: "80", 3: "60" }, projectsInfo: [{ id: 7, ...project } as never] },

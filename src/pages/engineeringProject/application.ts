@@ -1,4 +1,5 @@
-/** The application for project work. Its steps keep what they ask in one draft, in the store and on the phone. */
+// The application for project work. Its steps save their answers in one draft, in the store and on the
+// phone.
 import { $apis } from "@/apis";
 import type { ProjectsApplication } from "@/apis/catalogue";
 import type { NameByCode } from "@/apis/records/common";
@@ -8,9 +9,9 @@ import { useSubmit, type Attempt } from "@/common/submit";
 import { getObject, goOtherPage, whenPageMayOpen } from "@/common/utils";
 import { $store } from "@/store";
 
-/** A project that the applicant has finished, to show what he can do. */
+/** A finished project that the applicant presents. */
 export interface ProjectCase {
-  /** The app's own; never sent. */
+  /** Exists only in the app and is never sent. */
   id: number;
   name: string;
   finishedTime: string;
@@ -20,34 +21,40 @@ export interface ProjectCase {
   count: string;
   teamSize: string;
   description: string;
-  /** Full addresses. */
+  /** Complete addresses. Only their keys are sent. */
   pics: string[];
 }
 
 interface ApplicationDraft {
-  /** Keys of the installation categories, in the order of choice. */
+  /** Keys of the installation categories, in the order in which they were chosen. */
   cate?: string[];
-  /** "province|city|district". */
+  /** Texts in the form "province|city|district". */
   areas?: string[];
   teamNum?: string;
   projectsInfo?: ProjectCase[];
-  /** Prices by category. */
+  /** Prices by the key of the category. */
   serviceTypes?: Record<string, string>;
-  /** A hand-in whose end the app has not lived to see, and whose it is: the draft itself stays for whoever signs in. */
+  /**
+   * An application whose answer has not arrived yet, with the engineer who sent it. The draft stays on the
+   * phone when another engineer signs in, who must not take over this attempt.
+   */
   onTheWay?: Attempt<[ProjectsApplication], string[]> & { engineer: NumberLike };
 }
 
 export const draft = (): ApplicationDraft => $store.state.projectSubmitInfo;
-export const keep = (answers: ApplicationDraft) => $store.commit("SET_PROJECTSUBMITINFO", answers);
+export const saveDraft = (answers: ApplicationDraft) => $store.commit("SET_PROJECTSUBMITINFO", answers);
 
 export const categoryNames = (): NameByCode => $store.state.projectServiceConfig.productTypeConfig ?? {};
 
-/** Without those that are no longer offered. */
+/** Returns the keys of the chosen categories, without those that are no longer offered. */
 export const chosenCategories = () => (draft().cate ?? []).filter((key) => categoryNames()[key]);
 
 export const projectCases = () => draft().projectsInfo ?? [];
 
-/** What is sent: prices of the chosen categories alone, cases without their ids, photos by their keys. */
+/**
+ * Returns the application to send: prices of the chosen categories only, projects without their ids, photos
+ * by their keys.
+ */
 export const applicationOf = (
   { areas = [], teamNum = "", projectsInfo = [], serviceTypes = {} }: ApplicationDraft,
   categories: string[],
@@ -63,8 +70,11 @@ export const applicationOf = (
 const applicationTimes = async () =>
   listOf((await $apis.projectServiceHistoryApi()).data?.history).map(({ time }) => time);
 
-/** Hands the application in; what became of one that the app's end has cut off is cleared up at once. */
-export function useHandIn() {
+/**
+ * Returns the function that submits the application. Also finds out what became of an earlier application
+ * that was interrupted when the app was closed.
+ */
+export function useProjectApplication() {
   const { submit } = useSubmit({
     loading: "提交申请中",
     send: (application: ProjectsApplication) => $apis.applyProjectsServiceApi(application),
@@ -76,7 +86,7 @@ export function useHandIn() {
         const { onTheWay } = draft();
         return String(onTheWay?.engineer) === String($store.state.keptFor) ? onTheWay : undefined;
       },
-      write: (attempt) => keep({ onTheWay: attempt && { ...attempt, engineer: $store.state.keptFor } }),
+      write: (attempt) => saveDraft({ onTheWay: attempt && { ...attempt, engineer: $store.state.keptFor } }),
     },
     done: "申请已提交",
     after: () => $store.commit("CLEAR_PROJECTSUBMITINFO"),

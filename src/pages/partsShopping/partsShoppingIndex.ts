@@ -2,7 +2,7 @@ import type { NumberLike } from "@/apis/types";
 
 const NAMED = 3;
 
-/** What an engineer should buy anew; no words while he has enough of everything. */
+/** Returns a hint which parts are running low. Empty if there is enough of each. */
 export function noPartHint(stock: { name: string; count: NumberLike }[]): string {
   const low = stock.filter(({ count }) => Number(count) <= 1);
   if (!low.length) return "";

@@ -10,7 +10,7 @@ const SINGLE_PARTS = 2;
 const shelfOf = async (type: number, sideType: string) =>
   (await $apis.getPartsMallDetailApi({ type, sideType })).data;
 
-/** The chosen parts at their current prices, without those that are no longer sold. */
+/** Returns the chosen parts with their current prices, without those that are no longer sold. */
 export async function atCurrentPrices(chosen: ShopPart[]): Promise<ShopPart[]> {
   if (!chosen.length) return [];
   const categories = listOf((await $apis.partsMallSideBarApi()).data.partSideTypes);
@@ -22,7 +22,7 @@ export async function atCurrentPrices(chosen: ShopPart[]): Promise<ShopPart[]> {
   });
 }
 
-/** A stored selection, as it is sold now. */
+/** Returns a stored selection with its current prices and, for a package, its current parts. */
 export async function withCurrentPrices(elements: ServerRecord[]): Promise<ServerRecord[]> {
   const { parts, kind } = readSelection(elements);
   const others = elements.filter((element) => !parts.includes(element as unknown as ShopPart));

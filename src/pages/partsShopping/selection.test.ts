@@ -46,7 +46,14 @@ test.each([
     "0.25",
     '[{"id":1,"count":1},{"id":2,"count":1}]',
   ],
-  ["enough for it", [part(1, "50.00", 2), SINGLE], 2, "100.00", "100.00", '[{"id":1,"count":2}]'],
+  [
+    "just enough for free delivery",
+    [part(1, "50.00", 2), SINGLE],
+    2,
+    "100.00",
+    "100.00",
+    '[{"id":1,"count":2}]',
+  ],
   [
     "a package, at its own price",
     [part(1, 60, 1), part(2, 70, 2), { type: "package", name: "kit", amount: 180, id: 9 }],
@@ -55,7 +62,7 @@ test.each([
     "180.00",
     '[{"id":9,"count":1}]',
   ],
-])("%s: what is shown and what is sent", (_, elements, pieces, total, moneyToPay, parts) => {
+])("calculates the total and what is sent for %s", (_, elements, pieces, total, moneyToPay, parts) => {
   const selection = readSelection(withAddress(elements, { id: 7 } as DeliveryAddress));
   const goods = goodsValue(selection);
   expect(piecesOf(selection.parts)).toBe(pieces);
@@ -63,7 +70,7 @@ test.each([
   expect(purchaseBody(selection, 7)).toEqual({ moneyToPay, parts, addressId: 7 });
 });
 
-test("an order goes to the address picked for it, as the book has it now, or else to the usual one", () => {
+test("uses the chosen address as it is in the address book now, or else the default address", () => {
   const address = (id: number, name: string, usual: 0 | "1" = 0) =>
     ({ id, name, mobile: "", city: "", address: "", default: usual }) as DeliveryAddress;
   const elements = withAddress(withAddress([part(1, 1, 1), SINGLE], address(5, "A")), address(6, "B"));
@@ -76,7 +83,7 @@ test("an order goes to the address picked for it, as the book has it now, or els
   expect(addressFor(picked)?.name).toBe("B");
 });
 
-test("a purchase is known by its parts, in any order", () => {
+test("finds a purchase by its parts, in any order", () => {
   const bought = (id: number, detail: BoughtParts["detail"]) => ({ id, detail }) as BoughtParts;
   const records = [
     bought(3, [part(1, 1, 2)]),
@@ -91,6 +98,6 @@ test.each([
   [[5, 1, 0, 3, 1], "系统检测到你储备的 B，C，E 等3个配件已不足，请及时补货。"],
   [["0", "1", 0, 1, 1], "系统检测到你储备的 A，B，C 等5个配件已不足，请及时补货。"],
   [[2, 9], ""],
-])("a stock of %j", (counts, hint) => {
+])("names the parts that run low in a stock of %j", (counts, hint) => {
   expect(noPartHint(counts.map((count, index) => ({ name: "ABCDE".charAt(index), count })))).toBe(hint);
 });

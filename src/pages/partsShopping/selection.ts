@@ -1,11 +1,12 @@
-/** What an engineer is about to buy, as it lies in the store between the pages of the parts shop. */
+// The parts that the engineer is about to buy. The store passes them between the pages of the parts shop as
+// one list: the parts, then the kind of purchase, then the chosen address.
 import type { BoughtParts, DeliveryAddress, PartsPurchase, ShopPart } from "@/apis/catalogue";
 import { listOf } from "@/apis/serverList";
 import type { NumberLike, ServerRecord } from "@/apis/types";
 import { money, toCents } from "@/common/money";
 import { accMul } from "@/common/utils/numbers";
 
-/** Stands behind the parts and is known by its `type`; a package has name, price and id. */
+/** The element after the parts, recognised by its `type`. Only a package has a name, a price and an id. */
 export interface KindOfPurchase {
   type: "package" | "part";
   name: string;
@@ -17,7 +18,7 @@ type Counted = Pick<ShopPart, "name" | "count">;
 
 export const piecesOf = (parts: Counted[]) => parts.reduce((sum, { count }) => sum + Number(count), 0);
 
-/** Rounded once, at the end: a price may have fractions of a cent. */
+/** Returns the price of the parts. Rounded only once, at the end: prices can contain fractions of a cent. */
 export const valueOf = (parts: ShopPart[]) =>
   money(parts.reduce((sum, { price, count }) => sum + accMul(price, count), 0));
 
@@ -27,7 +28,7 @@ const isAddress = (element: ServerRecord) => Object.hasOwn(element, "isAddress")
 export interface Selection {
   parts: ShopPart[];
   kind?: KindOfPurchase;
-  /** The one that he has picked for this purchase. */
+  /** The address that the engineer has chosen for this purchase. */
   address?: DeliveryAddress;
 }
 
@@ -42,7 +43,10 @@ export const withAddress = (elements: ServerRecord[], address: DeliveryAddress):
   { isAddress: true, ...address },
 ];
 
-/** The address book, once it is there, knows best: what was picked may have been changed or deleted there since. */
+/**
+ * Returns the delivery address. The address book is decisive once it has loaded: the chosen address may have
+ * been changed or deleted there.
+ */
 export const addressFor = ({ address }: Selection, book?: DeliveryAddress[]) =>
   book
     ? (book.find(({ id }) => id === address?.id) ?? book.find((one) => Number(one.default) === 1))
@@ -53,11 +57,11 @@ export const COURIER_FEE = 10;
 
 export const courierFee = (goods: string) => money(toCents(goods) < toCents(FREE_FROM) ? COURIER_FEE : 0);
 
-/** A package has a price of its own; the prices of single parts are added up. */
+/** Returns the price without delivery: a package has its own price, those of single parts are added up. */
 export const goodsValue = ({ parts, kind }: Pick<Selection, "parts" | "kind">) =>
   kind?.type === "package" && toCents(kind.amount) > 0 ? money(kind.amount) : valueOf(parts);
 
-/** What is sent to pay for the selection. The servers add the delivery fee. */
+/** Returns the request that pays for the selection. The servers add the delivery fee. */
 export const purchaseBody = (selection: Selection, addressId: NumberLike): PartsPurchase => {
   const { parts, kind } = selection;
   const wanted =
@@ -65,12 +69,12 @@ export const purchaseBody = (selection: Selection, addressId: NumberLike): Parts
   return { moneyToPay: goodsValue(selection), parts: JSON.stringify(wanted), addressId };
 };
 
-const inWords = (parts: Counted[]) =>
+const describeParts = (parts: Counted[]) =>
   parts
     .map(({ name, count }) => `${name}×${Number(count)}`)
     .sort()
     .join();
 
-/** The newest purchase of just these parts. */
+/** Returns the newest purchase of exactly these parts. */
 export const purchaseOf = (parts: Counted[], records: BoughtParts[]) =>
-  records.find(({ detail }) => inWords(listOf(detail)) === inWords(parts));
+  records.find(({ detail }) => describeParts(listOf(detail)) === describeParts(parts));

@@ -9,16 +9,22 @@ export interface Member {
   name: string;
 }
 
-/** Whose visits of which day are shown; an empty group or engineer stands for all. */
+/** The engineers and the day whose visits are shown. An empty group or engineer means all of them. */
 export interface PlanFilter {
   date: string;
   group: string;
-  /** As they were when the group was chosen; later answers may name only those asked for. */
+  /**
+   * The members of the chosen group. Stored when the group is chosen, because later answers contain only the
+   * requested engineers.
+   */
   groupMembers?: Member[];
   engineer: NumberLike;
 }
 
-/** `members`: those of the group. The servers want them by name even where the whole group is meant. */
+/**
+ * Returns the request for the visits of a day. `members` are those of the chosen group: the servers need
+ * their ids even if the whole group is meant.
+ */
 export function calendarRequest({ date, group, engineer }: PlanFilter, members: Member[]) {
   if (!group && !engineer) return { date };
   const engineerId = JSON.stringify(engineer ? [engineer] : members.map(({ id }) => id));
@@ -28,7 +34,10 @@ export function calendarRequest({ date, group, engineer }: PlanFilter, members: 
 export const ordersOfDay = ({ appointOrders }: ServiceCalendar): PlannedOrder[] =>
   listOf(Object.values(appointOrders ?? {})[0]);
 
-/** The statistics hold a count for each day of the month, from its first. */
+/**
+ * Returns the number of visits for each day of the month as a text. The statistics contain one count for
+ * each day, from the first.
+ */
 export function marksOfMonth(date: string, statistics: ServiceCalendar["monthOrdersStatistics"]) {
   const counts = Object.values(statistics ?? {}).map((day) => Number(day?.totalCount) || 0);
   return Object.fromEntries(
@@ -39,7 +48,10 @@ export function marksOfMonth(date: string, statistics: ServiceCalendar["monthOrd
   );
 }
 
-/** The day with which a month opens: in another year the same one, else today's or the first. */
+/**
+ * Returns the day to show when a month is opened: the same day if only the year changes, otherwise today's
+ * date in the current month, or else the first.
+ */
 export function dayInMonth(month: string, chosen: string, today = formateDate()): string {
   const [year, number] = month.split("-");
   const isSameMonth = (day: string) => day.slice(5, 7) === number;

@@ -6,15 +6,15 @@ const wang = { lat: "30.3", long: "120.2", customerName: "王女士" };
 const li = { lat: 30.4, long: 120.3, customerName: "李先生" };
 
 test.each([
-  ["one stop is the destination", [li], "", ["mapStartPng", "mapEndPng"]],
-  ["stops before it are passed", [wang, wang, li], "30.3,120.2|30.3,120.2", undefined],
+  ["uses a single stop as the destination", [li], "", ["mapStartPng", "mapEndPng"]],
+  ["uses the stops before the last one as waypoints", [wang, wang, li], "30.3,120.2|30.3,120.2", undefined],
 ])("%s", (_, stops, waypoints, pictures) => {
   expect(routeRequest(own, stops)).toEqual({ origin: "30.2,120.1", destination: "30.4,120.3", waypoints });
   const expected = pictures ?? ["mapStartPng", "mapThroughPng", "mapThroughPng", "mapEndPng"];
   expect(markersOf(own, stops).map(({ picture }) => picture)).toEqual(expected);
 });
 
-test("every stop says who waits there, the start nothing", () => {
+test("labels each stop with its customer, and not the start", () => {
   expect(markersOf(own, [wang])).toMatchObject([
     { message: "" },
     { message: "客户姓名:王女士", long: 120.2 },
@@ -26,11 +26,11 @@ test.each([
   [{ lat: 0, long: 0 }, false],
   [{ lat: "", long: "" }, false],
   [{}, false],
-])("knows whether %j is a place", (stop, expected) => {
+])("%j has a position: %s", (stop, expected) => {
   expect(hasPlace(stop)).toBe(expected);
 });
 
-test("moves names up until none covers another", () => {
+test("moves labels up until none covers another one", () => {
   const size = { width: 100, height: 20 };
   const oneHouse = { x: 200, y: 300, ...size };
   const nextDoor = { x: 250, y: 295, ...size };
@@ -41,9 +41,9 @@ test("moves names up until none covers another", () => {
 const steps = [{ path: "120.1,30.2;120.2,30.2" }, { path: "120.2,30.3" }];
 
 test.each([
-  ["the steps of the first route make one line", { status: 0, result: { routes: [{ steps }, {}] } }, 3],
-  ["no way was found", { status: 1, result: { routes: [{ steps }] } }, 0],
-  ["no routes came", { status: 0, result: { routes: {} } }, 0],
+  ["joins the steps of the first route into one line", { status: 0, result: { routes: [{ steps }, {}] } }, 3],
+  ["returns no line if the service has found no route", { status: 1, result: { routes: [{ steps }] } }, 0],
+  ["returns no line if the answer contains no routes", { status: 0, result: { routes: {} } }, 0],
 ])("%s", (_, answer, count) => {
   const points = pointsOf(JSON.stringify(answer));
   expect(points).toHaveLength(count);
@@ -55,11 +55,11 @@ test.each([
   [41, false, true],
   [-40, true, true],
   [-41, true, false],
-])("a finger that moved %i px finds the panel folded: %s, and leaves it so: %s", (moved, before, after) => {
+])("a swipe of %i px changes the panel from folded: %s to folded: %s", (moved, before, after) => {
   expect(isFoldedAfter(moved, before)).toBe(after);
 });
 
-test("arrows keep their distance round a corner and point along the line", () => {
+test("draws arrows at equal distances around a corner, pointing along the route", () => {
   const line = [
     { x: 0, y: 0 },
     { x: 30, y: 0 },

@@ -3,7 +3,7 @@ import { listOf } from "@/apis/serverList";
 import type { NumberLike } from "@/apis/types";
 import type { AssetName } from "@/config/assets.config";
 
-/** GCJ-02. */
+/** A position in GCJ-02. */
 export interface Place {
   lat: number;
   long: number;
@@ -11,7 +11,7 @@ export interface Place {
 
 export interface MapMarker extends Place {
   picture: AssetName;
-  /** Stands beside it all the time. */
+  /** The label above the marker, which is always visible. */
   message: string;
 }
 
@@ -21,17 +21,20 @@ interface Stop {
   customerName: string;
 }
 
-/** Without coordinates, a stop's place is unknown; `0`, an empty text and null mean the same. */
+/** Returns whether the position of a stop is known. `0`, an empty text and null mean that it is not. */
 export const hasPlace = ({ lat, long }: Pick<Stop, "lat" | "long">) =>
   Boolean(Number(lat)) && Boolean(Number(long));
 
-/** The route service takes the latitude first. */
+/** Returns the request to the route service, which expects the latitude first. */
 export function routeRequest(own: Place, stops: Stop[]) {
   const [origin, ...places] = [own, ...stops].map(({ lat, long }) => `${lat},${long}`);
   return { origin, destination: places.pop() ?? "", waypoints: places.join("|") };
 }
 
-/** It answers with the longitude first; no points where it knows no way. */
+/**
+ * Reads the route from the service's answer, which contains the longitude first. Returns no points if there
+ * is no route.
+ */
 export function pointsOf(answer: string): Place[] {
   const { status, result } = JSON.parse(answer) as Partial<MapRoute>;
   if (Number(status) !== 0) return [];
@@ -55,14 +58,17 @@ export const markersOf = (own: Place, stops: Stop[]): MapMarker[] => [
 ];
 
 interface Label {
-  /** The middle of its lower edge, in px of the map. */
+  /** The middle of the label's lower edge, in px of the map. */
   x: number;
   y: number;
   width: number;
   height: number;
 }
 
-/** How far each label must move up so that none covers another one, such as two customers in one house. */
+/**
+ * Returns how far each label must be moved up so that none covers another one, such as for two customers in
+ * one house.
+ */
 export function liftsOf(labels: Label[]): number[] {
   const lifts = labels.map(() => 0);
   const placed: Label[] = [];
@@ -83,7 +89,10 @@ export function liftsOf(labels: Label[]): number[] {
 
 const SWIPE = 40;
 
-/** Where the panel over the map lies after a finger has moved so far down on it. */
+/**
+ * Returns whether the panel over the map is folded after a swipe. `moved` is the distance in px, positive
+ * for down.
+ */
 export const isFoldedAfter = (moved: number, isFolded: boolean) =>
   Math.abs(moved) > SWIPE ? moved > 0 : isFolded;
 
@@ -92,7 +101,10 @@ interface Pixel {
   y: number;
 }
 
-/** Places along a drawn line for arrows that show its direction, in degrees from the right, clockwise. */
+/**
+ * Returns the positions of arrows along a line, `distance` px apart. `angle` is the direction in degrees,
+ * clockwise from the right.
+ */
 export function arrowsAlong(line: Pixel[], distance: number): (Pixel & { angle: number })[] {
   let untilNext = distance / 2;
   return line.slice(1).flatMap((to, index) => {

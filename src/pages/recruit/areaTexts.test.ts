@@ -6,22 +6,22 @@ const ningbo = "浙江省|宁波市|鄞州区";
 
 test.each([
   [
-    "districts of one city stand together, in the order of the cities",
+    "are grouped by city, in the order of the cities",
     ["浙江省|杭州市|西湖区", ningbo, "浙江省|杭州市|滨江区"],
     [hangzhou, ningbo],
   ],
-  ["a street does not count", ["浙江省|杭州市|西湖区|翠苑街道"], ["浙江省|杭州市|西湖区"]],
+  ["are read without their street", ["浙江省|杭州市|西湖区|翠苑街道"], ["浙江省|杭州市|西湖区"]],
   [
-    "a city goes by its name alone",
+    "belong to the city of that name, whatever its province",
     ["浙江省|杭州市|西湖区", "某省|杭州市|滨江区"],
     ["浙江省|杭州市|西湖区|滨江区"],
   ],
-  ["none", [], []],
-])("stored districts: %s", (_, stored, shown) => {
+  ["may be missing", [], []],
+])("stored districts %s", (_, stored, shown) => {
   expect(reformattedData(citiesOf(stored))).toEqual(shown);
 });
 
-test("each district is sent once, whatever areas name it", () => {
+test("sends each district once, even if several areas contain it", () => {
   const areas = formatData([hangzhou, ningbo, "浙江省|杭州市|滨江区|上城区"]);
   expect(districtTexts(areas)).toEqual([
     "浙江省|杭州市|西湖区",
@@ -32,7 +32,7 @@ test("each district is sent once, whatever areas name it", () => {
   expect(districtTexts([])).toEqual([]);
 });
 
-test("an area changed keeps its place; equal ones elsewhere become one, and go together", () => {
+test("replaces a changed area in its place, merges equal areas and removes them together", () => {
   const areas = formatData([hangzhou, ningbo, ningbo]);
   expect(replaceArea(areas, areas[0], "浙江省|温州市|鹿城区")).toEqual(
     formatData(["浙江省|温州市|鹿城区", ningbo]),

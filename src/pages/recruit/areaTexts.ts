@@ -1,7 +1,7 @@
-/** The service areas of an application, and the texts by which popup and servers know them. */
+// The service areas of an application, and their texts in the area popup and on the servers.
 import { readJson } from "@/common/readJson";
 
-/** One city with the districts that are served there. */
+/** A city with those of its districts that are served. */
 export interface CityArea {
   province: string;
   city: string;
@@ -10,22 +10,22 @@ export interface CityArea {
 
 const textOf = ({ province, city, district }: CityArea) => [province, city, ...district].join("|");
 
-/** Reads area texts, each a city: "province|city|district|district". */
+/** Reads area texts, one for each city: "province|city|district|district". */
 export const formatData = (texts: string[]): CityArea[] =>
   texts.filter(Boolean).map((text) => {
     const [province = "", city = "", ...district] = text.split("|");
     return { province, city, district };
   });
 
-/** The area texts again; equal areas make one. */
+/** Returns the area texts of these areas, each only once. */
 export const reformattedData = (areas: CityArea[]): string[] => [...new Set(areas.map(textOf))];
 
-/** What is sent and kept: each district by itself, "province|city|district". */
+/** Returns the texts that are sent and stored, one for each district: "province|city|district". */
 export const districtTexts = (areas: CityArea[]): string[] => [
   ...new Set(areas.flatMap((area) => area.district.map((name) => textOf({ ...area, district: [name] })))),
 ];
 
-/** Reads district texts; a city's name stands for one city, and what follows the district does not count. */
+/** Reads district texts and groups them by the city's name. Anything after the district is ignored. */
 export function citiesOf(texts: string[]): CityArea[] {
   const cities = new Map<string, CityArea>();
   for (const text of texts) {
@@ -37,14 +37,14 @@ export function citiesOf(texts: string[]): CityArea[] {
   return [...cities.values()];
 }
 
-/** Puts the area that the popup has handed over in the place of another. */
+/** Replaces an area by the one with this text, which comes from the area popup. */
 export const replaceArea = (areas: CityArea[], old: CityArea, text: string) =>
   formatData(reformattedData(areas).map((known) => (known === textOf(old) ? text : known)));
 
 export const removeArea = (areas: CityArea[], removed: CityArea) =>
   formatData(reformattedData(areas).filter((text) => text !== textOf(removed)));
 
-/** The texts that a page's query holds as JSON; none where it holds anything else. */
+/** Reads a list of texts from a JSON text in a page's query. Returns an empty list for anything else. */
 export function textsIn(json?: string): string[] {
   const list = readJson(json);
   return Array.isArray(list) ? list.map(String) : [];

@@ -23,35 +23,35 @@ const [west, east, town] = [
 ].map(districtToServe);
 const districts = [west, east, town];
 
-test("long street names come first, and a town has no streets", () => {
+test("lists long street names first, and no streets for a town", () => {
   expect(west.streets).toEqual(["龙坞茶镇街道", "北山街道", "西溪街道", "三墩镇"]);
   expect(town.streets).toEqual([]);
 });
 
 test.each([
   [
-    "streets, in rising order of their districts",
+    "streets, sorted by the code of their district",
     { 西湖区: ["三墩镇"], 上城区: ["清波街道"] },
     "上城区|清波街道,西湖区|三墩镇",
   ],
   ["a whole town", { 虎门镇: [] }, "虎门镇"],
   [
-    "what the city no longer has",
+    "without districts and streets that no longer exist",
     { 余杭区: ["五常街道"], 西湖区: ["老街道", "北山街道"] },
     "西湖区|北山街道",
   ],
   [
-    "all streets of a district saved without any",
+    "all streets of a district that was saved as a whole",
     { 西湖区: [] },
     "西湖区|龙坞茶镇街道,西湖区|北山街道,西湖区|西溪街道,西湖区|三墩镇",
   ],
-])("what is on record is ticked and sent again: %s", (_, saved, sent) => {
+])("ticks and sends the saved areas: %s", (_, saved, sent) => {
   const areas = Object.entries(saved).map(([name, streets]) => [`浙江省|杭州市|${name}`, streets] as const);
   const ticks = ticksOf(servedDistricts(Object.fromEntries(areas)), districts);
   expect(areaTexts(tickedDistricts(ticks, districts)).join()).toBe(sent);
 });
 
-test("a district without a tick is not kept", () => {
+test("removes a district without ticks", () => {
   expect(withTicks(withTicks({}, west, ["三墩镇"]), west, [])).toEqual({});
 });
 
@@ -62,18 +62,18 @@ const saved = {
 };
 
 test.each([
-  ["the same in another order", "330100", ["上城区", "西湖区|b", "西湖区|a"], true],
+  ["the same areas in another order", "330100", ["上城区", "西湖区|b", "西湖区|a"], true],
   ["one street less", "330100", ["上城区", "西湖区|a"], false],
   ["another city", "330200", ["上城区", "西湖区|b", "西湖区|a"], false],
-])("a lost answer is told by the record: %s", (_, cityCode, areas, isSaved) => {
+])("finds out from the saved areas whether these were received: %s", (_, cityCode, areas, isSaved) => {
   expect(isOnRecord(saved, { city: "", cityCode, areaList: JSON.stringify(areas) })).toBe(isSaved);
 });
 
 test.each([
-  ["none asked for", "", "", "浙江省|杭州市", "330100"],
-  ["the saved one without its name", "330100", "", "浙江省|杭州市", "330100"],
-  ["another one", "330200", "浙江省|宁波市", "浙江省|宁波市", "330200"],
-  ["another one without its name", "330200", "", "", "330200"],
-])("the city to edit: %s", (_, askedCode, askedCity, city, cityCode) => {
+  ["no city requested", "", "", "浙江省|杭州市", "330100"],
+  ["the saved city requested without its name", "330100", "", "浙江省|杭州市", "330100"],
+  ["another city requested", "330200", "浙江省|宁波市", "浙江省|宁波市", "330200"],
+  ["another city requested without its name", "330200", "", "", "330200"],
+])("chooses the city to edit: %s", (_, askedCode, askedCity, city, cityCode) => {
   expect(cityToEdit({ cityCode: askedCode, city: askedCity }, saved)).toEqual({ city, cityCode });
 });

@@ -1,4 +1,4 @@
-/** The streets that an engineer serves under contract, and the texts by which the servers know them. */
+// The streets that an engineer serves under contract, and their texts on the servers.
 import type { District } from "@/apis/catalogue/places";
 import type { ServiceAreaBody, ServiceCityInfo, StreetsByDistrict } from "@/apis/catalogue/serviceAreas";
 import { listOf } from "@/apis/serverList";
@@ -6,7 +6,7 @@ import { isStreet, type Selection } from "@/pages/common/forms/regionChoice";
 
 export interface ServedDistrict {
   district: string;
-  /** Where all of the district is served, its own name alone. */
+  /** If the whole district is served, this contains only the district's own name. */
   streets: string[];
 }
 
@@ -26,7 +26,7 @@ export const areaTexts = (served: ServedDistrict[]): string[] =>
     streets.map((street) => (street === district ? district : `${district}|${street}`)),
   );
 
-/** Whether just these were sent; the servers have an order of their own. */
+/** Returns whether exactly these areas were sent. The servers return them in another order. */
 export function isSent(served: ServedDistrict[], { areaList }: ServiceAreaBody): boolean {
   const texts = JSON.parse(areaList) as string[];
   return areaTexts(served).toSorted().join() === texts.toSorted().join();
@@ -36,7 +36,7 @@ export const isOnRecord = ({ cityCode, info }: ServiceCityInfo, sent: ServiceAre
   String(cityCode) === String(sent.cityCode) && isSent(servedDistricts(info?.defaultAreas), sent);
 
 export interface CityPlace {
-  /** "province|city" */
+  /** In the form "province|city". */
   city: string;
   cityCode: string;
 }
@@ -46,14 +46,17 @@ export const savedCity = ({ city, cityCode }: ServiceCityInfo): CityPlace => ({
   cityCode: String(cityCode ?? ""),
 });
 
-/** The city to edit: the one asked for, or else the one on record. Name and code are never of two cities. */
+/**
+ * Returns the city to edit: the requested one, or else the saved one. Never combines the name of one city
+ * with the code of the other.
+ */
 export function cityToEdit(asked: CityPlace, record: ServiceCityInfo): CityPlace {
   const saved = savedCity(record);
   const isSaved = !asked.cityCode || asked.cityCode === saved.cityCode;
   return isSaved ? { ...saved, city: saved.city || asked.city } : asked;
 }
 
-/** A district with the names of its streets; none where it is one itself. */
+/** A district with the names of its streets. Towns have none. */
 export interface DistrictToServe extends Selection {
   streets: string[];
 }
@@ -63,14 +66,14 @@ const getAreaName = ({ fullname, name }: Partial<District>) => fullname || name 
 export function districtToServe(district: District): DistrictToServe {
   const place = { code: String(district.id), name: getAreaName(district) };
   const streets = isStreet(place) ? [] : [...new Set(listOf(district.children).map(getAreaName))];
-  // The long names take a row of their own, so they stand together.
+  // Long names first: each of them takes a whole row.
   return { ...place, streets: streets.toSorted((one, other) => other.length - one.length) };
 }
 
-/** What can be ticked in a district. */
+/** Returns the names that can be ticked in a district. */
 export const partsOf = ({ name, streets }: DistrictToServe) => (streets.length ? streets : [name]);
 
-/** The ticked names by the code of their district; a district without any has no entry. */
+/** The ticked names by the code of their district. Districts without ticks are left out. */
 export type SelectBox = Record<string, string[]>;
 
 export function withTicks(box: SelectBox, district: DistrictToServe, ticked: string[]): SelectBox {
@@ -79,18 +82,18 @@ export function withTicks(box: SelectBox, district: DistrictToServe, ticked: str
   return names.length ? { ...others, [district.code]: names } : others;
 }
 
-/** The ticks to begin with. Names that a city no longer has are left out. */
+/** Returns the ticks for the saved areas, without names that no longer exist in the city. */
 export function ticksOf(served: ServedDistrict[], districts: DistrictToServe[]): SelectBox {
   return districts.reduce<SelectBox>((box, district) => {
     const saved = served.find((one) => one.district === district.name);
     if (!saved) return box;
-    // A district without streets, saved before there were any, is served as a whole.
+    // Saved as a whole, either because the district had no streets then or has none now.
     const isWhole = saved.streets.includes(district.name);
     return withTicks(box, district, isWhole ? partsOf(district) : saved.streets);
   }, {});
 }
 
-/** In the order of their codes, as the servers want them. */
+/** Returns the districts with ticks, sorted by their code as the servers require. */
 export const tickedDistricts = (box: SelectBox, districts: DistrictToServe[]): ServedDistrict[] =>
   districts
     .filter(({ code }) => box[code])

@@ -15,7 +15,10 @@ import {
 
 const nameOf = (city: string) => city.split("|").at(-1) || "原城市";
 
-/** What is sent. An engineer whom the platform has asked to look at his areas may change them at any time. */
+/**
+ * Returns the contract areas to send. If the platform has asked the engineer to check them (`isAsked`), they
+ * may be changed at any time.
+ */
 export const areasBody = (
   { city, cityCode }: CityPlace,
   served: ServedDistrict[],
@@ -27,7 +30,10 @@ export const areasBody = (
   ...(isAsked && { skipEditAreasFlag: 1 }),
 });
 
-/** A contract covers one city: saving streets in another one deletes those of the first, so ask before. */
+/**
+ * Asks before saving streets of another city: a contract covers one city, so those of the old city are
+ * deleted.
+ */
 async function agreesToReplaceCity({ cityCode, city }: ServiceAreaBody): Promise<boolean> {
   const record = (await withLoadingMask("核对中", $apis.getServiceCityInfoApi)).data;
   const saved = savedCity(record);
@@ -41,7 +47,7 @@ async function agreesToReplaceCity({ cityCode, city }: ServiceAreaBody): Promise
   return confirm;
 }
 
-/** The step that saves contract areas, for `handIn`; `served` are those on record when the page has opened. */
+/** Returns the options of `createSubmit` for saving contract areas. `served` returns the areas saved before. */
 export const savingAreas = (served: () => ServedDistrict[]) => ({
   loading: "添加中",
   before: agreesToReplaceCity,
@@ -50,7 +56,7 @@ export const savingAreas = (served: () => ServedDistrict[]) => ({
       throw Object.assign(failure, { msg: failure.msg || "提交失败" });
     }),
   known: async (body: ServiceAreaBody) => ({ isUnchanged: isSent(served(), body) }),
-  // The record cannot tell whether the same areas were saved again; to try that once more does no harm.
+  // If the same areas were saved before, they prove nothing. Then they are sent again, which does no harm.
   wasReceived: async (body: ServiceAreaBody, before?: { isUnchanged: boolean }) =>
     !before?.isUnchanged && isOnRecord((await $apis.getServiceCityInfoApi()).data, body),
   done: "设置成功",

@@ -6,14 +6,20 @@ import { toast } from "@/common/utils";
 
 interface Programme {
   loading?: string;
-  /** "province|city|district", with a street where the programme asks for those; none where it asks for no areas. */
+  /**
+   * `areas` are texts "province|city|district", with a street if the programme asks for streets. Empty if it
+   * asks for no areas.
+   */
   send(areas: string[]): Promise<ApiResponse<unknown>>;
   history(): Promise<ServerList<ApplicationRecord>>;
 }
 
 const DONE = "申请已提交";
 
-/** Applies to a programme. Its records do not say what for, so one more than before is the proof of a lost answer. */
+/**
+ * Submits an application to a programme. After a lost answer, one more record than before proves that the
+ * application has arrived: the records do not name its content.
+ */
 export function useApplication({ history, ...programme }: Programme) {
   const count = async () => listOf(await history()).length;
   return useSubmit({

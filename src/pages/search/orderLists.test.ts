@@ -3,9 +3,9 @@ import { partsOf, searchFor } from "./orderLists";
 
 it.each([
   ["nothing", {}, undefined, {}],
-  ["words alone", { keyword: "张", status: "" }, undefined, { keyword: "张", status: "" }],
+  ["a keyword alone", { keyword: "张", status: "" }, undefined, { keyword: "张", status: "" }],
   [
-    "a status, which ignores the rest",
+    "a status, without the rest of the query",
     { orderTypeLimit: "toWriteOff", keyword: "张" },
     undefined,
     { orderTypeLimit: "toWriteOff" },
@@ -22,16 +22,16 @@ it.each([
     "all",
     { type: "timeout", subType: "all", keyword: "张" },
   ],
-])("asks for %s", (_, query, part, search) => {
+])("requests orders by %s", (_, query, part, search) => {
   expect(searchFor(query as Record<string, string>, part)).toEqual(search);
 });
 
 it.each([
-  ["as it was opened", { orderTypeLimit: "urge", children: "toAppoint,odd" }, ["待预约订单", "odd"]],
-  ["as the servers say", { orderTypeLimit: "timeout", children: "toAppoint,paid" }, ["全部"]],
+  ["as the query says", { orderTypeLimit: "urge", children: "toAppoint,odd" }, ["待预约订单", "odd"]],
+  ["as the servers say, if they do", { orderTypeLimit: "timeout", children: "toAppoint,paid" }, ["全部"]],
   ["not at all for a status", { orderTypeLimit: "paid", children: "toAppoint" }, []],
   ["not at all without a list", { children: "toAppoint" }, []],
-])("divides a list %s", (_, query, names) => {
+])("divides a list of orders %s", (_, query, names) => {
   expect(partsOf(query as Record<string, string>, { timeout: ["all"] }).map(({ name }) => name)).toEqual(
     names,
   );

@@ -3,7 +3,7 @@ import type { AppRole } from "@/apis/records/user";
 import { listOf, type ServerList } from "@/apis/serverList";
 import { orderManageListMap } from "@/config/map";
 
-/** Of the parts in which a list can be shown. */
+/** The titles of the parts into which a list can be divided. */
 const partNames: Record<string, string | undefined> = {
   deadOrder: "严重超时订单",
   timeout: "超时订单",
@@ -37,18 +37,18 @@ const partNames: Record<string, string | undefined> = {
   all: "全部",
 };
 
-/** What opened the page; every value is a text. */
+/** The query of the results page. All values are texts. */
 export type ListQuery = Record<string, string> & {
   orderTypeLimit?: string;
-  /** Keys of its parts, joined by ",". */
+  /** The keys of the list's parts, joined by ",". */
   children?: string;
-  /** The key of a role. */
+  /** The role in which the list must be read. */
   roleName?: AppRole;
 };
 
 export const isStatus = (list = "") => orderManageListMap.some(({ key }) => key === list);
 
-/** The servers' own division of a list wins over the one that the page was opened with. */
+/** Returns the parts of a list. Those from the servers take precedence over those in the query. */
 export function partsOf(
   { orderTypeLimit: list, children }: ListQuery,
   config: Record<string, ServerList<string>>,
@@ -59,7 +59,7 @@ export function partsOf(
   return keys.map((key) => ({ key, name: partNames[key] ?? key }));
 }
 
-/** What the servers are asked for. A status stands for itself, whatever else the page was opened with. */
+/** Returns the search for the servers. If the list is a status, the rest of the query is ignored. */
 export function searchFor(query: ListQuery, part?: string): OrderSearch {
   const { orderTypeLimit: list, children: _parts, ...others } = query;
   if (!list) return query as OrderSearch;

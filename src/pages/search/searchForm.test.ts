@@ -14,9 +14,14 @@ const empty: SearchForm = {
 it.each<[string, Partial<SearchForm>, AppRole, object]>([
   ["nothing chosen", {}, "engineer", { teamId: "" }],
   ["one status", { statuses: ["3"] }, "engineer", { teamId: "", status: "3" }],
-  ["several, as they were tapped", { statuses: ["5", "3"] }, "engineer", { teamId: "", status: '["5","3"]' }],
   [
-    "a time",
+    "several statuses, in the order of the taps",
+    { statuses: ["5", "3"] },
+    "engineer",
+    { teamId: "", status: '["5","3"]' },
+  ],
+  [
+    "a period",
     { timeKind: "appointTime", period: ["2024-05-01", "2024-05-20"] },
     "engineer",
     { teamId: "", appointTime: '["2024-05-01","2024-05-20"]' },
@@ -42,11 +47,11 @@ it.each<[SearchForm["wordKind"], string, string]>([
   ["orderNo", " QL2024 0501\u00a0", "QL20240501"],
   ["mobile", "+86 138 0000 0001", "13800000001"],
   ["customerName", " 王 １ ", "王 1"],
-])("searches by %s for the text without stray blanks", (wordKind, keyword, sent) => {
+])("removes needless blanks from a search by %s", (wordKind, keyword, sent) => {
   expect(searchQuery({ ...empty, wordKind, keyword }, "engineer")).toMatchObject({ [wordKind]: sent });
 });
 
-it("looks for a number in the chosen field alone", () => {
+it("searches for a number only in the chosen field", () => {
   const query = searchQuery({ ...empty, wordKind: "mobile", keyword: "138" }, "engineer");
   expect(query).toMatchObject({ mobile: "138" });
   expect(query).not.toHaveProperty("keyword");

@@ -2,7 +2,7 @@ import type { TeamsInfo } from "@/apis/catalogue/orderTab";
 import type { AppRole } from "@/apis/records/user";
 import { cleanCode, cleanMobile, toHalfWidth } from "@/pages/common/forms/cleanNumber";
 
-/** What the typed text is looked for in. */
+/** The fields in which the text can be searched. */
 export const wordKinds = [
   { key: "keyword", name: "关键词" },
   { key: "orderNo", name: "订单号" },
@@ -25,22 +25,22 @@ export interface SearchForm {
   statuses: Keys;
   orderType?: string | number;
   timeKind?: (typeof timeKinds)[number]["key"];
-  /** First and last day; empty while none is chosen. */
+  /** The first and the last day. Empty if no period is chosen. */
   period: string[];
   teamIds: Keys;
   groupId?: string | number;
   engineerIds: Keys;
 }
 
-const cleanWords = (typed: string) => toHalfWidth(typed).trim();
+const cleanText = (typed: string) => toHalfWidth(typed).trim();
 const cleaners: Record<SearchForm["wordKind"], (typed: string) => string> = {
-  keyword: cleanWords,
+  keyword: cleanText,
   orderNo: cleanCode,
   mobile: cleanMobile,
-  customerName: cleanWords,
+  customerName: cleanText,
 };
 
-/** One key goes as it is, several as JSON text. */
+/** Returns a single key as it is, and several as a JSON text, as the servers expect. */
 const statusText = (keys: Keys) => (keys.length > 1 ? JSON.stringify(keys) : String(keys[0] ?? ""));
 const jsonOrNothing = (keys: Keys) => (keys.length ? JSON.stringify(keys) : "");
 
@@ -52,7 +52,7 @@ function whoseOrders(form: SearchForm, role?: AppRole, { teamId }: TeamsInfo = {
     : { teamId: teamId ?? "", engineerId };
 }
 
-/** What the list of orders is opened with. */
+/** Returns the query of the results page. */
 export const searchQuery = (form: SearchForm, role?: AppRole, teams?: TeamsInfo) => ({
   status: statusText(form.statuses),
   orderType: form.orderType ?? "",

@@ -1,17 +1,17 @@
 import { useDialogs } from "@/kit";
 import HConfirm from "@/pages/common/dialogs/HConfirm.vue";
 
-interface Words {
+interface Question {
   title?: string;
   text: string;
   buttonConfirm: string;
   buttonCancel: string;
 }
 
-/** Asks the engineer before a change, and again when it has failed. */
+/** Returns a function that asks the engineer to confirm a change. If the change fails, it asks again. */
 export function useConfirmed() {
   const { ask } = useDialogs();
-  return async (message: Words, change: () => Promise<boolean | undefined>) => {
-    while ((await ask(HConfirm, message)) === "confirm") if (await change()) return;
+  return async (question: Question, change: () => Promise<boolean | undefined>) => {
+    while ((await ask(HConfirm, question)) === "confirm") if (await change()) return;
   };
 }

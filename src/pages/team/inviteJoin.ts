@@ -1,4 +1,4 @@
-/** What a shared invitation says, and where its card opens the mini program. */
+/** Returns the title of a shared invitation, and the address that its card opens in the mini program. */
 export const invitation = (name: string | undefined, inviteCode: string) => ({
   title: `${name ?? ""}邀请您加入ta的团队`,
   desc: "Qelvano",

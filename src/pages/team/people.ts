@@ -1,4 +1,4 @@
-/** People of a team, and whom of them the engineer has chosen. */
+// The people of a team, and choosing among them.
 import type { NumberLike } from "@/apis/types";
 
 export interface Person {
@@ -8,13 +8,16 @@ export interface Person {
   wxImageUrl?: string;
 }
 
-/** A further tap takes a choice back; of one kind only the last one counts. The order of the taps stays. */
+/**
+ * Selects an id, or deselects it if it was selected. With `takesOne` the last selected id replaces the
+ * others.
+ */
 export function toggled<Id>(chosen: readonly Id[], id: Id, takesOne = false): Id[] {
   if (chosen.includes(id)) return chosen.filter((one) => one !== id);
   return takesOne ? [id] : [...chosen, id];
 }
 
-/** A group's key is fields joined by "|"; its second one is the leader's id. */
+/** Returns the leader's id, which is the second part of a group's id: "12|34". */
 export const leaderIn = (groupId: string) => groupId.split("|")[1] ?? "";
 
 export const withLeader = (groupId: string, leaderId: NumberLike) =>
@@ -23,6 +26,6 @@ export const withLeader = (groupId: string, leaderId: NumberLike) =>
     .map((field, place) => (place === 1 ? leaderId : field))
     .join("|");
 
-/** The ids themselves, whether the servers send them as numbers or texts. */
+/** Returns whether all these ids belong to the people. The servers send ids as numbers or texts. */
 export const holdsAll = (people: readonly { id: NumberLike }[], ids: readonly NumberLike[]) =>
   ids.every((id) => people.some((person) => String(person.id) === String(id)));

@@ -24,7 +24,7 @@ import { frontendSetPoint, withoutGaps } from "@/utils/frontendSetPoint";
 import { loadKernel } from "@/utils/updateX5Core";
 import { samples } from "./samples";
 
-/** Captions to what their buttons do. */
+/** What each button does, by its label. */
 export type Controls = Record<string, () => unknown>;
 
 export const pushControls: Controls = {

@@ -6,9 +6,9 @@ import { samples } from "./samples";
 
 interface WebPage {
   page: string;
-  /** Go into its address. */
+  /** Parameters for the web page's address. */
   parameters?: Record<string, unknown>;
-  /** Is for the web container: title and colours. */
+  /** Title and colours for the web container. */
   query?: RedirectQuery;
 }
 

@@ -2,15 +2,15 @@ import type { NumberLike } from "@/apis/types";
 
 export interface RegionNode {
   id: NumberLike;
-  /** The region that was asked for; 0 for the whole country. */
+  /** The id of the region above; 0 for provinces. */
   pid: NumberLike;
   title: string;
-  /** The ids from the province down, joined by "||". */
+  /** The ids from the province down to this region, joined by "||". */
   fullId: string;
   haschild: boolean;
 }
 
-/** Province, city and district; streets have no parts. */
+/** Provinces, cities and districts contain further regions; streets do not. */
 const LEVELS_WITH_PARTS = 3;
 
 export function regionNodes(

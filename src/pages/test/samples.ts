@@ -3,7 +3,7 @@ import { $mServices } from "@/config/services.config";
 
 const settings = import.meta.env;
 
-/** What the developers' page sends and opens; the addresses are settings of the build. */
+/** Sample data for the developers' pages. The addresses can be set when the app is built. */
 export const samples = {
   orderNo: "20240520093000",
   mobile: settings.APP_TEST_MOBILE || "13800000001",

@@ -10,6 +10,6 @@ it.each([
   ["微信", "javascript:alert(1)", "weixin://"],
   ["微信", '" data:text/html,x"', "weixin://"],
   ["unknown", "false", undefined],
-])("opens %s, given %s, at %s", (name, given, link) => {
+])("opens the app %s, with the link %s in the query, at %s", (name, given, link) => {
   expect(appLink(name, given)).toBe(link);
 });

@@ -1,7 +1,7 @@
 import { schemeHandler } from "@/config/openOtherApp";
 import { addressKind } from "@/kit";
 
-/** Some pages give the link as JSON text, "false" for none. */
+/** Reads the link from the page's query. Some pages pass it as JSON text, or "false" for none. */
 function readLink(given: string): string {
   try {
     const read: unknown = JSON.parse(given);
@@ -11,9 +11,9 @@ function readLink(given: string): string {
   }
 }
 
-/** Where the button leads that opens an outside app: to the given link, else to the app itself. */
+/** Returns the link that opens an external app: the given one, or else the app's start page. */
 export function appLink(name = "", given = ""): string | undefined {
   const link = readLink(given);
-  // The link comes with the page's address, so it must not be able to run a script here.
+  // Anybody can set the link in the page's address, so it must not be able to run a script here.
   return addressKind(link) ? link : schemeHandler.find((app) => app.name === name)?.scheme;
 }

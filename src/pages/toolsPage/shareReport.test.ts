@@ -10,6 +10,6 @@ it.each([
   ["/tvd/appbill/withdraw?to=/share", false],
   ["//evil.tld/share", false],
   [undefined, false],
-])("a link that names %s has it called: %s", (name, called) => {
+])("%s counts a share and may be called for a link: %s", (name, called) => {
   expect(isShareReport(name)).toBe(called);
 });

@@ -12,7 +12,10 @@ const names: Record<Right, string> = {
   album: "相册",
 };
 
-/** Strangers get nothing of the phone before the engineer has read who asks. His answer counts for the visit. */
+/**
+ * Returns a function that asks whether an external page may use an ability of the phone. The answer is kept
+ * until the web container is closed. Pages of the platform may use everything.
+ */
 export function useExternalPagePermissions(): MayUse {
   const answers = new Map<string, Promise<boolean>>();
 
@@ -28,7 +31,7 @@ export function useExternalPagePermissions(): MayUse {
 
   return async (right, origin) => {
     if (isPlatformPage(origin)) return true;
-    // Nobody could say who asks.
+    // The question must name the page's host, which is unknown here.
     if (!isWebAddress(origin)) return false;
     const question = `${right} ${origin}`;
     const answer = answers.get(question) ?? ask(names[right], origin);

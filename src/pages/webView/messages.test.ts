@@ -8,17 +8,19 @@ vi.mock("@/config/services.config", () => ({
 const everyAct = { rightOf: (permission: unknown) => permission === "CAMERA" && "camera" };
 const record = { authName: "CAMERA" };
 
-async function heardOf(origin: string, { isPlatform = false, mayUse = false } = {}) {
+async function acceptedFrom(origin: string, { isPlatform = false, mayUse = false } = {}) {
   const messages = useMessages(everyAct as never, async () => mayUse);
   const sender = { origin, isPlatform, answer() {} };
-  const heard = Object.entries(messages).map(async ([kind, [from]]) => (await from(sender, record)) && kind);
-  return (await Promise.all(heard)).filter(Boolean);
+  const accepted = Object.entries(messages).map(
+    async ([kind, [from]]) => (await from(sender, record)) && kind,
+  );
+  return (await Promise.all(accepted)).filter(Boolean);
 }
 
-it("hears of strangers only what the engineer decides on", async () => {
+it("accepts from external pages only messages that the engineer can refuse", async () => {
   const stranger = "https://partner.example.evil.tld";
-  expect(await heardOf(stranger)).toEqual(["share"]);
-  expect(await heardOf("https://partner.example")).toEqual(["dodSignIn", "share"]);
+  expect(await acceptedFrom(stranger)).toEqual(["share"]);
+  expect(await acceptedFrom("https://partner.example")).toEqual(["dodSignIn", "share"]);
   const asked = ["getLocation", "openMapApp", "saveImage", "getAuthForApp"];
-  expect(await heardOf(stranger, { mayUse: true })).toEqual(["share", ...asked]);
+  expect(await acceptedFrom(stranger, { mayUse: true })).toEqual(["share", ...asked]);
 });

@@ -14,11 +14,14 @@ const platformOrPartner: From = ({ isPlatform, origin }) =>
   isPlatform || origin === webOrigin($mServices.partnerSignInPage);
 const anybody: From = () => true;
 
-/** Nobody in the app waits for these. */
+/** Runs an action of the store. Its failure is only reported, because nothing in the app waits for it. */
 const dispatch = (action: string, data?: unknown) =>
   void $store.dispatch(action, data).catch(reportProgramError);
 
-/** All that a web page can have the app do. Of strangers it hears only what the engineer himself decides on. */
+/**
+ * Returns everything that a web page can ask of the app. External pages can only ask for what the engineer
+ * can refuse.
+ */
 export function useMessages(phone: ReturnType<typeof usePhoneTasks>, mayUse: MayUse): Messages {
   const whoMayUse =
     (right: Parameters<MayUse>[0]): From =>
@@ -26,7 +29,7 @@ export function useMessages(phone: ReturnType<typeof usePhoneTasks>, mayUse: May
       mayUse(right, origin);
 
   return {
-    // These act in the engineer's name with whatever the page says.
+    // These run with the engineer's rights and with any content, so they are for the platform only.
     store_commit: [platform, ({ commitName, data }) => $store.commit(String(commitName), data)],
     store_dispatch: [platform, ({ dispatchName, data }) => dispatch(String(dispatchName), data)],
     useCommonUtil: [platform, ({ utilName, data }) => void findUtil(String(utilName))?.(data)],
@@ -37,7 +40,7 @@ export function useMessages(phone: ReturnType<typeof usePhoneTasks>, mayUse: May
         useH5CustomerService((otherData ?? {}) as ServerRecord, (useAi ?? true) as boolean),
     ],
 
-    // Pages of the app wait for these below the web page.
+    // The pages below the web container wait for these answers.
     generateImage: [platform, (record) => events.emit("generateImageFromWebview", record)],
     uploadFile: [platform, ({ data }) => events.emit("uploadFileByMh5", (data ?? {}) as ServerRecord)],
     dodSignIn: [
@@ -45,9 +48,9 @@ export function useMessages(phone: ReturnType<typeof usePhoneTasks>, mayUse: May
       ({ data }) => events.emit("getDodSignInParams", (data ?? {}) as ServerRecord),
     ],
 
-    // What is offered can be turned down.
+    // Open to all pages, because the engineer can cancel.
     share: [anybody, useShare()],
-    getLocation: [whoMayUse("position"), (_, sender) => phone.tellPosition(sender)],
+    getLocation: [whoMayUse("position"), (_, sender) => phone.sendPosition(sender)],
     openMapApp: [whoMayUse("position"), ({ data }) => phone.openMap((data ?? {}) as MapRequest)],
     saveImage: [whoMayUse("album"), ({ imageUrl }) => void phone.saveImage(String(imageUrl))],
     getAuthForApp: [

@@ -39,12 +39,12 @@ it.each<[src: string, options: PageOptions, asked: boolean, address: string]>([
   ["https://web.qlvn.com@evil.tld/", {}, false, "https://web.qlvn.com@evil.tld/?token=&analyticsHost=app"],
   ["https://test.qlvn.com.evil.tld/", {}, false, "https://web.qlvn.com.evil.tld/?token=&analyticsHost=app"],
   ["javascript:alert(1)//https://web.qlvn.com/", {}, false, ""],
-])("%s with %o asks for a token: %s, and loads %s", async (src, options, asked, address) => {
+])("%s with %o requests a token: %s, and loads %s", async (src, options, asked, address) => {
   expect(await namedPageAddress(src, options)).toBe(address);
   expect(getAppTokenApi).toHaveBeenCalledTimes(asked ? 1 : 0);
 });
 
-it("loads the page without a token when none is to be had", async () => {
+it("loads the page without a token when the request for one fails", async () => {
   getAppTokenApi.mockRejectedValue({});
   const address = await namedPageAddress(encodeURIComponent(`${OWN}?token=old&page=x`), {});
   expect(address).toBe(`${OWN}?page=x&analyticsHost=app`);
@@ -56,7 +56,7 @@ it.each([
   [encodeURIComponent("https://web.qlvn.com.evil.tld/?a=1"), "web.qlvn.com.evil.tld"],
   ["https://web.qlvn.com@evil.tld:8443/", "evil.tld:8443"],
   ["null", "网页"],
-])("%s goes by the stranger's name %s", (src, name) => {
+])("%s is an external page with the title %s", (src, name) => {
   expect(externalPageTitle(src)).toBe(name);
 });
 
@@ -79,13 +79,13 @@ it.each<[options: PageOptions, address: string]>([
     { routeName: "dravoProtocol", query: { hasLogin: true } },
     "/pages/toolsPage/dravoProtocol?token=SESSION&hasLogin=true&isWebView=true",
   ],
-])("the web version for %o is %s", (options, address) => {
+])("opens %o in the web build at %s", (options, address) => {
   const route = routeOf(options);
   expect(route && webBuildAddress(route, options.query)).toBe(
     `https://web.qlvn.com/tvd/appnew${address}&analyticsHost=app`,
   );
 });
 
-it("stays within the web build", () => {
+it("opens no address outside the web build", () => {
   expect(routeOf({ path: "/pages/../../../redirect?to=//evil.tld" })).toBeUndefined();
 });

@@ -15,23 +15,26 @@ import { $store } from "@/store";
 import { decodedOnce } from "@/utils/addressParts";
 import { getPageAnalyticsBridgeContext } from "@/utils/pageAnalytics";
 
-/** Display and address settings that come with a web page. */
+/** The settings that come with a web page: its colours and, without an address, the page of the app. */
 export type PageOptions = Pick<
   RedirectQuery,
   "color" | "fontColor" | "ignoreToken" | "routeName" | "path"
 > & { query?: Record<string, unknown> };
 
-/** The address to load, with a fresh session token for a page of the platform; empty when it is no web page. */
+/**
+ * Returns the address to load, with a new session token for pages of the platform. Empty if it is no web
+ * page.
+ */
 export async function namedPageAddress(src: string, { ignoreToken }: PageOptions): Promise<string> {
   const address = pageOf(src);
-  // A script address would run as a part of this app.
+  // Other addresses, such as `javascript:`, would run inside the app.
   if (!isWebAddress(address)) return "";
   const context = getPageAnalyticsBridgeContext();
   try {
     const token = !ignoreToken && isPlatformPage(address) ? await freshToken() : "";
     return objParseUrlAndParam(address, { token, ...context }, true);
   } catch {
-    // A token that came with the address may be anybody's.
+    // Remove a token from the link: it could belong to another engineer.
     return objParseUrlAndParam(address, { token: undefined, ...context }, true);
   }
 }
@@ -47,8 +50,8 @@ async function freshToken(): Promise<string> {
 }
 
 /**
- * The name of a stranger's page in the bar. A link may lead anywhere and bring any title and colours along, so these
- * count only for pages of the platform and for services that the app itself turns to.
+ * Returns the title for an external page: its host. Undefined for pages of the platform and known services,
+ * which may set their own title and colours. Links can lead anywhere, so others may not.
  */
 export function externalPageTitle(src: string): string | undefined {
   const address = pageOf(src);
@@ -61,7 +64,10 @@ export function externalPageTitle(src: string): string | undefined {
   return isKnown ? undefined : new URL(origin).host;
 }
 
-/** The page whose web version is asked for. The web build may be newer than this app and have more pages. */
+/**
+ * Returns the page of the app whose web version is asked for. Accepts unknown paths, because the web build
+ * can be newer than this app.
+ */
 export function routeOf({ routeName, path = "" }: PageOptions): RouteEntry | undefined {
   const isPage = /^(?:\/[\w-]+)+$/.test(path);
   return findRoute(routeName ?? "") ?? (isPage ? { name: "", path } : undefined);
@@ -69,13 +75,13 @@ export function routeOf({ routeName, path = "" }: PageOptions): RouteEntry | und
 
 const AGREEMENT_READER = "/pages/toolsPage/dravoProtocol";
 
-/** The same page in the app's web build. A link may have made the query, so no session comes out of it. */
+/** Returns the address of a page in the web build. The query can come from a link, so its token is ignored. */
 export function webBuildAddress({ path }: RouteEntry, query?: Record<string, unknown> | null): string {
   const readsAsGuest = path === AGREEMENT_READER && !query?.hasLogin;
   const own = Object.entries(query ?? {}).filter(([key, value]) => key !== "token" && value != null);
   const parameters = {
     token: readsAsGuest ? undefined : $store.state.token,
-    // "to\nken" and "token=x" are no tokens here, but would be in the address.
+    // Escape the names too: in an address, "to\nken" and "token=x" would be read as a token.
     ...Object.fromEntries(own.map(([key, value]) => [encodeURIComponent(key), escapeForUrl(value)])),
     isWebView: true,
     ...getPageAnalyticsBridgeContext(),

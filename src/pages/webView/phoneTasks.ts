@@ -4,16 +4,16 @@ import { mixinLocation, type MapRequest } from "@/config/mixin";
 import { downloadFile, phone, type WebPageRight } from "@/kit";
 import type { Sender } from "./protocol";
 
-/** Permissions by which a page gets something of the phone itself. */
+/** The permissions that give a web page an ability of the phone itself. */
 const rights: Partial<Record<string, WebPageRight>> = { CAMERA: "camera", ACCESS_FINE_LOCATION: "position" };
 
-/** What the phone does for a web page. */
+/** Returns what the phone can do for a web page. */
 export function usePhoneTasks(openPermissionPopup: () => void) {
   const { longitude, latitude, getLocation, openMapApp } = mixinLocation();
   const permissionID = ref("");
   let asker: Sender | undefined;
 
-  /** Without a position there is no answer, and no route. */
+  /** Runs `use` once the position is known. Does nothing if it cannot be determined. */
   const withPosition = (use: () => void) => void getLocation().then(use, () => {});
 
   return {
@@ -22,13 +22,13 @@ export function usePhoneTasks(openPermissionPopup: () => void) {
     getRight(permission: string, sender: Sender) {
       permissionID.value = permission;
       asker = sender;
-      // The popup reads the id from its property.
+      // Wait until the popup has received the id as a prop.
       void nextTick(openPermissionPopup);
     },
-    /** The right is held now. */
+    /** Tells the page that the permission was granted. */
     answerRight: () => asker?.answer("appPlusNativeAuthMsg", permissionID.value),
 
-    tellPosition: ({ answer }: Sender) =>
+    sendPosition: ({ answer }: Sender) =>
       withPosition(() => {
         const data = { longitude: Number(longitude.value), latitude: Number(latitude.value) };
         answer("appPlusPostMsgToH5", JSON.stringify({ msgType: "getLocation", data }));

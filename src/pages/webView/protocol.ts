@@ -1,24 +1,24 @@
 import type { PageRecord } from "@/kit";
 
-/** The page that posted a record. */
+/** The web page that has sent a message. */
 export interface Sender {
   origin: string;
   isPlatform: boolean;
-  /** Calls a function of that page, unless another one has taken its place. */
+  /** Calls a function of that page, unless the container shows another page now. */
   answer(functionName: string, text: string): void;
 }
 
-/** Whether the app listens to this sender; the engineer may have to say so first. */
+/** Returns whether the app accepts a message from this sender. The engineer may be asked first. */
 export type From = (sender: Sender, record: PageRecord) => boolean | Promise<boolean>;
 export type Act = (record: PageRecord, sender: Sender) => void;
 
-/** Who may send each kind of record, and what it does, by its `msgType`. */
+/** By `msgType`: who may send the message, and what it does. */
 export type Messages = Record<string, [from: From, act: Act]>;
 
-/** Pages post what they like; nothing stays nothing. */
+/** Returns a value from a web page as a text, and undefined for null or a missing value. */
 export const textOf = (value: unknown) => (value == null ? undefined : String(value));
 
-/** Carries out a record; one of a kind that nobody knows does nothing. */
+/** Carries out a message. Unknown kinds are ignored. */
 export function carryOut(messages: Messages, record: PageRecord, sender: Sender): void {
   const kind = String(record.msgType);
   const message = Object.hasOwn(messages, kind) ? messages[kind] : undefined;

@@ -3,7 +3,7 @@ import type { PageRecord } from "@/kit";
 import { $store } from "@/store";
 import { textOf, type Act } from "./protocol";
 
-/** Lets a web page offer something to share. */
+/** Returns the action by which a web page offers something to share. */
 export function useShare(): Act {
   const { shareInfo, share } = mixinShare();
 
@@ -11,7 +11,8 @@ export function useShare(): Act {
     const shared = shareData as PageRecord;
     const mayCallServers = isPlatform && $store.state.platformType === "app";
     const report = () => callShareApi(textOf(shared.shareApiName), textOf(shared.shareApiParams));
-    // Every field is set anew: nothing of an earlier share may go along, least of all its call.
+    // Set every field, so that nothing of an earlier share is left, especially not its report to the
+    // servers.
     Object.assign(shareInfo, {
       url: textOf(shared.url),
       title: textOf(shared.title),

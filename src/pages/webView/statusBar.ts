@@ -1,17 +1,20 @@
 import { ref, watch } from "vue";
 import { onHide, onShow, onUnload, phone } from "@/kit";
 
-/** The phone knows only these two. */
+/** The phone's status bar can only be light or dark. */
 const signs: Partial<Record<string, "dark" | "light">> = { "#ffffff": "light", "#000000": "dark" };
 
-/** Gives the clock and signs above the page's bar the colour of its text; with any other they stay as they are. */
+/**
+ * Gives the phone's status bar the colour of the page's title. Any colour but black and white leaves it
+ * unchanged.
+ */
 export function useStatusBar(textColour: () => string) {
   const isShown = ref(false);
   onShow(() => void (isShown.value = true));
   onHide(() => void (isShown.value = false));
   onUnload(() => void (isShown.value = false));
 
-  // The bars of all other pages have white text.
+  // The title bars of all other pages have white text.
   watch(
     () => (isShown.value ? signs[textColour().toLowerCase()] : "light"),
     (colour) => colour && phone.system.setStatusBarText(colour).catch(() => {}),

@@ -1,7 +1,7 @@
 import type { RedirectTarget } from "@/apis/records/common";
 import { $mServices } from "@/config/services.config";
 
-/** Opens a questionnaire by its web address; a host inside WeChat shows the same one in its mini program. */
+/** Returns the target that opens a questionnaire: its web address or, inside WeChat, its mini program. */
 export function surveyTarget(link: string): RedirectTarget {
   const [address = ""] = link.split(/[?#]/);
   const [id = "", hash = ""] = address.split("/").filter(Boolean).slice(-2);

@@ -7,6 +7,6 @@ test.each([
   [999.99, false],
   [1000, true],
   ["1000.00", true],
-])("a deposit of %s", (held, isDone) => {
+])("a deposit of %s is enough: %s", (held, isDone) => {
   expect(isDepositDone(held)).toBe(isDone);
 });

@@ -1,7 +1,10 @@
 import type { NumberLike } from "@/apis/types";
 import { toCents } from "@/common/money";
 
-/** In yuan; who holds less may apply, but gets no work of this kind. */
+/**
+ * The deposit that the programmes require, in yuan. Engineers who have paid less may apply, but get no
+ * orders.
+ */
 const NEEDED = 1000;
 
 export const isDepositDone = (held?: NumberLike) => toCents(held) >= toCents(NEEDED);
