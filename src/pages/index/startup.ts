@@ -8,7 +8,7 @@ import { getRequestParameters, handleOtherPage } from "@/common/utils";
 import { developmentHosts } from "@/config/index.config";
 import { idle, navigation, pause, reportProgramError, showModal, storage, type Query } from "@/kit";
 import { INVITATION_KEY } from "@/pages/login/inviteCode";
-import { countOrdersAhead } from "@/pages/tabBar/home/ahead";
+import { preloadOrderCounts } from "@/pages/tabBar/home/preload";
 import { $store } from "@/store";
 import { decodedOnce } from "@/utils/addressParts";
 import { frontendSetUserClientInfo } from "@/utils/frontendSetPoint";
@@ -58,7 +58,7 @@ export async function runStartup(options: Query, page: LaunchPage): Promise<void
   // Only with a session: without one the servers return a guest's configuration, which must not be stored.
   const config = $store.state.token ? $store.dispatch("getAppCommonConfig") : undefined;
   config?.catch(() => {});
-  if (config && !options.appRedirectUrl) countOrdersAhead();
+  if (config && !options.appRedirectUrl) preloadOrderCounts();
   const sessionCheck = checkSession();
   await Promise.all([versionCheck, pause(waitsUntil - performance.now())]);
   const session = await withTimeout(sessionCheck, "unknown");

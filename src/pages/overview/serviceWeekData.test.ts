@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import type { WeekReport } from "@/apis/catalogue/weekScores";
 import { ratesOf } from "./serviceWeekData";
 
-test("rates are told in percent, with their way since the week before", () => {
+test("shows rates in percent, with their change since the week before", () => {
   const week = {
     statistics: { appointInTimeRate: "0.12345", signInTimeRate: 1, complaintRate: 0.07, assignRate: 0 },
     appointInTimeRateDiff: "0.0325",

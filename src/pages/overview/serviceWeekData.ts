@@ -3,7 +3,7 @@ import type { NumberLike } from "@/apis/types";
 import { accMul } from "@/common/utils/numbers";
 import { $mAssetsPath } from "@/config/assets.config";
 
-/** A share in percent with at most two decimals: 0.12345 makes 12.35. */
+/** Converts a share to percent with at most two decimals: 0.12345 becomes 12.35. */
 const percentOf = (share: NumberLike) => Math.round(accMul(share, 10_000)) / 100;
 
 const measures = [
@@ -13,16 +13,16 @@ const measures = [
   { title: "改派率", key: "assignRate", icon: $mAssetsPath.serviceWeekData_icon_4Png },
 ] as const;
 
-/** Last week's rates and how they moved since the week before. */
+/** Returns last week's rates and how they changed since the week before. */
 export const ratesOf = (week: WeekReport) =>
   measures.map(({ key, title, icon }) => {
-    const moved = Number(week[`${key}Diff`]);
-    const isUp = moved >= 0;
+    const difference = Number(week[`${key}Diff`]);
+    const isUp = difference >= 0;
     return {
       title,
       icon,
       rate: percentOf(week.statistics[key]),
       isUp,
-      change: `较上周${isUp ? "增长" : "下降"}${percentOf(Math.abs(moved))}%`,
+      change: `较上周${isUp ? "增长" : "下降"}${percentOf(Math.abs(difference))}%`,
     };
   });

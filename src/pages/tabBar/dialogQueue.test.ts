@@ -1,26 +1,26 @@
 import { beforeEach, expect, test } from "vitest";
 import { pause } from "@/kit";
-import { dialogQueue, type LineEntry } from "./dialogQueue";
+import { dialogQueue, type DialogEntry } from "./dialogQueue";
 
-let inSight: boolean;
+let isPageShown: boolean;
 let open: string[];
 let seen: string[];
 let answer: () => void;
 
 beforeEach(() => {
-  inSight = true;
+  isPageShown = true;
   open = [];
   seen = [];
 });
 
-const lineOf = (entries: LineEntry[]) =>
+const queueOf = (entries: DialogEntry[]) =>
   dialogQueue(
     entries,
-    () => inSight,
+    () => isPageShown,
     () => answer(),
   );
 
-const entry = (name: string, more: Partial<LineEntry> = {}): LineEntry => ({
+const entry = (name: string, more: Partial<DialogEntry> = {}): DialogEntry => ({
   name,
   when: "start",
   find: () => name,
@@ -44,14 +44,14 @@ async function answerAll() {
   }
 }
 
-test("one after the other, in their order, whichever is found first", async () => {
-  const line = lineOf([
+test("shows dialogs one after the other in their order, whichever is found first", async () => {
+  const queue = queueOf([
     entry("slow", { find: () => pause(20).then(() => "slow") }),
     entry("nothing", { find: () => undefined }),
     entry("broken", { find: () => Promise.reject({ success: false }) }),
     entry("quick"),
   ]);
-  void line.look("show");
+  void queue.check("show");
   await pause(10);
   expect(open).toEqual([]);
   await pause(20);
@@ -59,104 +59,104 @@ test("one after the other, in their order, whichever is found first", async () =
   expect(seen).toEqual(["slow", "quick"]);
 });
 
-test("waits while he is elsewhere, and goes on when he is back", async () => {
-  const line = lineOf([entry("first"), entry("second")]);
-  void line.look("show");
+test("waits while the engineer is on another page, and continues when the page is shown again", async () => {
+  const queue = queueOf([entry("first"), entry("second")]);
+  void queue.check("show");
   await pause(5);
-  inSight = false;
+  isPageShown = false;
   answer();
   await pause(5);
   expect(open).toEqual([]);
-  inSight = true;
-  void line.look("show");
+  isPageShown = true;
+  void queue.check("show");
   await answerAll();
   expect(seen).toEqual(["first", "second"]);
 });
 
-test("what was answered comes back only after its rest, or with something new", async () => {
+test("shows an answered dialog again only after its pause, or with new content", async () => {
   let news = "old";
-  const line = lineOf([
+  const queue = queueOf([
     entry("order", { when: "show", returnsAfter: () => 0 }),
     entry("warning", { when: "show", find: () => news }),
     entry("campaign"),
   ]);
-  const look = async () => {
+  const check = async () => {
     seen = [];
-    void line.look("show");
+    void queue.check("show");
     await answerAll();
     return seen;
   };
-  expect(await look()).toEqual(["order", "old", "campaign"]);
-  expect(await look()).toEqual(["order"]);
+  expect(await check()).toEqual(["order", "old", "campaign"]);
+  expect(await check()).toEqual(["order"]);
   news = "new";
-  expect(await look()).toEqual(["order", "new"]);
+  expect(await check()).toEqual(["order", "new"]);
 });
 
-test("his record decides as it is when his turn comes", async () => {
+test("decides by the user record at the time when a dialog's turn comes", async () => {
   const record = { exam: "tmall", isNew: true };
-  const line = lineOf([
+  const queue = queueOf([
     entry("exam", { when: "record", find: () => record.exam }),
-    entry("agreement", { isTime: () => !record.isNew }),
+    entry("agreement", { isRelevant: () => !record.isNew }),
   ]);
-  void line.look("show");
+  void queue.check("show");
   await pause(5);
   Object.assign(record, { exam: "jd", isNew: false });
-  void line.look("record");
+  void queue.check("record");
   await answerAll();
   expect(seen).toEqual(["tmall", "jd", "agreement"]);
 });
 
-test("what is on the screen is not put there twice", async () => {
-  const line = lineOf([entry("exam", { when: "show", returnsAfter: () => 0 })]);
-  void line.look("show");
+test("does not open a dialog twice", async () => {
+  const queue = queueOf([entry("exam", { when: "show", returnsAfter: () => 0 })]);
+  void queue.check("show");
   await pause(5);
-  void line.look("show");
+  void queue.check("show");
   await answerAll();
   expect(seen).toEqual(["exam"]);
 });
 
-test("what was left open leaves the screen once it no longer holds, for what is new", async () => {
+test("closes an open dialog that is no longer due, or replaces it by a newer one", async () => {
   let news: string | undefined = "old";
   let isOnline = true;
   const find = async () => (isOnline ? news : Promise.reject({ success: false }));
-  const line = lineOf([entry("warning", { when: "show", find })]);
-  const look = async () => {
-    void line.look("show");
+  const queue = queueOf([entry("warning", { when: "show", find })]);
+  const check = async () => {
+    void queue.check("show");
     await pause(5);
     return [...open];
   };
-  expect(await look()).toEqual(["old"]);
+  expect(await check()).toEqual(["old"]);
   news = "new";
-  expect(await look()).toEqual(["new"]);
+  expect(await check()).toEqual(["new"]);
   news = undefined;
   isOnline = false;
-  expect(await look()).toEqual(["new"]);
+  expect(await check()).toEqual(["new"]);
   isOnline = true;
-  expect(await look()).toEqual([]);
+  expect(await check()).toEqual([]);
 });
 
-test("what could not be asked is asked again at the next look", async () => {
+test("tries again at the next check if a request failed", async () => {
   let online = false;
   const find = () => (online ? "tips" : Promise.reject({ success: false }));
-  const line = lineOf([entry("agreement", { find })]);
-  void line.look("show");
+  const queue = queueOf([entry("agreement", { find })]);
+  void queue.check("show");
   await answerAll();
   online = true;
-  void line.look("show");
+  void queue.check("show");
   await answerAll();
   expect(seen).toEqual(["tips"]);
 });
 
-test("a dialog whose code cannot be had is tried again with the next look, not before", async () => {
+test("loads a dialog's code again at the next check if that failed, not before", async () => {
   let tries = 0;
   const show = () => {
     tries += 1;
     return Promise.reject({ success: false });
   };
   const guide = entry("guide", { when: "record", show, returnsAfter: () => 0 });
-  const line = lineOf([guide, entry("agreement", { show })]);
-  await line.look("show");
+  const queue = queueOf([guide, entry("agreement", { show })]);
+  await queue.check("show");
   expect(tries).toBe(2);
-  await line.look("show");
+  await queue.check("show");
   expect(tries).toBe(4);
 });

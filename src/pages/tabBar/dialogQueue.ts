@@ -1,79 +1,84 @@
 import { watch } from "vue";
 import { reportProgramError, useIsCurrentPage, usePage } from "@/kit";
 
-/** Something that may have to be put before the engineer. */
-export interface LineEntry<Found = unknown> {
+/** A dialog that a tab may have to open by itself, and how to find out whether it is due. */
+export interface DialogEntry<Found = unknown> {
   name: string;
-  /** Once in the page's life, each time it comes into view, or also when his record has changed. */
+  /**
+   * When to check whether it is due: once ("start"), at each show of the page ("show"), or also when the user record
+   * changes.
+   */
   when: "start" | "show" | "record";
-  /** Until then it is no question for him. */
-  isTime?(): boolean;
-  /** What there is to show, if anything. */
+  /** Returns false as long as the dialog does not concern the engineer. */
+  isRelevant?(): boolean;
+  /** Returns what the dialog shows, or undefined if it is not due. */
   find(): Found | undefined | Promise<Found | undefined>;
-  /** Ends when he has answered it, or left it. */
+  /** Opens the dialog. Resolves when the engineer has answered or closed it. */
   show(found: Found): Promise<unknown>;
-  /** What makes it the same as an earlier one; without this, all of it has to be. */
+  /** Identifies what was found, so that it is not shown twice. By default all of it is compared. */
   idOf?(found: Found): unknown;
-  /** In ms, by his answer. As long as it is found, it then comes back; without this it comes once. */
+  /** Milliseconds until the dialog is shown again if it is still due, by the answer. Without this it is shown once. */
   returnsAfter?(answer: unknown): number;
 }
 
-/** Ties what was found to the dialog that takes it. */
-export const queueEntry = <Found>(entry: LineEntry<Found>) => entry as LineEntry;
+/** Makes TypeScript check that `show` takes what `find` returns. */
+export const queueEntry = <Found>(entry: DialogEntry<Found>) => entry as DialogEntry;
 
-const keyOf = (entry: LineEntry, found: unknown) => entry.name + JSON.stringify(entry.idOf?.(found) ?? found);
+const keyOf = (entry: DialogEntry, found: unknown) =>
+  entry.name + JSON.stringify(entry.idOf?.(found) ?? found);
 
 /**
- * Shows one thing after the other, in the order of `entries`. All are looked for at once; while `mayShow` says no,
- * the rest waits for the next `look` or `goOn`. `close` ends what is on the screen without an answer.
+ * Shows dialogs one after the other, in the order of `entries`. All are checked at once. While `mayShow` returns false,
+ * the rest waits for the next `check` or `showNext`. `close` closes the open dialog without an answer.
  */
-export function dialogQueue(entries: readonly LineEntry[], mayShow: () => boolean, close: () => void) {
-  const waiting = new Map<LineEntry, Promise<unknown>>();
-  const looked = new Set<LineEntry>();
-  const restsUntil = new Map<string, number>();
+export function dialogQueue(entries: readonly DialogEntry[], mayShow: () => boolean, close: () => void) {
+  const waiting = new Map<DialogEntry, Promise<unknown>>();
+  const checked = new Set<DialogEntry>();
+  const pausedUntil = new Map<string, number>();
   let isRunning = false;
-  let current: { entry: LineEntry; key: string } | undefined;
+  let current: { entry: DialogEntry; key: string } | undefined;
 
   const first = () => entries.find((entry) => waiting.has(entry));
 
-  async function find(entry: LineEntry): Promise<unknown> {
+  async function find(entry: DialogEntry): Promise<unknown> {
     try {
       return await entry.find();
     } catch (reason) {
       reportProgramError(reason);
-      looked.delete(entry);
+      checked.delete(entry);
       return undefined;
     }
   }
 
-  function lookFor(entry: LineEntry) {
-    looked.add(entry);
+  function startFinding(entry: DialogEntry) {
+    checked.add(entry);
     waiting.set(entry, find(entry));
   }
 
-  async function show(entry: LineEntry, found: unknown) {
+  async function show(entry: DialogEntry, found: unknown) {
     if (found === undefined) return;
     const key = keyOf(entry, found);
-    if (Date.now() < (restsUntil.get(key) ?? 0)) return;
+    if (Date.now() < (pausedUntil.get(key) ?? 0)) return;
     current = { entry, key };
     try {
       const answer = await entry.show(found);
-      // The servers may not have heard yet that he has read it.
-      restsUntil.set(key, Date.now() + (entry.returnsAfter?.(answer) ?? Infinity));
+      // The servers may not know yet that the engineer has answered.
+      pausedUntil.set(key, Date.now() + (entry.returnsAfter?.(answer) ?? Infinity));
     } catch (reason) {
-      // Its code was lost on the way: tried again only with the next look, or it would be asked for without a pause.
+      // The dialog's code could not be loaded. Try again at the next `check`: this loop would repeat the request
+      // without a pause.
       reportProgramError(reason);
-      looked.delete(entry);
+      checked.delete(entry);
       return;
     } finally {
       current = undefined;
     }
-    // His record may have changed meanwhile, and ask for the next exam.
-    if (entry.when === "record") lookFor(entry);
+    // The user record may have changed meanwhile and ask for the next exam.
+    if (entry.when === "record") startFinding(entry);
   }
 
-  /** Left open while he was elsewhere, it goes once it no longer holds, and makes room for something newer. */
-  async function renew(shown: NonNullable<typeof current>) {
+  /** Checks an open dialog again when the engineer returns. If it is outdated, closes it and shows the newer one. */
+  async function recheck(shown: NonNullable<typeof current>) {
     const { entry, key } = shown;
     try {
       const found = await entry.find();
@@ -85,14 +90,14 @@ export function dialogQueue(entries: readonly LineEntry[], mayShow: () => boolea
     }
   }
 
-  async function goOn() {
+  async function showNext() {
     if (isRunning) return;
     isRunning = true;
     for (let next = first(); next && mayShow(); next = first()) {
       const asked = waiting.get(next);
       const found = await asked;
       if (!mayShow()) break;
-      // Unless it was looked for again meanwhile, or something that comes before it.
+      // Skip the result if the entry was checked again meanwhile, or if an earlier entry is waiting now.
       if (first() === next && waiting.get(next) === asked) {
         waiting.delete(next);
         await show(next, found);
@@ -101,31 +106,31 @@ export function dialogQueue(entries: readonly LineEntry[], mayShow: () => boolea
     isRunning = false;
   }
 
-  function look(occasion: "show" | "record") {
+  function check(occasion: "show" | "record") {
     const due = entries.filter((entry) => {
-      if (entry === current?.entry || entry.isTime?.() === false) return false;
-      if (entry.when === "start") return !looked.has(entry);
+      if (entry === current?.entry || entry.isRelevant?.() === false) return false;
+      if (entry.when === "start") return !checked.has(entry);
       return occasion === "show" || entry.when === "record";
     });
-    if (occasion === "show" && current?.entry.when === "show") void renew(current);
-    due.forEach(lookFor);
-    return goOn();
+    if (occasion === "show" && current?.entry.when === "show") void recheck(current);
+    due.forEach(startFinding);
+    return showNext();
   }
 
-  return { look, goOn };
+  return { check, showNext };
 }
 
-/** A line of the calling component's page: it goes on while nothing else is open there and the page is in sight. */
-export function useDialogQueue(entries: readonly LineEntry[], isBusy = () => false) {
+/** A queue for the calling component's page. It continues while the page is shown and has no other dialog open. */
+export function useDialogQueue(entries: readonly DialogEntry[], isBusy = () => false) {
   const isOnTop = useIsCurrentPage();
   const page = usePage();
   const isFree = () => !page.dialogs.length && !isBusy();
-  const line = dialogQueue(
+  const queue = dialogQueue(
     entries,
     () => isOnTop() && isFree(),
-    // The line's own is the first: it opens only where there is none.
+    // The queue's own dialog is the first one, because it opens only when there is no other.
     () => page.dialogs[0]?.settle(),
   );
-  watch(isFree, () => line.goOn());
-  return line;
+  watch(isFree, () => queue.showNext());
+  return queue;
 }

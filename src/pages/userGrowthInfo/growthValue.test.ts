@@ -7,6 +7,6 @@ test.each([
   ["12", "12"],
   [null, 0],
   ["", 0],
-])("a right for %s times", (sent, shown) => {
+])("shows how often a right can be used: %s times", (sent, shown) => {
   expect(rmCount(sent)).toBe(shown);
 });

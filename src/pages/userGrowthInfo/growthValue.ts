@@ -1,4 +1,4 @@
 import type { NumberLike } from "@/apis/types";
 
-/** How often a right can be used, before its "次". */
+/** Returns how often a right can be used, as the text before "次". */
 export const rmCount = (count?: NumberLike | null): NumberLike => (count === "无限次" ? "无限" : count || 0);

@@ -1,15 +1,15 @@
-/** What the two charts draw. */
+// Options of the two charts with service scores.
 import type { EChartsCoreOption } from "echarts/core";
 import type { NumberLike } from "@/apis/types";
 
 const WHITE = "#fff";
-const lines = (length: number, width: number) => ({
+const tickStyle = (length: number, width: number) => ({
   distance: -15,
   length,
   lineStyle: { color: WHITE, width },
 });
 
-/** An arc that is open below, for a white figure in its middle. */
+/** Returns a gauge for the average score. The page shows the figure in its middle. */
 export const gaugeOption = (average: NumberLike): EChartsCoreOption => ({
   series: {
     type: "gauge",
@@ -22,8 +22,8 @@ export const gaugeOption = (average: NumberLike): EChartsCoreOption => ({
     progress: { show: true, width: 15, itemStyle: { color: WHITE } },
     axisLine: { lineStyle: { width: 15, color: [[1, "rgb(255 255 255 / 25%)"]] } },
     splitNumber: 10,
-    splitLine: lines(15, 1),
-    axisTick: { splitNumber: 5, ...lines(6, 1) },
+    splitLine: tickStyle(15, 1),
+    axisTick: { splitNumber: 5, ...tickStyle(6, 1) },
     axisLabel: { distance: 25, color: WHITE, fontSize: 11 },
     pointer: {
       icon: "triangle",
@@ -39,7 +39,7 @@ export const gaugeOption = (average: NumberLike): EChartsCoreOption => ({
 
 const AXIS_TEXT = { fontSize: 11, color: "#606266" };
 
-/** The score of each day; a touch tells it. */
+/** Returns a curve with the score of each day. A touch shows the figure. */
 export const curveOption = (daily: [day: string, score: NumberLike][]): EChartsCoreOption => ({
   grid: { top: 15, right: 24, bottom: 24, left: 36 },
   tooltip: { trigger: "axis", confine: true, formatter: "{b} :{c}" },

@@ -3,17 +3,17 @@ import { listOf } from "@/apis/serverList";
 import { useRecord } from "@/common/loading";
 import { ROLES, type WorkRole } from "./scores";
 
-interface Asked {
-  /** Left empty, the servers choose the period. */
+interface RankingQuery {
+  /** If empty, the servers choose the period. */
   startDate: string;
   endDate: string;
   pageSize: number;
 }
 
-/** The outlet's best in a role. */
-export const useRanking = (role: WorkRole, asked: () => Asked) =>
+/** Loads the outlet's ranking for a role. */
+export const useRanking = (role: WorkRole, query: () => RankingQuery) =>
   useRecord(async () => {
     const { name, number: roles } = ROLES[role];
-    const { data } = await $apis.userServiceScores({ ...asked(), roles, order: "", keywords: "", page: 1 });
+    const { data } = await $apis.userServiceScores({ ...query(), roles, order: "", keywords: "", page: 1 });
     return listOf(data.list?.[name]);
   });

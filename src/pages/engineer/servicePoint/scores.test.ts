@@ -6,11 +6,11 @@ it.each([
   ["100", "100"],
   [87.456, "87.46"],
   ["87.5", "87.50"],
-])("an average of %s is shown as %s", (score, text) => {
+])("shows an average of %s as %s", (score, text) => {
   expect(averageText(score)).toBe(text);
 });
 
-it("the scored orders keep their order, each with the time of its first event", () => {
+it("lists the scored orders in the servers' order, each with the time of its first event", () => {
   const event = { score: -3, description: "迟到" };
   const list = {
     "8700000002": { pointTotal: -3, scoreDetail: { "2024-05-20 10:00": event, "2024-05-20 12:00": event } },

@@ -1,7 +1,7 @@
 import type { UserInfo } from "@/apis/records/user";
 import { roleName } from "@/common/roleName";
 
-/** "陈工程师", "王师傅"; a name that the platform made up stays as it is. */
+/** Returns a name such as "陈工程师" or "王师傅". Names that the platform made up stay as they are. */
 export function welcomeName(user: Partial<UserInfo> = {}): string {
   const { name } = user;
   if (!name) return "欢迎来到Qelvano";

@@ -5,7 +5,7 @@ import { onShow, reportProgramError, useDialogs, usePage } from "@/kit";
 import { findRunningExam } from "@/pages/school/examRunning";
 import { $store } from "@/store";
 import { engineerLimitedInfo } from "@/utils/engineerLimitedInfo";
-import { queueEntry as entry, useDialogQueue, type LineEntry } from "../dialogQueue";
+import { queueEntry as entry, useDialogQueue, type DialogEntry } from "../dialogQueue";
 import { findAbnormalOrder } from "./components/dialogs/abnormalOrder";
 import {
   findNewServiceArea,
@@ -22,7 +22,7 @@ import {
   findUserProtocolHint,
 } from "./components/dialogs/announcements";
 import { findCreditScoreHint } from "./components/dialogs/creditScoreHint";
-import { findNotificationHint, findSubscribeHint, noteAsked } from "./components/dialogs/reminders";
+import { findNotificationHint, findSubscribeHint, storeReminderTime } from "./components/dialogs/reminders";
 import { findServiceClass, needsBaseExam } from "./components/dialogs/serviceClass";
 import { findServiceWeekData } from "./components/dialogs/serviceWeekData";
 import { findWarningHint } from "./components/dialogs/warningHint";
@@ -30,8 +30,11 @@ import { findWarningHint } from "./components/dialogs/warningHint";
 const user = () => $store.state.appCommonConfig.userInfo;
 const hasPassedExam = () => Boolean(user()) && !needsBaseExam();
 
-/** Until his record says otherwise, a dialog stands before all else: he may have done just now what it asks. */
-const isBarred = () => Boolean(findRegGuide() ?? findTmallRuleTestHint() ?? findServiceClass());
+/**
+ * Whether a dialog keeps the engineer from working. They may just have done what it asks for, so the user record is
+ * reloaded.
+ */
+const isBlocked = () => Boolean(findRegGuide() ?? findTmallRuleTestHint() ?? findServiceClass());
 
 async function findConfirmations() {
   const { data } = await $apis.queryFrontConfigMaskApi({ type: "home", orderNo: "" });
@@ -46,13 +49,13 @@ async function findOrderLimits() {
 }
 
 const atOnce = () => 0;
-/** Read, it leaves him in peace for a while; then the servers decide again. */
+/** After an answer the dialog is not shown for a while. Then the servers decide again. */
 const later = () => 15 * 60 * 1000;
 
 type Ask = ReturnType<typeof useDialogs>["ask"];
 
-/** All that a day may bring, the most pressing first. */
-const forEngineers = (ask: Ask, campaigns: Promise<unknown>, countShows: () => number): LineEntry[] => [
+/** All dialogs for signed-in engineers, the most urgent first. */
+const forEngineers = (ask: Ask, campaigns: Promise<unknown>, countShows: () => number): DialogEntry[] => [
   entry({
     name: "running exam",
     when: "start",
@@ -77,7 +80,7 @@ const forEngineers = (ask: Ask, campaigns: Promise<unknown>, countShows: () => n
     name: "order-taking exam",
     when: "record",
     find: findServiceClass,
-    // Put off, it waits for him to come back to this tab.
+    // If it was postponed, it is shown again when the engineer returns to this tab.
     idOf: countShows,
     show: (engineer) => ask(import("./components/dialogs/ServiceClassDialog.vue"), engineer),
   }),
@@ -89,7 +92,7 @@ const forEngineers = (ask: Ask, campaigns: Promise<unknown>, countShows: () => n
   }),
   entry({
     name: "limits",
-    // A suspension begins and ends while the app is open.
+    // A limit can begin or end while the app is open.
     when: "show",
     find: findOrderLimits,
     idOf: () => engineerLimitedInfo.getLimitedDescWhenHomePage().desc,
@@ -108,7 +111,7 @@ const forEngineers = (ask: Ask, campaigns: Promise<unknown>, countShows: () => n
     find: findAbnormalOrder,
     show: (exception) => ask(import("./components/dialogs/AbnormalOrderDialog.vue"), exception),
     idOf: ({ exception }) => exception.id ?? exception.order_no,
-    // The step that he went to take may still be due.
+    // The engineer may not have finished the step that the dialog opened.
     returnsAfter: (answer) => (answer === "step" ? atOnce() : later()),
   }),
   entry({
@@ -121,14 +124,14 @@ const forEngineers = (ask: Ask, campaigns: Promise<unknown>, countShows: () => n
   entry({
     name: "agreement",
     when: "start",
-    isTime: hasPassedExam,
+    isRelevant: hasPassedExam,
     find: findUserProtocolHint,
     show: () => ask(import("./components/dialogs/UserProtocolHintDialog.vue")),
   }),
   entry({
     name: "category",
     when: "start",
-    isTime: hasPassedExam,
+    isRelevant: hasPassedExam,
     find: findNewCategory,
     show: (category) => ask(import("./components/dialogs/NewCategoryDialog.vue"), category),
   }),
@@ -141,7 +144,7 @@ const forEngineers = (ask: Ask, campaigns: Promise<unknown>, countShows: () => n
   entry({
     name: "campaigns",
     when: "start",
-    isTime: () => Boolean(user()?.hasAllRequiredInfo),
+    isRelevant: () => Boolean(user()?.hasAllRequiredInfo),
     find: findIndexMask,
     show: (popups) => ask(import("./components/dialogs/IndexMaskDialog.vue"), popups),
   }),
@@ -160,7 +163,7 @@ const forEngineers = (ask: Ask, campaigns: Promise<unknown>, countShows: () => n
   entry({
     name: "mini program",
     when: "show",
-    // Its page may ask for it as often as he taps there.
+    // The web page can ask for it several times.
     returnsAfter: atOnce,
     find: findMiniProgramPic,
     show: (picture) => ask(import("./components/dialogs/MiniProgramPicDialog.vue"), picture),
@@ -176,7 +179,7 @@ const forEngineers = (ask: Ask, campaigns: Promise<unknown>, countShows: () => n
     when: "start",
     find: findNotificationHint,
     show: () => {
-      noteAsked("checkNotificationRightDate");
+      storeReminderTime("checkNotificationRightDate");
       return ask(import("./components/dialogs/NotificationHintDialog.vue"));
     },
   }),
@@ -185,13 +188,13 @@ const forEngineers = (ask: Ask, campaigns: Promise<unknown>, countShows: () => n
     when: "start",
     find: findSubscribeHint,
     show: () => {
-      noteAsked("checkSubscribeDate");
+      storeReminderTime("checkSubscribeDate");
       return ask(import("@/pages/common/dialogs/SubscribeTvd.vue"));
     },
   }),
 ];
 
-const forGuests = (ask: Ask): LineEntry[] => [
+const forGuests = (ask: Ask): DialogEntry[] => [
   entry({
     name: "privacy",
     when: "start",
@@ -206,8 +209,8 @@ async function loadCampaigns() {
 }
 
 /**
- * Puts what is due before the engineer, one dialog after the other; none while another page is about to open. It draws
- * nothing itself, so that its code can come after the page.
+ * Shows the dialogs that are due, one after the other, but none while another page is about to open. The component has
+ * no content of its own, so its code can load after the page.
  */
 export default defineComponent(
   (props: { isBusy: boolean }) => {
@@ -217,16 +220,16 @@ export default defineComponent(
     const entries = $store.state.istourist
       ? forGuests(ask)
       : forEngineers(ask, loadCampaigns().catch(reportProgramError), () => shows);
-    const line = useDialogQueue(entries, () => props.isBusy);
+    const queue = useDialogQueue(entries, () => props.isBusy);
 
-    function lookAround() {
+    function checkDialogs() {
       shows += 1;
-      void line.look("show");
-      if (isBarred()) $store.dispatch("getAppCommonConfig").catch(reportProgramError);
+      void queue.check("show");
+      if (isBlocked()) $store.dispatch("getAppCommonConfig").catch(reportProgramError);
     }
-    onShow(lookAround);
-    if (page.mounted) lookAround();
-    watch(user, () => line.look("record"));
+    onShow(checkDialogs);
+    if (page.mounted) checkDialogs();
+    watch(user, () => queue.check("record"));
     return () => null;
   },
   { props: ["isBusy"] },

@@ -1,7 +1,7 @@
 import { $mAssetsPath } from "@/config/assets.config";
 import { categoryIconNameMap } from "@/config/map";
 
-/** What an engineer is likely to open next, the likeliest first. */
+/** Pages that the engineer is likely to open next, the likeliest first. */
 export const likelyPages = [
   "pages/order/task",
   "pages/order/offerOrderDetail",
@@ -13,7 +13,7 @@ export const likelyPages = [
   "pages/tabBar/user/user",
 ];
 
-/** What stands on the first cards of the hall: each picture would hold them up for some frames. */
+/** Pictures on the first cards of the order hall. Loading them only there would delay the cards by some frames. */
 export const likelyPictures = [
   $mAssetsPath.gps4Png,
   $mAssetsPath.time2Png,

@@ -3,7 +3,9 @@ import { isEmpty, openOutsideTarget } from "@/common/utils";
 import { hideLoading, onShow, pause, showLoading, useIsCurrentPage } from "@/kit";
 import { $store } from "@/store";
 
-/** Opens, once, what a link or a push message has asked for while the app was starting. Tells whether it is about to. */
+/**
+ * Opens the page that a link or push message has asked for while the app was starting. Returns whether it is about to.
+ */
 export function useRedirectTarget() {
   const isOnTop = useIsCurrentPage();
   const isOpening = ref(false);
@@ -17,7 +19,7 @@ export function useRedirectTarget() {
     await pause(500);
     hideLoading();
     isOpening.value = false;
-    // Left meanwhile: the target waits for the next show.
+    // If the engineer has left the page, the target is opened when it is shown again.
     if (!isOnTop()) return;
     $store.commit("SET_REDIRECTOBJ", null);
     openOutsideTarget(target);

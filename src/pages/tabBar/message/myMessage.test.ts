@@ -8,11 +8,11 @@ it.each([
   [{ content: "在吗" }, "在吗"],
   [{ senderTypeDesc: "客户", pics: {} }, "暂无"],
   [undefined, "暂无"],
-])("tells what was written last about an order: %j", (latestUnreadMessage, message) => {
+])("shows the last chat message about an order: %j", (latestUnreadMessage, message) => {
   expect(latestChat({ latestUnreadMessage })).toMatchObject({ count: 0, message });
 });
 
-it("knows a kind by the types of its messages, and keeps its latest message where none is sent", () => {
+it("reads the message types of a kind, and keeps its latest message if the servers send none", () => {
   const before = { message: "新派单", createTime: "2024-05-20 09:30:00" };
   expect({ ...before, ...latestOf({ typeArr: [0, "3"], count: 2 }) }).toEqual({
     ...before,

@@ -3,16 +3,16 @@ import { listOf, type ServerList } from "@/apis/serverList";
 import type { NumberLike } from "@/apis/types";
 import { formatDate, formateDate, readDate } from "@/common/utils/dates";
 
-/** What is known of a kind of messages. */
+/** What the tab shows about a kind of messages. */
 export interface Latest {
-  /** The types of its messages, each with its place in the servers' list. */
+  /** The message types of this kind, each with its position in the servers' list. */
   code?: Record<string, string>;
   count?: NumberLike;
   message?: string;
   createTime?: string;
 }
 
-/** Without a latest message the earlier one stays. */
+/** Reads a kind of messages. If the answer has no latest message, the earlier one is kept. */
 export const latestOf = ({ typeArr, count, latestMessage }: MessageKind): Latest => ({
   code: Object.fromEntries(Object.entries(typeArr ?? {}).map(([place, type]) => [type, place])),
   count,
@@ -30,7 +30,7 @@ interface ChatSummary {
   } | null;
 }
 
-/** "客户：几点能到？" */
+/** Returns the last chat message, such as "客户：几点能到？", and how many are unread. */
 export function latestChat({ unreadCount, latestUnreadMessage: latest }: ChatSummary): Latest {
   const content = latest?.content || (listOf(latest?.pics).length ? "[图片]" : "");
   const sender = latest?.senderTypeDesc || latest?.senderName;
@@ -41,7 +41,7 @@ export function latestChat({ unreadCount, latestUnreadMessage: latest }: ChatSum
   };
 }
 
-/** "09:30" for today, else "05-20"; a text that is no date stays as it is. */
+/** Returns "09:30" for today and "05-20" for other days. A text that is no date stays as it is. */
 export function shortTime(text = ""): string {
   const moment = readDate(text);
   if (!text || Number.isNaN(moment.getTime())) return text;

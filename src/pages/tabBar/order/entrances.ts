@@ -9,7 +9,7 @@ import { rpx } from "@/kit";
 import { $mAssetsPath } from "@/config/assets.config";
 import type { RouteKey } from "@/config/routes.config";
 
-/** What wants an eye; `key` names the count. */
+/** Orders that need attention, by reason. `key` names the count. */
 export const warnings = [
   { key: "timeout", name: "超时", picture: $mAssetsPath.order_case1Png },
   { key: "willTimeout", name: "即将超时", picture: $mAssetsPath.order_case2Png },
@@ -35,7 +35,7 @@ const webPages: Record<string, string> = {
   afterSalesComplaintCount: "complaintList",
 };
 
-/** Whatever has no page of its own is a list of orders. */
+/** Opens what a tile stands for: its own page, or else a list of orders. */
 export function gotoList(key: string) {
   if (goLoginPageByIsCustomer()) return;
   sendFrontendUserRouterClickPoint({
@@ -47,7 +47,7 @@ export function gotoList(key: string) {
   goOtherPage(path ? { path } : { path: "result", query: { orderTypeLimit: key } });
 }
 
-/** Figures of more than three digits need smaller type to stay in their tile; nothing is said for nothing. */
+/** Returns the font size of a count, so that long ones fit into the tile; undefined if there is nothing to count. */
 export function figureSize(count: unknown): string | undefined {
   const digits = String(count || "").length;
   if (!digits) return undefined;

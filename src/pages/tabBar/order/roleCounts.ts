@@ -5,14 +5,14 @@ interface RoleCount {
   name: string;
   key: string;
   count: NumberLike;
-  /** As a badge shows it. */
+  /** The count as the badge shows it, at most "99+". */
   limitCount: NumberLike;
 }
 type RoleCounts = Record<string, RoleCount>;
 
 const roles = { 服务商: "serviceCount", 工程师: "engineerCount" } as const;
 
-/** Orders that wait under each role, by the role's name. */
+/** Returns how many orders wait in each role, by the role's name. */
 export const ordersByRole = (
   waiting: Partial<Record<"serviceCount" | "engineerCount", NumberLike>>,
 ): RoleCounts =>
@@ -23,7 +23,7 @@ export const ordersByRole = (
     }),
   );
 
-/** How many wait under the role that he is not working in; nothing for none. */
+/** Returns how many orders wait in the engineer's other role; undefined if there are none. */
 export function waitingElsewhere(role: AppRole | undefined, counts: RoleCounts): string | undefined {
   const other = role === "service" ? "工程师" : role === "engineer" ? "服务商" : "";
   const count = counts[other]?.count;

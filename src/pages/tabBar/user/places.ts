@@ -14,7 +14,7 @@ import { frontendSetPoint } from "@/utils/frontendSetPoint";
 const webPage = (page: string, query?: RedirectQuery) => () =>
   onClickBannerSkip({ link: getLinkToMh5({ page }), query });
 
-/** Where the tab leads under names of its own; any other name is a page of the app. */
+/** Destinations that are no page of the app, or have another name than their page. */
 const places = {
   contactCustomerService: () => useH5CustomerService(),
   depositIndex: () => goOtherPage({ path: "myDeposit" }),
@@ -31,13 +31,13 @@ const places = {
 
 export type Place = keyof typeof places | RouteKey;
 
-/** So long a second tap anywhere on the tab does nothing. */
+/** For this long after a tap, further taps on the tab are ignored. */
 export const TAP_MS = 1000;
 const NOTE = { type: "userTabBarClick", remark: "我的页面点击" };
 
 const isNamed = (place: Place): place is keyof typeof places => Object.hasOwn(places, place);
 
-/** A guest is offered the sign-in, except on his way to the settings. */
+/** Opens a destination. Guests are asked to sign in first, except for the settings. */
 export const goPage = (place: Place) =>
   throttle(() => {
     if (place !== "setting" && goLoginPageByIsCustomer()) return;
@@ -46,7 +46,7 @@ export const goPage = (place: Place) =>
     else goOtherPage({ path: place });
   }, TAP_MS);
 
-/** Opens what the back office has put on the tab. */
+/** Opens an entry that the back office has put on the tab. */
 export function jumpPage(entry: Omit<EntryItem, "query"> & { query?: RedirectQuery | "" }) {
   if (goLoginPageByIsCustomer()) return;
   const { name, pageName, query, link } = entry;

@@ -1,6 +1,6 @@
 import { $store } from "@/store";
 
-/** Whether the servers still want the engineer's half-length portrait, as far as they have told. */
+/** Whether the servers need the engineer's half-length portrait, as far as they have said. */
 export const isPortraitWanted = () =>
   Boolean($store.state.halfLengthPortrait.needUploadHalfLengthPortrait) &&
   !$store.state.someControlConfigByGo.showHomeHintForWxChat;

@@ -10,7 +10,7 @@ import type { Place } from "./places";
 type User = Partial<UserInfo>;
 
 const hasDeposit = ({ depositLevelName }: User) => String(depositLevelName).includes("保证金");
-/** The servers send a number; a text is something else. */
+/** The servers send the number 1 for members. A text means something else. */
 const isMember = ({ vipServiceFlag }: User) => vipServiceFlag === 1;
 
 interface Tag {
@@ -31,7 +31,7 @@ const TAGS: Tag[] = [
   },
 ];
 
-/** What the engineer is to the platform. */
+/** Returns the engineer's tags, such as the one for members. */
 export const tagsOf = (user: User = {}) => TAGS.filter(({ holds }) => holds(user));
 
 interface Step {
@@ -73,7 +73,7 @@ const OFFERS: (Step & { isTaken(user: User): boolean })[] = [
   },
 ];
 
-/** Who helps him, and what would bring him more orders. */
+/** Returns the cards with the area manager and with offers that would bring more orders. */
 export const nextSteps = (user: User = {}, managerName?: string): Step[] => [
   ...(managerName ? [managerStep(managerName)] : []),
   ...(isEmpty(user) ? [] : OFFERS.filter(({ isTaken }) => !isTaken(user))),
@@ -81,7 +81,9 @@ export const nextSteps = (user: User = {}, managerName?: string): Step[] => [
 
 type EntryGroups = ServerList<{ name?: string; sub_type?: NumberLike; children?: ServerList<EntryItem> }>;
 
-/** The tools of the engineer, then those of the platform; its chat with an assistant stands elsewhere. */
+/**
+ * Returns the engineer's tools, then the platform's. The chat with an assistant is left out, as it is shown elsewhere.
+ */
 export function toolGroups(groups?: EntryGroups) {
   const groupOf = (kind: number) => listOf(groups).find(({ sub_type }) => Number(sub_type) === kind);
   const [own, platforms] = [groupOf(1), groupOf(2)];

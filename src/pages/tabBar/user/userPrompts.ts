@@ -10,13 +10,16 @@ import { isPortraitWanted } from "./portrait";
 const nextGuide = async () => listOf((await $apis.queryGuideHintListApi()).data)[0];
 
 /**
- * Puts before the engineer what the servers want to ask or to show him on his tab, one thing after the other, the most
- * pressing first. It draws nothing itself, so that its code can come after the page.
+ * Shows what the servers want to ask or explain on the user tab, one dialog after the other, the most urgent first. The
+ * component has no content of its own, so its code can load after the page.
  */
 export default defineComponent(() => {
   const { ask } = useDialogs();
 
-  /** Each is marked as read before the next one is asked for; they end where one was left unread. */
+  /**
+   * Shows the guides one after the other. Each is reported as read before the next one loads. Stops if one was left
+   * unread.
+   */
   async function showGuides(first: GuideHint) {
     for (let guide: GuideHint | undefined = first; guide; guide = await nextGuide()) {
       const { id, elementId: idName, guideContext: context } = guide;
@@ -30,12 +33,12 @@ export default defineComponent(() => {
     }
   }
 
-  /** The rest waits for this answer, as it may be the most pressing matter. */
+  /** The other dialogs wait for this answer, because the portrait comes first. */
   const portrait = $store.dispatch("getHalfLengthPortrait").catch(reportProgramError);
-  /** How often the servers have told about his portrait: put off, the question comes back with the next time. */
-  let tellings = 0;
+  /** Counts the answers about the portrait. If the dialog was postponed, it is shown again after the next answer. */
+  let portraitAnswers = 0;
 
-  const line = useDialogQueue([
+  const queue = useDialogQueue([
     queueEntry({
       name: "portrait",
       when: "record",
@@ -43,7 +46,7 @@ export default defineComponent(() => {
         await portrait;
         return isPortraitWanted() ? {} : undefined;
       },
-      idOf: () => tellings,
+      idOf: () => portraitAnswers,
       show: () => ask(import("./dialogs/PersonFrontImgDialog.vue")),
     }),
     queueEntry({
@@ -64,13 +67,13 @@ export default defineComponent(() => {
   watch(
     () => $store.state.halfLengthPortrait,
     () => {
-      tellings += 1;
-      void line.look("record");
+      portraitAnswers += 1;
+      void queue.check("record");
     },
   );
   void $store.dispatch("getAppnewSomeControlConfig");
-  void line.look("show");
-  // He may have been on another page when the answers came.
-  onShow(() => line.goOn());
+  void queue.check("show");
+  // The answers may have arrived while the engineer was on another page.
+  onShow(() => queue.showNext());
   return () => null;
 });

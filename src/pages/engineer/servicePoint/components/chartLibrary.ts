@@ -1,4 +1,5 @@
-/** The parts of the chart library that the pages use; it is large, so nothing but `ScoreChart` imports this. */
+// The parts of the chart library that the pages use. Import this file only in `ScoreChart`, which loads it when needed:
+// it is large.
 import { GaugeChart, LineChart } from "echarts/charts";
 import { GridComponent, TooltipComponent } from "echarts/components";
 import { init, use } from "echarts/core";

@@ -1,6 +1,6 @@
 import { $mAssetsPath } from "@/config/assets.config";
 
-/** The ways from home to the orders. Their titles are part of the pictures. */
+/** Tiles on the home tab that open the lists of orders. Their titles are part of the pictures. */
 export const entranceTiles = [
   { key: "offerOrdersCount", type: "offer", bg: $mAssetsPath.index_offer3Png, color: "#2682E4" },
   { key: "grabOrdersCount", type: "grab", bg: $mAssetsPath.index_grab3Png, color: "#6A81D2" },

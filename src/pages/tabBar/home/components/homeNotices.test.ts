@@ -1,12 +1,12 @@
 import { expect, test } from "vitest";
-import { leadsOn, noticeLine, type HomeNotice } from "./homeNotices";
+import { opensPage, noticeLine, type HomeNotice } from "./homeNotices";
 
 test.each([
   ["一二三四五六七八九十一二三四五六七八九十一二", "一二三四五六七八九十一二三四五六七八九十一二"],
   ["一二三四五六七八九十一二三四五六七八九十一二三", "一二三四五六七八九十一二三四五六七八九十一二..."],
   [undefined, ""],
   [null, ""],
-])("%s reads %s", (content, line) => {
+])("shows the notice %s as %s", (content, line) => {
   expect(noticeLine({ content })).toBe(line);
 });
 
@@ -15,6 +15,6 @@ test.each<[HomeNotice, boolean]>([
   [{ pageName: "task" }, true],
   [{ query: { pageType: "liveroom" } }, true],
   [{ webView: "", pageName: "", query: {} }, false],
-])("%o leads on: %s", (notice, leads) => {
-  expect(leadsOn(notice)).toBe(leads);
+])("opens a page for the notice %o: %s", (notice, expected) => {
+  expect(opensPage(notice)).toBe(expected);
 });

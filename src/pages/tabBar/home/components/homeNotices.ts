@@ -7,14 +7,14 @@ export interface HomeNotice extends Pick<RedirectTarget, "pageName" | "query"> {
   webView?: string;
 }
 
-const ROOM = 22;
+const MAX_LENGTH = 22;
 
-/** As much of a notice as fits on its line. */
+/** Returns as much of a notice as fits on one line. */
 export function noticeLine({ content }: HomeNotice): string {
   const text = content ?? "";
-  return text.length > ROOM ? `${text.slice(0, ROOM)}...` : text;
+  return text.length > MAX_LENGTH ? `${text.slice(0, MAX_LENGTH)}...` : text;
 }
 
-/** Whether there is more to see than the line. */
-export const leadsOn = ({ webView, pageName, query }: HomeNotice) =>
+/** Whether a tap on the notice opens a page. */
+export const opensPage = ({ webView, pageName, query }: HomeNotice) =>
   Boolean(webView || pageName || !isEmpty(query));

@@ -5,6 +5,6 @@ import { entriesOf } from "@/common/utils";
 
 type EntryGroups = ServerList<{ sub_type?: NumberLike; children?: ServerList<EntryItem> }>;
 
-/** What the home tab shows of its entries: those of the first kind, each ready to be opened. */
+/** Returns the shortcuts of the home tab, ready to be opened: the entries of the group with `sub_type` 1. */
 export const homeShortcuts = (groups: EntryGroups) =>
   entriesOf(listOf(groups).find((group) => Number(group.sub_type) === 1));

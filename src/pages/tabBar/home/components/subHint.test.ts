@@ -12,6 +12,6 @@ test.each([
   [undefined, false, working],
   [undefined, false, {}],
   [undefined, false, undefined],
-])("%s: guest %s, %o", (hint, isGuest, user) => {
+])("shows the hint %s for a guest (%s) or the user %o", (hint, isGuest, user) => {
   expect(findSubHint(isGuest, user)).toBe(hint);
 });

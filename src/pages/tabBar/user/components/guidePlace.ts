@@ -5,10 +5,13 @@ interface Rect {
   height: number;
 }
 
-/** In px, around the element on every side. */
+/** Width in px of the border around the element. */
 const BORDER = 2;
 
-/** Where the bright spot of a guide lies, and in which half of the screen, both ways: its words stand towards the middle. */
+/**
+ * Returns the bright spot of a guide, and whether it is in the lower and right half of the screen. The text is placed
+ * on the other side.
+ */
 export function placeGuide(element: Rect, screen: Rect) {
   const left = element.left - screen.left - BORDER;
   const top = element.top - screen.top - BORDER;

@@ -8,9 +8,9 @@ test.each([
   [125, "02:05"],
   [3725, "01:02:05"],
   [360_000, "100:00:00"],
-])("%i seconds are %s", (seconds, text) => expect(clockText(seconds)).toBe(text));
+])("shows %i seconds as %s", (seconds, text) => expect(clockText(seconds)).toBe(text));
 
-test("calling the customer comes before the visit, whatever the order", () => {
+test("offers to call the customer before the visit, whatever the order of the steps", () => {
   expect(mainStep(["reassign", "signIn", "appoint"])?.text).toBe("联系客户");
   expect(mainStep(["reassign", "close"])).toBeUndefined();
 });

@@ -8,26 +8,26 @@ const MAIN_STEPS = [
   { operate: "handleComplaint", text: "立即处理" },
 ] as const;
 
-/** Of what the servers allow, the step that helps most. */
+/** Returns the most urgent step that the servers allow. */
 export const mainStep = (operates: string[]) => MAIN_STEPS.find(({ operate }) => operates.includes(operate));
 
 const twoDigits = (value: number) => String(value).padStart(2, "0");
 
-/** "02:05", with the hours in front when there are any. */
+/** Formats seconds as "02:05", with the hours in front if there are any. */
 export function clockText(seconds: number): string {
   const hours = Math.trunc(seconds / 3600);
   const parts = [Math.trunc(seconds / 60) % 60, seconds % 60];
   return (hours ? [hours, ...parts] : parts).map(twoDigits).join(":");
 }
 
-/** Whether one of his orders cannot wait, also while he has put off its dialog. */
-export const isPressed = ref(false);
+/** Whether one of the engineer's orders is urgent, even if its dialog was postponed. */
+export const hasUrgentOrder = ref(false);
 
-/** The first of his orders that cannot wait any longer. */
+/** Loads the engineer's first urgent order. */
 export async function findAbnormalOrder() {
   const { data } = await $apis.queryPendingExceptionMasksApi();
   const [exception] = listOf(data?.masks);
-  isPressed.value = exception !== undefined;
-  // Its time runs while other dialogs still stand before it.
+  hasUrgentOrder.value = exception !== undefined;
+  // The time when it ends, because other dialogs may be shown first.
   return exception && { exception, endsAt: Date.now() + Math.trunc(Number(exception.leftTime) || 0) * 1000 };
 }

@@ -6,7 +6,7 @@ test.each([
   [{ needTakeTmallRuleExam: 0, jdExamShow: 1 }, "jdjz"],
   [{}, undefined],
   [undefined, undefined],
-])("the record %j asks for the exam %s", (record, exam) => {
+])("for the user record %j, the exam that is due is %s", (record, exam) => {
   expect(dueBrandExam(record)).toBe(exam);
 });
 
@@ -15,7 +15,7 @@ test.each([
   [{ hasAllRequiredInfo: 1 }, false],
   [{}, false],
   [undefined, false],
-])("the record %j opens the registration guide: %s", (record, opens) => {
+])("the user record %j opens the registration guide: %s", (record, opens) => {
   expect(lacksRequiredInfo(record)).toBe(opens);
 });
 

@@ -1,4 +1,4 @@
-/** What the engineer's account still lacks. */
+// Finds dialogs about what the engineer's account still lacks.
 import { $apis } from "@/apis";
 import type { UserInfo } from "@/apis/records/user";
 import { formateDate } from "@/common/utils/dates";
@@ -8,7 +8,10 @@ import { $store } from "@/store";
 
 const user = () => $store.state.appCommonConfig.userInfo;
 
-/** Brands take orders only to engineers who know their rules; `paper` is the exam's name on the servers. */
+/**
+ * Exams on the rules of brands, which only let engineers who passed take their orders. `paper` is its name on the
+ * servers.
+ */
 export const brandExams = {
   tmall: { paper: "天猫规则考试", picture: serverPicture("tmallRuleTest.png") },
   jdjz: { paper: "京东京造考试", picture: serverPicture("jdRuleTest.png") },
@@ -25,7 +28,7 @@ export function findTmallRuleTestHint() {
   return exam && { exam };
 }
 
-/** A record that does not tell is no reason to stop him. */
+/** Whether required information is missing. Without the field, nothing is assumed to be missing. */
 export const lacksRequiredInfo = (record: Partial<UserInfo> = {}) =>
   "hasAllRequiredInfo" in record && !record.hasAllRequiredInfo;
 
@@ -33,12 +36,12 @@ export const findRegGuide = () => (lacksRequiredInfo(user()) ? {} : undefined);
 
 export const findWxPrivacyCheck = () => ($store.state.istourist ? {} : undefined);
 
-/** Only engineers under contract are sent orders by their streets. */
+/** Asks for streets only engineers under contract, because only they are sent orders by street. */
 export async function findNewServiceArea() {
   if (!user()?.isContractService) return undefined;
   const { data } = await $apis.getServiceCityInfoApi();
   return isEmpty(data?.info?.defaultAreas) ? {} : undefined;
 }
 
-/** The notice speaks of what happens from that day on. */
+/** Due until 19 May 2024, because the notice announces what happens from the next day. */
 export const findDepositNotify20240520 = (today = formateDate()) => (today < "2024-05-20" ? {} : undefined);

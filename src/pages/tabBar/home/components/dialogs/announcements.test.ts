@@ -25,7 +25,7 @@ test.each([
   [null, undefined],
   [[{ imgUrl: "" }], undefined],
   [{ 3: { imgUrl: "a.png" } }, { popups: [{ imgUrl: "a.png" }] }],
-])("of the campaigns %j it shows %j", async (data, found) => {
+])("shows of the campaigns %j only %j", async (data, found) => {
   mocks.getIndexMaskApi.mockResolvedValue({ data });
   expect(await findIndexMask()).toEqual(found);
 });
@@ -35,9 +35,12 @@ test.each([
   [{ agree: 1, showNewCategory: "" }, false, undefined],
   [{ agree: "0", showNewCategory: "充电桩" }, true, "充电桩"],
   [[], true, undefined],
-])("the account's tips %j ask for the agreement: %s, and announce %s", async (data, agreement, cateName) => {
-  mocks.getAccountTipConfigs.mockResolvedValue({ data });
-  const [protocol, category] = await Promise.all([findUserProtocolHint(), findNewCategory()]);
-  expect([protocol !== undefined, category?.cateName]).toEqual([agreement, cateName]);
-  expect(mocks.getAccountTipConfigs).toHaveBeenCalledTimes(1);
-});
+])(
+  "with the account's tips %j, asks for the agreement: %s, and announces the category %s",
+  async (data, agreement, cateName) => {
+    mocks.getAccountTipConfigs.mockResolvedValue({ data });
+    const [protocol, category] = await Promise.all([findUserProtocolHint(), findNewCategory()]);
+    expect([protocol !== undefined, category?.cateName]).toEqual([agreement, cateName]);
+    expect(mocks.getAccountTipConfigs).toHaveBeenCalledTimes(1);
+  },
+);

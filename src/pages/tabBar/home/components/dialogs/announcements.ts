@@ -1,4 +1,4 @@
-/** What the platform announces over the home tab, each at most once in a life of that page. */
+// Finds the announcements for the home tab. Each is shown at most once until the tab is opened again.
 import { $apis } from "@/apis";
 import type { CampaignPopup } from "@/apis/catalogue/announcements";
 import type { RedirectTarget } from "@/apis/records/common";
@@ -11,7 +11,7 @@ export async function findIndexMask() {
   return popups.length ? { popups } : undefined;
 }
 
-/** A campaign names its page and parameters in fields of their own. */
+/** Returns the page that a campaign opens. Campaigns have their own field names for it. */
 export const targetOf = (popup: CampaignPopup): RedirectTarget => ({
   ...popup,
   pageName: popup.page,
@@ -19,7 +19,7 @@ export const targetOf = (popup: CampaignPopup): RedirectTarget => ({
 });
 
 let tips: ReturnType<typeof $apis.getAccountTipConfigs> | undefined;
-/** Two announcements come with one answer, and are looked for together. */
+/** Loads the account's tips. Two announcements need them at the same time and share one request. */
 const accountTips = () => (tips ??= $apis.getAccountTipConfigs().finally(() => (tips = undefined)));
 
 export async function findUserProtocolHint() {
@@ -34,15 +34,15 @@ export async function findNewCategory() {
 
 type CampaignHint = "marchInviteHint" | "customerFiveShareHint";
 
-/** These two come with the running campaigns, which the store holds by then. */
+/** Both hints are part of the running campaigns, which are already in the store. */
 const findHint = (hint: CampaignHint) => ($store.state.activityValidObj[hint] ? {} : undefined);
 export const findActivityNewPeople = () => findHint("marchInviteHint");
 export const findGoodEvalHint = () => findHint("customerFiveShareHint");
 
-export function putAway(hint: CampaignHint) {
+export function dismissHint(hint: CampaignHint) {
   $store.commit("SET_ACTIVITYVALIDOBJ", { ...$store.state.activityValidObj, [hint]: 0 });
 }
 
-/** A web page asks for it through the store. */
+/** A web page asks for this dialog through the store. */
 export const findMiniProgramPic = () =>
   $store.state.miniProgramShow ? { title: $store.state.miniProgramShow } : undefined;

@@ -1,24 +1,24 @@
-/** What an engineer may put off: he is asked again after a while. */
+// Finds reminders that the engineer can postpone. They are shown again after a while.
 import { $push } from "@/config/push";
 import { storage } from "@/kit";
 import { $store } from "@/store";
 
 const HOUR = 60 * 60 * 1000;
 
-/** By the storage key that holds when he was asked last, in milliseconds. */
-const PAUSES = { checkNotificationRightDate: HOUR, checkSubscribeDate: 24 * HOUR };
-type Reminder = keyof typeof PAUSES;
+/** Time between two reminders, by the storage key that contains the time of the last one. */
+const INTERVALS = { checkNotificationRightDate: HOUR, checkSubscribeDate: 24 * HOUR };
+type Reminder = keyof typeof INTERVALS;
 
-function isTimeFor(reminder: Reminder): boolean {
+function isDue(reminder: Reminder): boolean {
   const askedAt = storage.get<number>(reminder);
-  return !askedAt || Date.now() - askedAt >= PAUSES[reminder];
+  return !askedAt || Date.now() - askedAt >= INTERVALS[reminder];
 }
 
-/** Called when he sees it: found out alone, it has not been asked. */
-export const noteAsked = (reminder: Reminder) => storage.set(reminder, Date.now());
+/** Stores the time of a reminder. Call it when the dialog opens, as a reminder that was found may never be shown. */
+export const storeReminderTime = (reminder: Reminder) => storage.set(reminder, Date.now());
 
 export async function findNotificationHint() {
-  if (!isTimeFor("checkNotificationRightDate")) return undefined;
+  if (!isDue("checkNotificationRightDate")) return undefined;
   return $push.isNotificationEnabled().then(
     () => undefined,
     () => ({}),
@@ -27,5 +27,5 @@ export async function findNotificationHint() {
 
 export async function findSubscribeHint() {
   const follows = await $store.dispatch("checkSubscribeTvd");
-  return !follows && isTimeFor("checkSubscribeDate") ? {} : undefined;
+  return !follows && isDue("checkSubscribeDate") ? {} : undefined;
 }

@@ -1,6 +1,6 @@
 import { $store } from "@/store";
 
-/** A record that does not tell is no reason to bar him. */
+/** Whether the engineer must still pass the order-taking exam. Without the field, they need not. */
 export const needsBaseExam = () => $store.state.appCommonConfig.userInfo?.passBaseExam === 0;
 
 export const findServiceClass = () =>

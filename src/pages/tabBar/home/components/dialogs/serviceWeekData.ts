@@ -3,7 +3,7 @@ import type { WeekScore } from "@/apis/catalogue/weekScores";
 
 export type LastWeek = WeekScore & { content: string };
 
-/** Last week's scores, when the servers want them told. */
+/** Loads last week's scores, if the servers want them shown. */
 export async function findServiceWeekData(): Promise<{ week: LastWeek } | undefined> {
   const { data } = await $apis.getLastWeekStatisticsMaskApi();
   return data && "statistics_score" in data ? { week: data } : undefined;

@@ -11,7 +11,7 @@ test.each([
   [{ monthMask: null, realtimeMask: {}, serviceScoreMask: [score] }, "score"],
   [{ monthMask: [], realtimeMask: [] }, undefined],
   [{}, undefined],
-])("of %j shows %s", (pending, title) => expect(firstWarning(pending)?.title).toBe(title));
+])("shows of the warnings %j first %s", (pending, title) => expect(firstWarning(pending)?.title).toBe(title));
 
 test.each([
   [{ level: "L3" }, 3],
@@ -20,6 +20,6 @@ test.each([
   [{ level: 0, type: 2 }, 1],
   [{ level: 4 }, 1],
   [{ title: "no level" }, 1],
-])("%j has the look of level %i", (warning, level) =>
+])("shows the warning %j as level %i", (warning, level) =>
   expect(firstWarning({ realtimeMask: warning })?.level).toBe(level),
 );

@@ -7,15 +7,15 @@ export interface WarningHint {
   id: PendingWarning["id"];
   level: 1 | 2 | 3;
   title: string;
-  /** The coloured band's two lines. */
+  /** First line of the coloured band; `subContent` is the second. */
   subTitle: string;
   subContent: string;
-  /** HTML, like the next step. */
+  /** HTML, like `nextStep`. */
   content: string;
   nextStep: string;
 }
 
-/** "L3", "3" and 3 are one level; an unknown one is a mere reminder. */
+/** Returns the level of a warning: "L3", "3" and 3 are the same. Unknown levels count as 1, a mere reminder. */
 function levelOf({ level, type }: PendingWarning): WarningHint["level"] {
   const known = Number(String(level ?? type).replace(/^l/i, ""));
   return known === 2 || known === 3 ? known : 1;
@@ -23,7 +23,7 @@ function levelOf({ level, type }: PendingWarning): WarningHint["level"] {
 
 const withLineBreaks = (html?: string) => (html ?? "").replaceAll("\n", "<br>");
 
-/** Of all that is pending: the month's warnings come first, then the latest ones, then those for the score. */
+/** Returns the warning to show first: those of the month, then the latest ones, then those about the score. */
 export function firstWarning(pending: PendingWarnings): WarningHint | undefined {
   const { monthMask, realtimeMask, serviceScoreMask } = pending;
   const realtime = Array.isArray(realtimeMask) ? realtimeMask : [realtimeMask];

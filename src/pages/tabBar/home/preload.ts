@@ -1,13 +1,12 @@
+// Loads what home shows first while the start still waits for the servers.
 import { $apis } from "@/apis";
 import { nextPaint, fetchPictures, pageCode } from "@/kit";
 import { tabs } from "@/pages";
 import { $store } from "@/store";
 import { entranceTiles } from "./components/entranceTiles";
 
-/** What home shows first is fetched while the start still waits for the servers. */
-
-/** Its code and pictures, as soon as the start's own screen stands. */
-export async function fetchHomeAhead() {
+/** Loads the code and pictures of the home tab, once the start picture is on the screen. */
+export async function preloadHome() {
   await nextPaint();
   Promise.resolve(pageCode("pages/tabBar/home/home")).catch(() => {});
   const [home, ...others] = tabs;
@@ -20,19 +19,22 @@ export async function fetchHomeAhead() {
 
 const askForCounts = async () => (await $apis.indexOrderStatisticsApi()).data;
 
-/** An answer that the start has asked for is new for so long. */
+/** How long home may use the counts that the start has requested. */
 const NEW_FOR_MS = 10_000;
 let ahead: { answer: ReturnType<typeof askForCounts>; token: string; at: number } | undefined;
 
-export function countOrdersAhead() {
+export function preloadOrderCounts() {
   ahead = { answer: askForCounts(), token: $store.state.token, at: Date.now() };
   ahead.answer.catch(() => {});
 }
 
-/** How much waits for the engineer. Only the first one to ask gets what the start has asked for. */
+/**
+ * Returns how many orders wait for the engineer. The first call gets the counts that the start has requested, if they
+ * are still valid.
+ */
 export function countOrders() {
   const asked = ahead;
   ahead = undefined;
-  const isStillTrue = asked?.token === $store.state.token && Date.now() - asked.at < NEW_FOR_MS;
-  return isStillTrue ? asked.answer.catch(askForCounts) : askForCounts();
+  const isStillValid = asked?.token === $store.state.token && Date.now() - asked.at < NEW_FOR_MS;
+  return isStillValid ? asked.answer.catch(askForCounts) : askForCounts();
 }
