@@ -33,14 +33,17 @@ test.each([
   ["unchanged", async () => ({ price: 270 }), true, undefined],
   ["changed", async () => ({ price: 120 }), false, "内容有变动，请核对后再提交"],
   ["unknown", () => Promise.reject(broken), false, "网络异常，请检查网络后重试"],
-])("notices before an action whether the figures are %s", async (_, again, goesOn, message) => {
-  const load = vi.fn<() => Promise<{ price: number }>>().mockResolvedValueOnce({ price: 270 });
-  const order = useRecord(load);
-  await order.reload();
-  load.mockImplementation(again);
-  expect(await isAsShown(order, ({ price }) => price)).toBe(goesOn);
-  expect(fake.toast.mock.calls).toEqual(message ? [[message]] : []);
-});
+])(
+  "stops an action unless the figures are still the same: they are %s",
+  async (_, again, goesOn, message) => {
+    const load = vi.fn<() => Promise<{ price: number }>>().mockResolvedValueOnce({ price: 270 });
+    const order = useRecord(load);
+    await order.reload();
+    load.mockImplementation(again);
+    expect(await isAsShown(order, ({ price }) => price)).toBe(goesOn);
+    expect(fake.toast.mock.calls).toEqual(message ? [[message]] : []);
+  },
+);
 
 test("keeps a record that cannot be reloaded, and marks it as outdated until a reload succeeds", async () => {
   const load = vi.fn<() => Promise<number>>().mockResolvedValue(2).mockResolvedValueOnce(1);

@@ -8,9 +8,7 @@ const ownHost = typeof location === "undefined" ? "http://localhost" : location.
 const apiHost = setting(env.APP_API_HOST, ownHost);
 const webHost = setting(env.APP_WEB_HOST, ownHost);
 
-/**
- * The platform's main host, for services that only this host has. Other installations set their own host separately.
- */
+/** The platform's main host, for what only this host has, such as agreements. The default is the API host. */
 export const mainApiHost = setting(env.APP_MAIN_API_HOST, apiHost);
 
 const production = {

@@ -190,7 +190,7 @@ async function endSession() {
 async function openInstead(path: "login" | "reg") {
   await waitForVersionCheck();
   const isOpen = `/${getCurrentPages().at(-1)?.route}` === $mRoutesConfig[path].path;
-  // Several requests can lead here. Keep an open page, or what has been typed there would be lost.
+  // Several requests can lead here. Opening a page again would delete what has been typed there.
   if (!isOpen) handleOtherPage({ path, jumpMethod: "redirectTo" });
 }
 

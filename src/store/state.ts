@@ -48,9 +48,7 @@ export type CustomerFee = ServerRecord;
 
 interface Field<T> {
   initial: T;
-  /**
-   * The key under which the value is stored on the phone. Never change it, because engineers' phones already have it.
-   */
+  /** The key under which phones store the value. Never change it, or engineers would lose what is stored there. */
   storageKey?: string;
   /** Returns the part that is worth storing. Without it, the whole value is stored. */
   storedPart?(value: T): T;
@@ -177,7 +175,7 @@ const ofTheSession = {
   userOrderCountByRole: inMemory<
     Record<string, { name: string; key: string; limitCount: NumberLike; count: NumberLike }>
   >({}),
-  /** The home tab shows the picture of the mini program while this is not empty. */
+  /** Title of the mini-program picture, which the home tab shows unless this is empty. Web pages set it. */
   miniProgramShow: inMemory(""),
   videoPlayInfo: inMemory<{ url?: string; cover?: string; title?: string }>({}),
 

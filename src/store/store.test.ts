@@ -43,7 +43,7 @@ beforeEach(() => {
   answers("saveJavaSessionApi", {});
 });
 
-test("deletes the session after a sign-out and keeps the rest, also over a restart", async () => {
+test("deletes the session after a sign-out and keeps the rest, also after a restart", async () => {
   const store = await start();
   store.commit("SET_TOKEN", "t");
   store.commit("SET_LOGIN");
