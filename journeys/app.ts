@@ -68,7 +68,7 @@ export const agree = (page: Page) =>
 interface Fixtures {
   /** Opens the app as by its icon, or a single page: `open("pages/order/orderDetail", { orderNo })`. */
   open(path?: string, query?: Record<string, string>): Promise<void>;
-  /** Makes this engineer signed in on the phone. Call it before `open`. */
+  /** Signs this engineer in on the phone. Call it before `open`. */
   signIn(mobile?: string): Promise<void>;
   /** Acts as merchant, customer or back office: `otherSide("expireSession")`. */
   otherSide(control: string, body?: object): Promise<void>;
