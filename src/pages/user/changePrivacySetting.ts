@@ -7,18 +7,21 @@ interface PrivacyAction {
   type?: "delete" | "cancel";
 }
 
-const LEAVES = ["提交后账号将退出登录，不能再登录和接单", "请先完成手上的订单，提现账户余额并退还保证金"];
+const ACCOUNT_EFFECTS = [
+  "提交后账号将退出登录，不能再登录和接单",
+  "请先完成手上的订单，提现账户余额并退还保证金",
+];
 
 const actions: Record<string, PrivacyAction> = {
   delUserInfo: {
     name: "删除个人信息",
-    effects: ["平台将删除您的姓名、证件和地址等个人信息，删除后无法恢复", ...LEAVES],
+    effects: ["平台将删除您的姓名、证件和地址等个人信息，删除后无法恢复", ...ACCOUNT_EFFECTS],
     question: "确认删除个人信息吗？删除后无法恢复",
     type: "delete",
   },
   cancelUserService: {
     name: "注销服务",
-    effects: ["平台将停止为您提供接单、结算等全部服务", ...LEAVES],
+    effects: ["平台将停止为您提供接单、结算等全部服务", ...ACCOUNT_EFFECTS],
     question: "确认注销服务吗？注销后不能再登录和接单",
     type: "cancel",
   },

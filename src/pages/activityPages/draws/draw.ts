@@ -20,7 +20,7 @@ interface DrawState<Win> {
  * Returns the engineer's wins, or undefined if the list is slow or fails. Only a lost answer needs them, so a draw
  * doesn't wait longer.
  */
-export const winsIn = <Win extends object>(list: Promise<ApiResponse<ServerList<Win>>>) =>
+export const loadWins = <Win extends object>(list: Promise<ApiResponse<ServerList<Win>>>) =>
   Promise.race([
     list.then(
       ({ data }) => recordsOf(data),

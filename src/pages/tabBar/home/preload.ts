@@ -21,11 +21,11 @@ const askForCounts = async () => (await $apis.indexOrderStatisticsApi()).data;
 
 /** How long home may use the counts that the start has requested. */
 const NEW_FOR_MS = 10_000;
-let ahead: { answer: ReturnType<typeof askForCounts>; token: string; at: number } | undefined;
+let preloaded: { answer: ReturnType<typeof askForCounts>; token: string; at: number } | undefined;
 
 export function preloadOrderCounts() {
-  ahead = { answer: askForCounts(), token: $store.state.token, at: Date.now() };
-  ahead.answer.catch(() => {});
+  preloaded = { answer: askForCounts(), token: $store.state.token, at: Date.now() };
+  preloaded.answer.catch(() => {});
 }
 
 /**
@@ -33,8 +33,8 @@ export function preloadOrderCounts() {
  * are still valid.
  */
 export function countOrders() {
-  const asked = ahead;
-  ahead = undefined;
+  const asked = preloaded;
+  preloaded = undefined;
   const isStillValid = asked?.token === $store.state.token && Date.now() - asked.at < NEW_FOR_MS;
   return isStillValid ? asked.answer.catch(askForCounts) : askForCounts();
 }

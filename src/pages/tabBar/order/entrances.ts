@@ -35,7 +35,7 @@ const webPages: Record<string, string> = {
   afterSalesComplaintCount: "complaintList",
 };
 
-/** Opens what a tile stands for: its own page, or else a list of orders. */
+/** Opens the page for a tile's key. Keys without a page of their own open a list of orders. */
 export function gotoList(key: string) {
   if (goLoginPageByIsCustomer()) return;
   sendFrontendUserRouterClickPoint({

@@ -24,7 +24,7 @@ export const ordersByRole = (
   );
 
 /** Returns how many orders wait in the engineer's other role; undefined if there are none. */
-export function waitingElsewhere(role: AppRole | undefined, counts: RoleCounts): string | undefined {
+export function ordersInOtherRole(role: AppRole | undefined, counts: RoleCounts): string | undefined {
   const other = role === "service" ? "工程师" : role === "engineer" ? "服务商" : "";
   const count = counts[other]?.count;
   return Number(count) ? String(count) : undefined;

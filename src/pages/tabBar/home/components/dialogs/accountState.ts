@@ -9,7 +9,7 @@ import { $store } from "@/store";
 const user = () => $store.state.appCommonConfig.userInfo;
 
 /**
- * Exams on the rules of brands, which only let engineers who passed take their orders. `paper` is its name on the
+ * Exams on the rules of brands, whose orders only engineers who passed can take. `paper` is the exam's name on the
  * servers.
  */
 export const brandExams = {
@@ -36,7 +36,7 @@ export const findRegGuide = () => (lacksRequiredInfo(user()) ? {} : undefined);
 
 export const findWxPrivacyCheck = () => ($store.state.istourist ? {} : undefined);
 
-/** Asks for streets only engineers under contract, because only they are sent orders by street. */
+/** Only engineers under contract are asked for streets, because only they are sent orders by street. */
 export async function findNewServiceArea() {
   if (!user()?.isContractService) return undefined;
   const { data } = await $apis.getServiceCityInfoApi();
