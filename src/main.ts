@@ -18,7 +18,7 @@ import {
   phone,
   reportProgramError,
   startPages,
-  turnApp,
+  setAppVisible,
   webViewHost,
 } from "@/kit";
 import { $store } from "@/store";
@@ -82,8 +82,8 @@ if (sessionToken && webViewHost.hasOpenedThisPage()) {
 
 // In another app's web view the browser does not report when the page is covered, so that app calls these functions.
 webViewHost.offer({
-  onParentAppShowForAnalytics: () => turnApp(true),
-  onParentAppHideForAnalytics: () => turnApp(false),
+  onParentAppShowForAnalytics: () => setAppVisible(true),
+  onParentAppHideForAnalytics: () => setAppVisible(false),
 });
 
 // Another tab has signed in or out. Reload, because requests with the old session would end the new one.

@@ -16,18 +16,18 @@ export const onAppShow = add("show");
 export const onAppHide = add("hide");
 export const onAppUnload = add("unload");
 
-/** The app comes to the front, or leaves it. */
-export function turnApp(inFront: boolean) {
-  run(inFront ? "show" : "hide");
-  setAppInFront(inFront);
+/** Runs the app's show or hide hooks and those of the current page. Call it when the app becomes visible or hidden. */
+export function setAppVisible(isVisible: boolean) {
+  run(isVisible ? "show" : "hide");
+  setAppInFront(isVisible);
 }
 
-/** Begins the app's life; call it once, after the hooks are set and before the first page opens. */
+/** Runs the launch and show hooks of the app. Call it once, after setting the hooks and before opening the first page. */
 export function launchApp() {
   run("launch");
   run("show");
-  document.addEventListener("visibilitychange", () => turnApp(document.visibilityState === "visible"));
+  document.addEventListener("visibilitychange", () => setAppVisible(document.visibilityState === "visible"));
   window.addEventListener("pagehide", () => run("unload"));
-  // iPhones show a pressed button as such only where somebody listens for touches.
+  // iPhones apply the `:active` style only if the document has a touch listener.
   document.addEventListener("touchstart", () => {}, { passive: true });
 }

@@ -1,21 +1,22 @@
-/** What outlives the app and is too large for `storage`: files, and records such as half-filled forms. */
-const NAME = "files";
-const PLACES = ["files", "records"] as const;
-type Place = (typeof PLACES)[number];
+// IndexedDB stores for what is too large for `storage`: files, and records such as unfinished forms.
+const DATABASE_NAME = "files";
+const STORE_NAMES = ["files", "records"] as const;
+type StoreName = (typeof STORE_NAMES)[number];
 
 let opened: Promise<IDBDatabase> | undefined;
 
 function open(): Promise<IDBDatabase> {
   return new Promise((resolve, reject) => {
-    const request = indexedDB.open(NAME, 2);
+    const request = indexedDB.open(DATABASE_NAME, 2);
     request.onupgradeneeded = () => {
-      const known = request.result.objectStoreNames;
-      for (const place of PLACES) if (!known.contains(place)) request.result.createObjectStore(place);
+      const existing = request.result.objectStoreNames;
+      for (const storeName of STORE_NAMES)
+        if (!existing.contains(storeName)) request.result.createObjectStore(storeName);
     };
     request.onsuccess = () => {
       const database = request.result;
       database.onclose = () => (opened = undefined);
-      // Another tab has a newer version of the app.
+      // Another tab with a newer version of the app wants to upgrade the database.
       database.onversionchange = () => {
         database.close();
         opened = undefined;
@@ -26,61 +27,61 @@ function open(): Promise<IDBDatabase> {
   });
 }
 
-async function ask<Result>(
-  place: Place,
+async function runTransaction<Result>(
+  storeName: StoreName,
   mode: IDBTransactionMode,
-  question: (values: IDBObjectStore) => IDBRequest<Result>,
+  action: (store: IDBObjectStore) => IDBRequest<Result>,
 ): Promise<Result> {
   const database = await (opened ??= open());
-  const transaction = database.transaction(place, mode);
-  const request = question(transaction.objectStore(place));
+  const transaction = database.transaction(storeName, mode);
+  const request = action(transaction.objectStore(storeName));
   return new Promise<Result>((resolve, reject) => {
     transaction.oncomplete = () => resolve(request.result);
     transaction.onabort = () => reject(transaction.error ?? request.error);
   });
 }
 
-/** The phone has no room left for it. */
+/** Returns whether a value could not be stored because the phone's storage is full. */
 export const isStorageFull = (failure: unknown) =>
   failure instanceof DOMException && failure.name === "QuotaExceededError";
 
-function placeOf<Value>(place: Place) {
-  /** Values for which a full phone has no room last as long as the app runs. */
+function createStore<Value>(storeName: StoreName) {
+  /** Values that could not be stored, because the phone is full. They are kept until the app closes. */
   const unstored = new Map<string, Value>();
   const run = async <Result>(
     mode: IDBTransactionMode,
-    question: (values: IDBObjectStore) => IDBRequest<Result>,
+    action: (store: IDBObjectStore) => IDBRequest<Result>,
   ) => {
     try {
-      return await ask(place, mode, question);
+      return await runTransaction(storeName, mode, action);
     } catch (failure) {
       if (isStorageFull(failure)) throw failure;
-      // iPhones drop the connection while the app is in the background.
+      // iPhones close the database while the app is in the background, so open it again.
       opened = undefined;
-      return ask(place, mode, question);
+      return runTransaction(storeName, mode, action);
     }
   };
   return {
     async keys(): Promise<string[]> {
-      const stored = await run("readonly", (values) => values.getAllKeys());
+      const stored = await run("readonly", (store) => store.getAllKeys());
       return [...new Set([...stored.map(String), ...unstored.keys()])];
     },
     get: async (key: string) =>
-      unstored.get(key) ?? run<Value | undefined>("readonly", (values) => values.get(key)),
-    /** Rejects also where the value lasts only until the app ends. */
+      unstored.get(key) ?? run<Value | undefined>("readonly", (store) => store.get(key)),
+    /** Stores a value. If that fails it rejects, but keeps the value until the app closes. */
     async put(key: string, value: Value) {
       unstored.set(key, value);
-      await run("readwrite", (values) => values.put(value, key));
-      // A newer one may be on its way.
+      await run("readwrite", (store) => store.put(value, key));
+      // Unless `put` was called again with a newer value.
       if (unstored.get(key) === value) unstored.delete(key);
     },
     async remove(key: string) {
       unstored.delete(key);
-      await run("readwrite", (values) => values.delete(key));
+      await run("readwrite", (store) => store.delete(key));
     },
   };
 }
 
-export const keptFiles = placeOf<Blob>("files");
-/** Plain values only: texts, numbers, lists and records of them. */
-export const keptRecords = placeOf<unknown>("records");
+export const keptFiles = createStore<Blob>("files");
+/** Stores plain values only: texts, numbers, and arrays and objects of them. */
+export const keptRecords = createStore<unknown>("records");

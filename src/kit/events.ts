@@ -1,14 +1,14 @@
 import { getCurrentScope, onScopeDispose } from "vue";
 
-/** The arguments of each event by its name. The app declares its own here, see src/events.ts. */
-// eslint-disable-next-line @typescript-eslint/no-empty-object-type -- the kit itself raises none
+/** The arguments of each event by its name. The app adds its events to this interface in src/events.ts. */
+// eslint-disable-next-line @typescript-eslint/no-empty-object-type -- the kit itself has no events
 export interface AppEvents {}
 
 type Name = keyof AppEvents;
-type Listener<N extends Name> = (...about: AppEvents[N]) => unknown;
+type Listener<N extends Name> = (...args: AppEvents[N]) => unknown;
 
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- one map for events with different arguments
-const listeners = new Map<Name, Set<(...about: any[]) => unknown>>();
+const listeners = new Map<Name, Set<(...args: any[]) => unknown>>();
 
 function on<N extends Name>(name: N, listener: Listener<N>): () => void {
   const set = listeners.get(name) ?? new Set();
@@ -18,13 +18,13 @@ function on<N extends Name>(name: N, listener: Listener<N>): () => void {
   return stop;
 }
 
-/** The app's one event bus. A listener set in a component goes away with it. */
+/** The app's event bus. A listener that a component adds is removed with the component. */
 export const events = {
   on,
-  emit<N extends Name>(name: N, ...about: AppEvents[N]) {
+  emit<N extends Name>(name: N, ...args: AppEvents[N]) {
     for (const listener of [...(listeners.get(name) ?? [])]) {
       try {
-        listener(...about);
+        listener(...args);
       } catch (error) {
         reportError(error);
       }

@@ -1,7 +1,7 @@
-/** What the kit's calls reject with: "what:fail reason". Retry rules, analytics and pages look into the text. */
+/** The error of the kit's calls. Its text is "call:fail reason"; retry rules, analytics and pages search it. */
 export class Failure extends Error {
   readonly errMsg: string;
-  /** -1 when no answer came. */
+  /** The HTTP status; -1 if the server did not answer. */
   readonly statusCode?: number;
   readonly errorCode?: string | number;
 
@@ -17,9 +17,9 @@ export const cancelled = (call: string) => new Failure(`${call}:fail cancel`);
 export const refused = (call: string) => new Failure(`${call}:fail Permission denied`);
 export const notAvailable = (call: string) => new Failure(`${call}:fail not available`);
 
-/** Nobody here can do it: no such app, no plug-in, no such ability. */
+/** Returns whether this phone or build lacks what a call needs: an app, a plug-in or a function of the phone. */
 export const isNotAvailable = (failure: unknown) => /:fail not available/.test(messageOf(failure));
-/** The user, or the phone's settings, withheld the right. */
+/** Returns whether the engineer or the phone's settings denied a permission. */
 export const isRefused = (failure: unknown) => /:fail Permission denied/.test(messageOf(failure));
 export const isCancelled = (failure: unknown) => /:fail cancel/.test(messageOf(failure));
 
@@ -30,11 +30,11 @@ export function messageOf(failure: unknown): string {
   return String(errMsg ?? message ?? "");
 }
 
-/** An error of our own making: neither the servers nor the phone refuse or fail with such a one. */
+/** Returns whether this is a bug in the app, and not a `Failure` of the servers or the phone. */
 export const isProgramError = (reason: unknown): reason is Error =>
   reason instanceof Error && !(reason instanceof Failure);
 
-/** For whoever catches failures and goes on: a program error must still be heard of. */
+/** Reports bugs and ignores other failures. Use it in a `catch` that would otherwise hide both. */
 export function reportProgramError(reason: unknown) {
   if (isProgramError(reason)) reportError(reason);
 }

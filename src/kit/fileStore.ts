@@ -3,12 +3,12 @@ import { isPhoneApp } from "./phone/platform";
 
 type FileStore = typeof keptFiles;
 
-/** iPhones drop a web view's database when they please, so the phone app keeps files as files. */
+/** The phone app stores files in a folder, because iPhones may delete a web view's database at any time. */
 const store: Promise<FileStore> = isPhoneApp
   ? import("./phone/fileFolder").then(({ fileFolder }) => fileFolder)
   : Promise.resolve(keptFiles);
 
-/** Files that survive a restart, as `storage` keeps texts. Each call rejects when it could not do its work. */
+/** Stores files until they are removed, also when the app restarts. A call rejects if it fails. */
 export const fileStore: FileStore = {
   keys: async () => (await store).keys(),
   get: async (key) => (await store).get(key),

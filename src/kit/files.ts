@@ -14,10 +14,7 @@ const extensions: Record<string, string> = {
 
 let lastNumber = 0;
 
-/**
- * Phones name every photo alike and a batch is stored within one millisecond,
- * so each file gets a name that this phone never gave before and no other phone is likely to give.
- */
+/** Returns a new file name. The phone's own names and the time are not unique: it can name all photos the same. */
 export function uniqueFileName(extension: string): string {
   lastNumber += 1;
   const random = Math.random().toString(36).slice(2, 8).padEnd(6, "0");
@@ -34,7 +31,10 @@ export function extensionOf({ type = "", name = "" }: { type?: string; name?: st
 
 const kept = new Map<string, File>();
 
-/** The path loads like any address; what follows "#" is there for those who read the file's name from it. */
+/**
+ * Keeps a file in memory until `releaseFile`. Its path can be loaded like any address, and ends in "#/" and the file's
+ * name, because some callers read the name from the path.
+ */
 export function keepFile(content: Blob, extension?: string): PickedFile {
   const name = uniqueFileName(
     extension ?? extensionOf({ type: content.type, name: content instanceof File ? content.name : "" }),

@@ -7,7 +7,7 @@ import { request, uploadFile } from "./http";
 let server: Server;
 let host: string;
 
-/** Answers with what it was sent. */
+// The server returns the request that it received.
 beforeAll(async () => {
   server = createServer((incoming, answer) => {
     const parts: Buffer[] = [];
@@ -38,7 +38,7 @@ describe("request body", () => {
       { list: ["a", { b: 2 }], record: { c: { d: 3 } } },
       "list[0]=a&list[1][b]=2&record[c][d]=3",
     ],
-    ["nothing to say", { a: undefined, b: [], c: {}, d: "", e: null }, "d=&e="],
+    ["empty values", { a: undefined, b: [], c: {}, d: "", e: null }, "d=&e="],
   ])("writes %s as a form", async (_, data, pairs) => {
     const { data: echo } = await request<Echo>({ url: host, method: "POST", data });
     expect(echo.type).toContain("x-www-form-urlencoded");
@@ -56,9 +56,9 @@ describe("request body", () => {
     ["/a", "/a?q=1%262"],
     ["/a?b=3", "/a?b=3&q=1%262"],
     ["/a?#top", "/a?q=1%262"],
-  ])("adds what is got to the query of %s", async (url, asked) => {
+  ])("adds the data of a GET request to the query of %s", async (url, expected) => {
     const { data: echo } = await request<Echo>({ url: host + url, data: { q: "1&2" } });
-    expect(echo.url).toBe(asked);
+    expect(echo.url).toBe(expected);
   });
 });
 
@@ -68,7 +68,7 @@ describe("answer", () => {
     expect((await request({ url: `${host}/text` })).data).toBe("plain < text");
   });
 
-  it("tells a time-out, a cancel and a dead line apart", async () => {
+  it("rejects with different errors after a timeout, an abort and a network error", async () => {
     vi.stubGlobal("fetch", () => new Promise(() => {}));
     const slow = request({ url: host, timeout: 30 });
     await expect(slow).rejects.toMatchObject({
@@ -76,13 +76,13 @@ describe("answer", () => {
       statusCode: -1,
     });
 
-    const dropped = request({ url: host });
-    dropped.abort();
-    await expect(dropped).rejects.toMatchObject({ errMsg: "request:fail abort" });
+    const aborted = request({ url: host });
+    aborted.abort();
+    await expect(aborted).rejects.toMatchObject({ errMsg: "request:fail abort" });
 
     vi.stubGlobal("fetch", () => Promise.reject(new TypeError("Failed to fetch")));
-    const unheard = request({ url: host });
-    await expect(unheard).rejects.toMatchObject({
+    const unreachable = request({ url: host });
+    await expect(unreachable).rejects.toMatchObject({
       errMsg: "request:fail statusCode:-1 Failed to fetch",
       statusCode: -1,
     });
@@ -101,13 +101,13 @@ it("uploads the fields in their order and the file last, under its own name", as
   expect(name).toMatch(/\.jpg$/);
 });
 
-it("gives an upload the time it needs as long as it moves, and ends one that stands still", async () => {
+it("lets an upload take any time while it makes progress, and ends it after a minute without progress", async () => {
   vi.useFakeTimers();
   const upload = { onprogress: (_: object) => {} };
-  const line = { upload, status: 200, responseText: "stored", onload: () => {} };
+  const connection = { upload, status: 200, responseText: "stored", onload: () => {} };
   const nothing = () => {};
   const xhr = {
-    ...line,
+    ...connection,
     open: nothing,
     setRequestHeader: nothing,
     send: nothing,
@@ -126,8 +126,8 @@ it("gives an upload the time it needs as long as it moves, and ends one that sta
   xhr.onload();
   await expect(moving).resolves.toMatchObject({ data: "stored" });
 
-  const still = uploadFile({ url: host, filePath: path, name: "file" });
-  const ended = expect(still).rejects.toMatchObject({ statusCode: -1 });
+  const stalled = uploadFile({ url: host, filePath: path, name: "file" });
+  const ended = expect(stalled).rejects.toMatchObject({ statusCode: -1 });
   await vi.advanceTimersByTimeAsync(60_000);
   await ended;
   vi.useRealTimers();

@@ -11,16 +11,16 @@ export interface RequestCall {
   method?: "GET" | "POST";
   data?: unknown;
   header?: Header;
-  /** Milliseconds until the whole answer must be there. */
+  /** Milliseconds for the whole request. */
   timeout?: number;
-  /** Cookies go along to other hosts too. */
+  /** Sends cookies to other hosts too. */
   withCredentials?: boolean;
 }
 
 export interface HttpAnswer<Data = unknown> {
   statusCode: number;
   data: Data;
-  /** Names in lower case. */
+  /** Header names are in lower case. */
   header: Header;
 }
 
@@ -29,17 +29,17 @@ export type Abortable<Answer> = Promise<Answer> & { abort(): void };
 export interface UploadCall {
   url: string;
   filePath: string;
-  /** Field name of the file's part. */
+  /** Name of the form field that contains the file. */
   name: string;
-  /** Sent in this order, before the file; storage services insist on it. */
+  /** Other form fields. They are sent in this order and before the file, because storage services require that. */
   formData?: Record<string, unknown>;
   header?: Header;
-  /** Milliseconds for the whole upload. Without it a long one may take its time as long as it moves. */
+  /** Milliseconds for the whole upload. By default it ends only after a minute without progress. */
   timeout?: number;
   onProgress?(percent: number): void;
 }
 
-/** Resolves for every HTTP status; only a missing answer is a failure. */
+/** Sends a request. Resolves for every HTTP status, and rejects if no answer arrives. */
 export function request<Data = unknown>(call: RequestCall): Abortable<HttpAnswer<Data>> {
   const { method = "GET", data, header = {}, timeout = TIMEOUT } = call;
   const credentials = call.withCredentials ? "include" : "same-origin";
@@ -49,15 +49,15 @@ export function request<Data = unknown>(call: RequestCall): Abortable<HttpAnswer
       : fetch(call.url, { method, ...withBody(data, header), credentials, signal }));
     return {
       statusCode: answer.status,
-      data: parsed(await answer.text()) as Data,
+      data: parseBody(await answer.text()) as Data,
       header: Object.fromEntries(answer.headers),
     };
   });
 }
 
-/** The answer's `data` is its text as it came. */
+/** Uploads a file as a form. `data` of the answer is its unparsed text. */
 export function uploadFile(call: UploadCall): Abortable<HttpAnswer<string>> {
-  return abortable("uploadFile", call.timeout ?? TIMEOUT, async (signal, waitAnew) => {
+  return abortable("uploadFile", call.timeout ?? TIMEOUT, async (signal, restartTimeout) => {
     const file = await fileOf(call.filePath);
     const form = new FormData();
     for (const [field, value] of Object.entries(call.formData ?? {})) {
@@ -65,7 +65,7 @@ export function uploadFile(call: UploadCall): Abortable<HttpAnswer<string>> {
     }
     form.append(call.name, file, file.name);
     const onProgress = (percent: number) => {
-      if (call.timeout === undefined) waitAnew();
+      if (call.timeout === undefined) restartTimeout();
       call.onProgress?.(percent);
     };
     const xhr = await send({ ...call, method: "POST", body: form, signal, onProgress });
@@ -76,7 +76,7 @@ export function uploadFile(call: UploadCall): Abortable<HttpAnswer<string>> {
 export interface DownloadCall {
   url: string;
   header?: Header;
-  /** None unless told: a package may take minutes. */
+  /** Milliseconds for the whole download. No limit by default, because app packages can take minutes. */
   timeout?: number;
   onProgress?(percent: number): void;
 }
@@ -97,7 +97,7 @@ const browserDownload: Downloader = async ({ extension, ...call }) => {
 
 let downloader = browserDownload;
 
-/** The phone brings its own way to write large files. */
+/** Replaces the browser's download. The phone app does so to write large files straight to the disk. */
 export function useDownloader(other: Downloader) {
   downloader = other;
 }
@@ -108,7 +108,10 @@ export function downloadFile(call: DownloadCall): Abortable<DownloadAnswer> {
   return abortable("downloadFile", call.timeout ?? 0, (signal) => downloader({ ...call, extension, signal }));
 }
 
-/** Pairs of a form: lists read name[0], records name[field]; what holds nothing is left out. */
+/**
+ * Returns the fields of a form as pairs of name and value. Arrays become `name[0]`, objects `name[field]`; empty ones and
+ * undefined values are left out.
+ */
 export function formPairs(data: unknown): [string, string][] {
   const pairs: [string, string][] = [];
   const add = (name: string, value: unknown) => {
@@ -148,7 +151,7 @@ function withBody(data: unknown, header: Header): { headers: Header; body?: Body
   return { headers, body: type?.includes("json") ? JSON.stringify(data) : formText(data) };
 }
 
-function parsed(text: string): unknown {
+function parseBody(text: string): unknown {
   try {
     return JSON.parse(text);
   } catch {
@@ -156,11 +159,14 @@ function parsed(text: string): unknown {
   }
 }
 
-/** Not every HTTP client listens to the signal, so time-out and cancel settle the call by themselves. */
+/**
+ * Runs a call that can be aborted and times out. Both reject the promise directly, because not every HTTP client reacts
+ * to the abort signal.
+ */
 function abortable<Answer>(
   call: string,
   timeout: number,
-  run: (signal: AbortSignal, waitAnew: () => void) => Promise<Answer>,
+  run: (signal: AbortSignal, restartTimeout: () => void) => Promise<Answer>,
 ): Abortable<Answer> {
   const controller = new AbortController();
   let abort = () => {};
@@ -172,12 +178,12 @@ function abortable<Answer>(
     abort = () => end(new Failure(`${call}:fail abort`));
     const timedOut = () => end(new Failure(`${call}:fail abort statusCode:-1 timeout`, { statusCode: -1 }));
     let timer: ReturnType<typeof setTimeout> | undefined;
-    const waitAnew = () => {
+    const restartTimeout = () => {
       clearTimeout(timer);
       if (timeout > 0) timer = setTimeout(timedOut, timeout);
     };
-    waitAnew();
-    run(controller.signal, waitAnew)
+    restartTimeout();
+    run(controller.signal, restartTimeout)
       .then(resolve, (cause) => reject(withoutAnswer(call, cause)))
       .finally(() => clearTimeout(timer));
   });
@@ -201,7 +207,7 @@ interface Sending {
   onProgress?(percent: number): void;
 }
 
-/** The browser tells progress only through its older client. */
+/** Sends by XMLHttpRequest, because `fetch` does not report progress. */
 function send({ url, method, header = {}, body, responseType = "", signal, onProgress }: Sending) {
   return new Promise<XMLHttpRequest>((resolve, reject) => {
     const xhr = new XMLHttpRequest();

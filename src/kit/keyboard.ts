@@ -1,6 +1,6 @@
 /**
- * Keeps the field that is being filled in on the screen, also when the keyboard takes half of it. The page's
- * `scroll-padding` says how much its bars cover.
+ * Scrolls the focused field into view, also when the keyboard opens. Pages with fixed bars reserve their height by
+ * `scroll-padding`.
  */
 export function keepFocusedFieldInView() {
   const show = () => {
@@ -8,6 +8,6 @@ export function keepFocusedFieldInView() {
     if (field?.matches("input, textarea")) field.scrollIntoView({ block: "nearest" });
   };
   addEventListener("focusin", show);
-  // The keyboard opens after the field was tapped.
+  // The keyboard opens after the field got the focus, and resizes the window.
   addEventListener("resize", show);
 }

@@ -1,30 +1,30 @@
 import { createApp, type Component } from "vue";
 import { cancelled } from "./failure";
 
-/** As long as a closing layer fades; the second tap of a double tap comes within that time. */
-const REST_MS = 300;
-let waking: ReturnType<typeof setTimeout> | undefined;
+/** As long as a closing layer fades out. The second tap of a double tap comes within that time. */
+const IGNORE_TAPS_MS = 300;
+let timer: ReturnType<typeof setTimeout> | undefined;
 
 /**
- * The second tap of a double tap is meant neither for what has just appeared under the finger nor for what a closed
- * layer has set free.
+ * Ignores taps for a moment. Call it when a page or layer opens or closes, so that the second tap of a double tap does
+ * not hit what has just appeared under the finger.
  */
-export function restFromTaps() {
+export function ignoreTapsBriefly() {
   const app = document.getElementById("app");
   if (!app) return;
-  clearTimeout(waking);
+  clearTimeout(timer);
   app.style.pointerEvents = "none";
-  waking = setTimeout(() => (app.style.pointerEvents = ""), REST_MS);
+  timer = setTimeout(() => (app.style.pointerEvents = ""), IGNORE_TAPS_MS);
 }
 
-/** What lies above the pages, lowest first. The way back closes the upper one before any page is asked. */
+/** Open layers above the pages, such as dialogs, lowest first. Going back closes the top one before it leaves a page. */
 const layers: { close(): void; isInSight(): boolean }[] = [];
 
 const openListeners = new Set<() => void>();
-/** Reports that a layer has opened above the pages. */
+/** Calls `listener` whenever a layer opens above the pages. */
 export const onLayerOpened = (listener: () => void) => void openListeners.add(listener);
 
-/** Returns the function that takes the layer off the list. */
+/** Registers an open layer, so that going back closes it by `close`. Returns the function that unregisters it. */
 export function addLayer(close: () => void, isInSight = () => true): () => void {
   const layer = { close, isInSight };
   layers.push(layer);
@@ -33,11 +33,11 @@ export function addLayer(close: () => void, isInSight = () => true): () => void 
     const index = layers.indexOf(layer);
     if (index < 0) return;
     layers.splice(index, 1);
-    restFromTaps();
+    ignoreTapsBriefly();
   };
 }
 
-/** True when there was one to close. */
+/** Closes the top visible layer. Returns false if there is none. */
 export function closeTopLayer(): boolean {
   const layer = layers.filter(({ isInSight }) => isInSight()).at(-1);
   layer?.close();
@@ -46,7 +46,7 @@ export function closeTopLayer(): boolean {
 
 /**
  * Shows a component over the whole app until it emits `done` with its answer or `cancel`.
- * For the rare tools that bring their own screen, so that no page has to hold them.
+ * For tools with a screen of their own, such as the scanner, which no page has to include.
  */
 export function askWithLayer<Answer>(
   call: string,

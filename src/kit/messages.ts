@@ -6,10 +6,10 @@ const TOAST_TIME = 3000;
 const marks: Record<string, string> = { success: "✓", error: "!", fail: "!" };
 
 export interface ToastOptions {
-  /** Milliseconds. */
+  /** How long the toast is shown, in milliseconds. */
   duration?: number;
   icon?: string;
-  /** Takes the touches while the text stands. */
+  /** Blocks taps while the toast is shown. */
   mask?: boolean;
 }
 
@@ -21,7 +21,7 @@ export interface ModalOptions {
   confirmText?: string;
   cancelColor?: string;
   confirmColor?: string;
-  /** Adds an input; its text comes back as `content`. */
+  /** Adds a text field; the answer contains its text as `content`. */
   editable?: boolean;
   placeholderText?: string;
 }
@@ -37,17 +37,17 @@ export interface OpenModal extends ModalOptions {
   answer(answer: ModalAnswer): void;
 }
 
-/** The three never touch each other: hiding the mask leaves a refusal's toast standing. */
+/** What `MessageLayer` shows. Toast, masks and dialogs are independent: hiding a mask keeps the toast. */
 export const messages = reactive({
   toast: "",
   toastMark: "",
   toastMask: false,
-  /** Undefined when no request shows its mask; its title may be empty. */
+  /** Title of the mask of the current request, possibly empty. Undefined if none is shown. */
   loading: undefined as string | undefined,
   loadingBlocks: false,
-  /** Masks of whole steps; the title of the newest one is shown. */
+  /** Masks of actions that may consist of several requests. Only the title of the newest one is shown. */
   steps: [] as { id: number; title: string; blocks: boolean; page?: number }[],
-  /** The first one shows, the rest wait. */
+  /** The first dialog is shown, the others wait. */
   modals: [] as OpenModal[],
 });
 
@@ -55,7 +55,7 @@ let toastedAt = 0;
 let toastTimer: ReturnType<typeof setTimeout> | undefined;
 let lastModal = 0;
 
-/** The newest one takes the place of the one before. */
+/** Shows a short message in place of the last one. */
 export function showToast(
   text: string,
   { duration = TOAST_TIME, icon = "none", mask = false }: ToastOptions = {},
@@ -71,25 +71,25 @@ export function hideToast() {
   Object.assign(messages, { toast: "", toastMask: false });
 }
 
-/** A message that is shown when a page or dialog opens belongs to what is below, unless it is this new. */
+/** A toast older than this is hidden when a page or dialog opens, because it concerns the page below. */
 const NEW_MS = 500;
 const hideOldToast = () => Date.now() - toastedAt > NEW_MS && hideToast();
 onPageOpened(hideOldToast);
 onLayerOpened(hideOldToast);
 
-/** The title of the mask, if there is one: that of the current request comes first. */
+/** Returns the title of the mask, or undefined if there is none. The current request's title comes first. */
 export const maskTitle = () => messages.loading ?? messages.steps.at(-1)?.title;
 
-/** Whether the mask takes all taps. */
+/** Returns whether the mask blocks all taps. */
 export const isLocked = () =>
   (messages.loading !== undefined && messages.loadingBlocks) || messages.steps.some(({ blocks }) => blocks);
 
 let maskedPage: number | undefined;
 
 /**
- * Shows the mask of requests until any `hideLoading`, or until the page that asked closes. As each failed request hides
- * it, a step of several requests needs `withLoadingMask`. Without `blocks` the engineer can go on: a slow query must not keep
- * anybody from leaving the page or typing.
+ * Shows the mask of requests until the next `hideLoading`, or until the calling page closes. Every failed request hides
+ * it, so use `withLoadingMask` for several requests. Pass `blocks` false for queries, so that the engineer can type or
+ * leave the page meanwhile.
  */
 export function showLoading(title = "", blocks = true) {
   Object.assign(messages, { loading: title, loadingBlocks: blocks });
@@ -106,9 +106,9 @@ export function hideLoading() {
 
 let lastStep = 0;
 
-/** Shows a mask until the work has ended, or until the page that asked closes. */
+/** Shows a mask until `work` has ended, or until the calling page closes. */
 async function showWhile<Answer>(title: string, blocks: boolean, work: () => Promise<Answer>) {
-  // The message of an earlier attempt would cover the result of this one.
+  // Otherwise the message of an earlier attempt could be taken for the result of this one.
   hideToast();
   lastStep += 1;
   const id = lastStep;
@@ -120,15 +120,15 @@ async function showWhile<Answer>(title: string, blocks: boolean, work: () => Pro
   }
 }
 
-/** For actions: the mask takes all taps. */
+/** Runs an action under a mask that blocks all taps. */
 export const withLoadingMask = <Answer>(title: string, work: () => Promise<Answer>): Promise<Answer> =>
   showWhile(title, true, work);
 
-/** For queries: the engineer sees that something is loading, and can go on meanwhile. */
+/** Runs a query and shows that something is loading, without blocking taps. */
 export const withLoadingSign = <Answer>(title: string, work: () => Promise<Answer>): Promise<Answer> =>
   showWhile(title, false, work);
 
-/** Calls queue up; each resolves with the user's own answer. */
+/** Shows a dialog, after those that are still open, and resolves with the engineer's answer. */
 export function showModal(options: ModalOptions): Promise<ModalAnswer> {
   return new Promise((resolve) => {
     lastModal += 1;

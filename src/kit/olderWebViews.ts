@@ -1,4 +1,5 @@
-/** Phones without an app store keep the web view that they were sold with; it lacks the newest of what the code uses. */
+// Adds newer JavaScript functions that the app uses to old web views: phones without an app store never update theirs.
+
 function addMissing(host: object, name: string, value: (...args: never[]) => unknown) {
   if (!(name in host)) Object.defineProperty(host, name, { value, configurable: true, writable: true });
 }
@@ -8,8 +9,8 @@ function at(this: ArrayLike<unknown>, index: number) {
 }
 
 addMissing(Array.prototype, "at", at);
-addMissing(Array.prototype, "findLast", function (this: unknown[], isIt: (value: unknown) => unknown) {
-  return [...this].reverse().find(isIt);
+addMissing(Array.prototype, "findLast", function (this: unknown[], isMatch: (value: unknown) => unknown) {
+  return [...this].reverse().find(isMatch);
 });
 addMissing(Array.prototype, "toReversed", function (this: unknown[]) {
   return [...this].reverse();

@@ -1,4 +1,4 @@
-/** Values for which a full phone has no room; they last as long as the app runs. */
+/** Values that could not be stored, because the phone is full. They are kept until the app closes. */
 const overflow = new Map<string, string>();
 
 function write(key: string, text: string) {
@@ -7,19 +7,19 @@ function write(key: string, text: string) {
     localStorage.setItem(key, text);
   } catch {
     overflow.set(key, text);
-    // It would come back in the place of the new one.
+    // Otherwise the old value would be back after a restart.
     localStorage.removeItem(key);
   }
 }
 
-/** Calls `listener` when another browser tab has changed the value. */
+/** Calls `listener` when another browser tab has changed the value of `key`. */
 export const onChangedByOtherTab = (key: string, listener: () => void) =>
   addEventListener("storage", (event) => {
-    // `clear` reports no key.
+    // The key is null if the other tab has called `clear`.
     if (event.key === key || event.key === null) listener();
   });
 
-/** Whole values by key, read and written at once. A value that cannot be read counts as absent. */
+/** Stores small values by key, synchronously. A missing or unreadable value is "". */
 export const storage = {
   get<Value>(key: string): Value | "" {
     const text = overflow.get(key) ?? localStorage.getItem(key);
@@ -30,7 +30,7 @@ export const storage = {
       return "";
     }
   },
-  /** Never stops the engineer's work: a full phone remembers the value until the app ends. */
+  /** Stores a value. It never throws: on a full phone the value is kept until the app closes. */
   set(key: string, value: unknown) {
     if (value === undefined) storage.remove(key);
     else write(key, JSON.stringify(value));

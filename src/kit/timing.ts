@@ -1,18 +1,19 @@
 import { ref } from "vue";
 
-export const pause = (ms: number) => new Promise<void>((goOn) => setTimeout(goOn, ms));
+export const pause = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 
-/** Resolves once what has just changed stands on the screen. */
-export const nextPaint = () => new Promise<void>((goOn) => requestAnimationFrame(() => setTimeout(goOn)));
+/** Resolves once the latest changes are visible on the screen. */
+export const nextPaint = () =>
+  new Promise<void>((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
 
-/** Resolves when nothing is to be drawn or done, after a second at the latest; where no browser tells, then. */
+/** Resolves when the browser is idle, after a second at the latest. Browsers that cannot report it wait the second. */
 export const idle = () =>
-  new Promise<void>((goOn) => {
-    if ("requestIdleCallback" in window) requestIdleCallback(() => goOn(), { timeout: 1000 });
-    else setTimeout(goOn, 1000);
+  new Promise<void>((resolve) => {
+    if ("requestIdleCallback" in window) requestIdleCallback(() => resolve(), { timeout: 1000 });
+    else setTimeout(resolve, 1000);
   });
 
-/** Runs an action now unless it let another one run less than `wait` ms ago. */
+/** Returns a function that runs an action at once, or drops it within `wait` ms after the last one it ran. */
 export function createThrottle() {
   let throttled = false;
   return (action: () => unknown, wait = 500) => {
@@ -23,21 +24,21 @@ export function createThrottle() {
   };
 }
 
-/** One window for the whole app: a tap that follows another one too soon is dropped. */
+/** Shared by the whole app: drops any tap that follows another one too soon, also on another button. */
 export const throttle = createThrottle();
 
-/** For what leaves a list without a question: a second tap would take out what has moved up under the thumb. */
+/** For buttons that remove a row without asking: a second tap would remove the row that has moved up. */
 export const throttleRemoval = createThrottle();
 
 let waiting: ReturnType<typeof setTimeout> | undefined;
 
-/** Runs the last `action` asked for once `wait` ms have passed without another. */
+/** Runs `action` after `wait` ms, unless `debounce` is called again before that. Shared by the whole app. */
 export function debounce(action: () => unknown, wait = 500) {
   clearTimeout(waiting);
   waiting = setTimeout(action, wait);
 }
 
-/** Lets one call run at a time; what comes meanwhile is dropped and answers undefined. */
+/** Runs one call at a time. Calls made meanwhile are dropped and resolve with undefined. */
 export function useBusy<Args extends unknown[], Result>(action: (...args: Args) => Promise<Result>) {
   const busy = ref(false);
   async function run(...args: Args): Promise<Result | undefined> {
