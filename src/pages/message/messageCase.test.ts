@@ -26,7 +26,7 @@ it.each<[about: string, fields: Partial<Message>, target: unknown]>([
   expect(targetOf(message(fields))).toEqual(target);
 });
 
-it("converts the message types to a list, and none to an empty text", () => {
+it("converts the message types to a list, and a missing parameter to an empty text", () => {
   expect([typesIn('{"3":"0","1":"1","x":"2"}'), typesIn("{}"), typesIn()]).toEqual([
     '["1","3","x"]',
     "[]",

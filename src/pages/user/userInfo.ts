@@ -10,7 +10,7 @@ interface BasicRow {
   /** The page that shows or changes the value. */
   route?: RouteKey;
   hideMore?: boolean;
-  /** Shows a button that canCopy the value. */
+  /** Shows a button that copies the value. */
   canCopy?: boolean;
 }
 
