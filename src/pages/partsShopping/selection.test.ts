@@ -10,6 +10,7 @@ import {
   purchaseBody,
   purchaseOf,
   readSelection,
+  updateChosen,
   withAddress,
 } from "./selection";
 
@@ -100,4 +101,10 @@ test.each([
   [[2, 9], ""],
 ])("names the parts that run low in a stock of %j", (counts, hint) => {
   expect(noPartHint(counts.map((count, index) => ({ name: "ABCDE".charAt(index), count })))).toBe(hint);
+});
+
+test("updates the prices of the chosen parts and keeps what was chosen while they were loading", () => {
+  const asked = [part(1, 10, 2), part(2, 20, 1)];
+  const chosen = { a: part(1, 10, 5), b: part(2, 20, 1), c: part(3, 30, 1) };
+  expect(updateChosen(chosen, asked, [part(1, 12, 2)])).toEqual({ a: part(1, 12, 5), c: part(3, 30, 1) });
 });

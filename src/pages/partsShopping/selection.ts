@@ -22,6 +22,19 @@ export const piecesOf = (parts: Counted[]) => parts.reduce((sum, { count }) => s
 export const valueOf = (parts: ShopPart[]) =>
   money(parts.reduce((sum, { price, count }) => sum + accMul(price, count), 0));
 
+/**
+ * Returns the chosen parts with the prices of `current`, without those that are no longer sold. `asked` are the parts
+ * whose prices were requested: others were chosen while the request was running, and stay as they are.
+ */
+export const updateChosen = (chosen: Record<string, ShopPart>, asked: ShopPart[], current: ShopPart[]) =>
+  Object.fromEntries(
+    Object.entries(chosen).flatMap(([key, part]) => {
+      const now = current.find(({ id }) => id === part.id);
+      if (now) return [[key, { ...now, count: part.count }]];
+      return asked.some(({ id }) => id === part.id) ? [] : [[key, part]];
+    }),
+  );
+
 export const isKind = (element: ServerRecord) => Object.hasOwn(element, "type");
 const isAddress = (element: ServerRecord) => Object.hasOwn(element, "isAddress");
 
