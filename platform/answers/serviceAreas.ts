@@ -4,5 +4,7 @@ import { saveServiceAreas, serviceAreasOf } from "../world/serviceAreas";
 
 export default [
   answer(catalogue.getServiceCityInfoApi, ({ engineer }) => serviceAreasOf(engineer)),
-  answer(catalogue.editServiceAreaApi, ({ engineer, body }) => saveServiceAreas(engineer, body)),
+  answer(catalogue.editServiceAreaApi, ({ world, engineer, body }) =>
+    saveServiceAreas(world, engineer, body),
+  ),
 ];

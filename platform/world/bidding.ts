@@ -25,6 +25,8 @@ export interface Offer {
 }
 
 export const offersFor = slice<Order, Offer[]>(() => []);
+/** Id of the world's newest offer. Never reused, even after offers were removed. */
+const newest = slice((_world: World) => ({ id: 0 }));
 
 const LOWEST_OFFER = 20;
 const CHANGES = 1;
@@ -61,10 +63,9 @@ export function offer(world: World, engineer: Engineer, orderNo: string, amount:
   }
   if (offersLeftToday(world, engineer) === 0)
     spendCard(world, engineer, "报价卡", "今日报价次数已用完，请明天再来");
-  const id = 1 + world.orders.reduce((count, one) => count + offersFor(one).length, 0);
   const { id: engineerId } = engineer;
   offersFor(order).push({
-    id,
+    id: (newest(world).id += 1),
     engineerId,
     amount,
     comment: comment ?? "",

@@ -8,6 +8,7 @@ import type { Order } from "./orders";
 import { hallStatusOf } from "./hallStatus";
 import { answerBargain, grab } from "./taking";
 import { changeLimits } from "./limits";
+import { giveUp } from "./ownOrders/leaving";
 import { createWorld, type World } from "./world";
 
 let world: World;
@@ -42,6 +43,16 @@ test("lets an engineer change an offer once, and hires at the agreed price", () 
   expect(() => hire(world, order.orderNo, wang.id)).toThrow("来晚啦");
   expect(offeredOrders(world, chen, "hasDispatched")).toEqual([order]);
   expect(offeredOrders(world, wang, "dispatchOthers")).toEqual([order]);
+});
+
+test("gives a new offer an id of its own after an order was given up", () => {
+  const [one, two, three] = hallOrders(world, chen, "offer");
+  offer(world, wang, one.orderNo, 100);
+  offer(world, chen, two.orderNo, 100);
+  hire(world, one.orderNo, wang.id);
+  giveUp(world, wang, one.orderNo);
+  offer(world, chen, three.orderNo, 100);
+  expect(offerOf(three, chen)?.id).not.toBe(offerOf(two, chen)?.id);
 });
 
 test("uses a card for each offer beyond the daily limit", () => {

@@ -5,6 +5,7 @@ import { listIn } from "./lists";
 import { cityNamed, districtsOf } from "./regions";
 import { slice } from "./slice";
 import { timeText } from "./times";
+import type { World } from "./world";
 
 const CHANGES_A_MONTH = 3;
 
@@ -27,10 +28,10 @@ const contractOf = slice(({ info }: Engineer) => {
 /** Returns the streets in which an engineer with a contract gets orders. */
 export const serviceAreasOf = (engineer: Engineer): ServiceCityInfo => contractOf(engineer).areas;
 
-export function saveServiceAreas(engineer: Engineer, sent: ServiceAreaBody) {
+export function saveServiceAreas(world: World, engineer: Engineer, sent: ServiceAreaBody) {
   const { areas, changes } = contractOf(engineer);
   const { city, cityCode, areaList, skipEditAreasFlag } = sent;
-  const month = timeText(new Date()).slice(0, 7);
+  const month = timeText(world.now()).slice(0, 7);
   const isLimited = changes.filter((one) => one === month).length >= CHANGES_A_MONTH;
   if (isLimited && !Number(skipEditAreasFlag)) refuse(`服务区域每月最多修改${CHANGES_A_MONTH}次，请下月再试`);
   if (!city || cityNamed(city)?.id !== String(cityCode)) refuse("服务城市不正确，请重新选择");

@@ -7,15 +7,17 @@ import ServicePopup from "./ServicePopup.vue";
 
 /** Requests and events, in order. */
 const told = vi.hoisted((): unknown[][] => []);
+const network = vi.hoisted(() => ({ isDown: false }));
 
 vi.mock("@/apis", async () => {
   const { regionsBelow } = await import("#platform/world/regions");
   return {
     $apis: {
       editServiceBaseInfo: async (body: object) => void told.push(["save", ...Object.values(body)]),
-      getDistrictInfo: async ({ districtId }: { districtId: string }) => ({
-        data: { result: regionsBelow(districtId) },
-      }),
+      getDistrictInfo: async ({ districtId }: { districtId: string }) => {
+        if (network.isDown) throw { errMsg: "request:fail", isNetworkFailure: true };
+        return { data: { result: regionsBelow(districtId) } };
+      },
     },
   };
 });
@@ -25,7 +27,7 @@ beforeEach(() => void (told.length = 0));
 const events = (ServicePopup as unknown as { emits: string[] }).emits;
 
 /**
- * Opens the popup and runs the steps: "=text" fills in the field, any other step taps the last button with that
+ * Opens the popup and runs the steps: "=text" fills in the field, "online" ends a network failure, any other step taps the last button with that
  * label (an earlier one may be part of the breadcrumb). Returns requests and events.
  */
 async function use(props: object, steps: string[]) {
@@ -36,13 +38,14 @@ async function use(props: object, steps: string[]) {
   const page = mount(() => h(ServicePopup, { showPopup: true, ...props, ...Object.fromEntries(listeners) }), {
     attachTo: "body",
     global: {
-      provide: { [pageKey as symbol]: { key: 1, options: {}, hooks: new Map() } },
+      provide: { [pageKey as symbol]: { key: 1, options: {}, hooks: new Map(), outdated: new Map() } },
       mocks: { $mAssetsPath },
     },
   });
   await flushPromises();
   for (const step of steps) {
-    if (step.startsWith("=")) await page.get("input, textarea").setValue(step.slice(1));
+    if (step === "online") network.isDown = false;
+    else if (step.startsWith("=")) await page.get("input, textarea").setValue(step.slice(1));
     else
       await page
         .findAll("button")
@@ -179,4 +182,11 @@ test.each<[string, object, string[], unknown[][]]>([
   ],
 ])("saves or emits %s", async (_, props, steps, expected) => {
   expect(await use(props, steps)).toEqual(expected);
+});
+
+test("offers to load the counties again after a network failure", async () => {
+  network.isDown = true;
+  const props = { popupType: "serviceCounty", showCountySelect: true, cityCode: "1111" };
+  const steps = ["online", "重新加载", "西湖区", "确定"];
+  expect(await use(props, steps)).toEqual(saved("serviceDistrict", '["西湖区"]'));
 });
