@@ -1,6 +1,6 @@
 import type { Query } from "./types";
 
-/** Splits "/pages/x/y?a=b" into route and parameters; the texts are taken as they stand. */
+/** Splits "/pages/x/y?a=b" into route and parameters, without decoding them. */
 export function parsePageUrl(url: string): { route: string; query: Query } {
   const mark = url.indexOf("?");
   const path = mark < 0 ? url : url.slice(0, mark);
@@ -13,13 +13,13 @@ export function parsePageUrl(url: string): { route: string; query: Query } {
   return { route: path.replace(/^\/+/, ""), query };
 }
 
-/** The address shown in the browser: the same page with the same parameters, properly coded. */
+/** Returns the address that the browser shows for a page, with encoded parameters. */
 export function browserAddress(base: string, route: string, query: Query): string {
   const search = new URLSearchParams(query).toString();
   return `${base}${route}${search ? `?${search}` : ""}`;
 }
 
-/** Reads such an address back; the route is empty when it names no page. */
+/** Returns the page and parameters of a browser address. The route is empty if the address has none. */
 export function readBrowserAddress(
   base: string,
   pathname: string,

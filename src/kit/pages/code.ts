@@ -3,21 +3,21 @@ import { isPhoneApp } from "../phone/platform";
 import { idle } from "../timing";
 import { pageSetup } from "./stack";
 
-/** What has arrived; a browser that is asked again draws a frame without the page before it answers. */
-const known = new Map<string, Component>();
+/** Components of loaded pages. Importing them again would show an empty frame first, because `import` is asynchronous. */
+const loadedPages = new Map<string, Component>();
 
-async function read(path: string): Promise<Component> {
+async function load(path: string): Promise<Component> {
   const { default: page } = await pageSetup().loader(path)();
-  known.set(path, page);
+  loadedPages.set(path, page);
   return page;
 }
 
-/** The component of the page at `path`, at once when it is at hand. */
-export const pageCode = (path: string): Component | Promise<Component> => known.get(path) ?? read(path);
+/** Returns the component of the page at `path`, or a promise if its code is not loaded yet. */
+export const pageCode = (path: string): Component | Promise<Component> => loadedPages.get(path) ?? load(path);
 
 const pictures = new Map<string, HTMLImageElement>();
 
-/** Fetches pictures before they are shown, and holds them: browsers forget what nothing shows. */
+/** Loads pictures before they are shown, and keeps them: browsers may drop pictures that no element uses. */
 export function fetchPictures(addresses: string[]) {
   for (const address of addresses) {
     if (pictures.has(address)) continue;
@@ -27,25 +27,29 @@ export function fetchPictures(addresses: string[]) {
   }
 }
 
-/** What the browser tells of the line; few do. */
-interface Line {
+/** The browser's information about the network. Few browsers have it. */
+interface Connection {
   saveData?: boolean;
   type?: string;
   effectiveType?: string;
 }
 
-/** Code that may never be needed must cost no data, and not hold up what somebody waits for. */
-function isLineFree(): boolean {
-  // The phone app has its files with it.
+/** Returns whether pages may be loaded in advance: not over mobile data or a slow network. */
+function mayLoadAhead(): boolean {
+  // The phone app contains the code of all pages.
   if (isPhoneApp) return true;
-  const { saveData, type, effectiveType = "4g" } = (navigator as { connection?: Line }).connection ?? {};
+  const {
+    saveData,
+    type,
+    effectiveType = "4g",
+  } = (navigator as { connection?: Connection }).connection ?? {};
   return navigator.onLine && !saveData && type !== "cellular" && effectiveType === "4g";
 }
 
-/** Fetches the code of pages before they are opened: the likeliest at once, then one whenever the phone is idle. */
+/** Loads the code of pages before they are opened: the first at once, then another one whenever the phone is idle. */
 export async function fetchAhead(paths: string[]) {
   for (const path of paths) {
-    if (isLineFree()) await Promise.resolve(pageCode(path)).catch(() => {});
+    if (mayLoadAhead()) await Promise.resolve(pageCode(path)).catch(() => {});
     await idle();
   }
 }

@@ -10,11 +10,11 @@ type Listener<Props> = Exclude<keyof Props & `on${string}`, `onVnode${string}` |
 /** The events with which a dialog answers, such as "confirm" or "cancel". */
 export type AnswerOf<Dialog> =
   Listener<PropsOf<Dialog>> extends `on${infer Event}` ? Uncapitalize<Event> : never;
-/** What a dialog hands over with its event `done`. */
+/** The value of a dialog's event `done`. */
 export type ChoiceOf<Dialog> =
   PropsOf<Dialog> extends { onDone?: (value: infer Value) => unknown } ? Value : never;
 
-/** `import("./X.vue")` serves as well as the component: its code is then fetched with the first question. */
+/** A dialog's component, or `import("./X.vue")` to load its code only when the dialog opens. */
 type Given<Dialog> = Dialog | Promise<{ default: Dialog }>;
 type Settings<Dialog> = Partial<PropsOf<Dialog>>;
 
@@ -56,7 +56,7 @@ async function open(page: PageEntry | undefined, given: Given<Component>, props:
   });
 }
 
-/** What code outside of pages has to ask belongs to the page on top. */
+/** Opens a dialog on the current page, for code outside of pages. Resolves with the event that the dialog answers with. */
 export async function askOnTop<Dialog extends Component>(
   dialog: Given<Dialog>,
   props: Settings<Dialog> = {},
@@ -65,8 +65,8 @@ export async function askOnTop<Dialog extends Component>(
 }
 
 /**
- * Opens dialogs on the calling component's page and waits for the engineer. They stay with their page, and the
- * back key or the page's end closes them without an answer.
+ * Opens dialogs on the calling component's page and waits for the engineer's answer. The back key, or closing the page,
+ * closes them without an answer.
  */
 export function useDialogs() {
   const page = inject(pageKey, undefined);
@@ -78,7 +78,7 @@ export function useDialogs() {
     ): Promise<AnswerOf<Dialog> | undefined> {
       return (await open(page, dialog, props)).event as AnswerOf<Dialog> | undefined;
     },
-    /** Resolves with what was chosen: the value of the dialog's event `done`. */
+    /** Resolves with the engineer's choice: the value of the dialog's event `done`. */
     async choose<Dialog extends Component>(
       dialog: Given<Dialog>,
       props: Settings<Dialog> = {},

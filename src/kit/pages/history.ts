@@ -1,11 +1,10 @@
+// Keeps the browser's address and history in line with the open pages, so that reload, links and the back button work.
+// The page stack decides, and this module follows it.
+
 import { isPhoneApp } from "../phone/platform";
 import { browserAddress, readBrowserAddress } from "./address";
 import type { Query } from "./types";
 
-/**
- * Keeps the browser's address and history in step with the page stack, so that a reload, a link
- * and the back button do what people expect. The stack leads; this module follows it.
- */
 interface MirroredPage {
   readonly key: number;
   readonly route: string;
@@ -14,39 +13,40 @@ interface MirroredPage {
 
 interface Stack {
   pages(): MirroredPage[];
-  /** Asks the page on top. */
+  /** Returns whether the current page may be left. */
   mayLeave(): boolean;
   goBack(delta: number): void;
   open(route: string, query: Query): void;
-  /** Opens the page with nothing below it. */
+  /** Closes all pages and opens this one. */
   openAlone(route: string, query: Query): void;
 }
 
-/** What we leave in the browser's history; `run` tells entries of an earlier load of the app. */
+/** The state of a history entry. Entries from before a reload have another `run`. */
 interface Mark {
   run: string;
   key: number;
   index: number;
   /**
-   * A second place of the lowest page, below it: the way back meets it first, so that a dialog closes before anybody
-   * leaves the app.
+   * An extra history entry below the first page. Going back reaches it first, so the app can close a dialog instead of
+   * leaving.
    */
   isFloor?: boolean;
+  /** Whether the entry below this one is the extra entry. */
   hasFloor?: boolean;
 }
 
 const run = `${Date.now()}-${Math.random()}`;
 let base = "/";
 let stack: Stack;
-/** The pages that stand in the history, lowest first, with their place in it and its length at that time. */
+/** The pages with a history entry, lowest first: the entry's index, and the history's length when it was written. */
 let mirrored: { key: number; index: number; length: number }[] = [];
 let index = 0;
-/** The page now being opened already has its place in the history. */
+/** True while a page is opened by the browser's back or forward button: it already has a history entry. */
 let adopting = false;
 let moving = false;
 let queue = Promise.resolve();
 
-/** The phone app hears of its back key without, and inside a web view the way back is the app's around it. */
+/** Not needed in the phone app, which gets an event for its back key, or in a web view, whose host handles going back. */
 const mayHaveFloor = () => !isPhoneApp && window.parent === window;
 
 const markOf = (state: unknown) =>
@@ -54,14 +54,14 @@ const markOf = (state: unknown) =>
 
 export const current = () => readBrowserAddress(base, location.pathname, location.search);
 
-const place = () => markOf(history.state)?.index ?? index;
+const currentIndex = () => markOf(history.state)?.index ?? index;
 
 /** Moves through the history and waits until the browser has arrived. */
 async function move(steps: number): Promise<void> {
-  const goal = place() + steps;
+  const goal = currentIndex() + steps;
   moving = true;
-  // What somebody opened inside a web view stands in the history too, at the place of the page around it.
-  for (let tries = 0; place() !== goal && tries < 20; tries += 1) await go(goal - place());
+  // Pages opened inside a web view have history entries too, with the same index, so this can take several steps.
+  for (let tries = 0; currentIndex() !== goal && tries < 20; tries += 1) await go(goal - currentIndex());
   moving = false;
 }
 
@@ -72,7 +72,7 @@ function go(steps: number): Promise<void> {
       window.removeEventListener("popstate", arrived);
       resolve();
     };
-    // A step inside a web view tells nobody.
+    // A step inside a web view does not raise `popstate` here.
     const timer = setTimeout(arrived, 500);
     window.addEventListener("popstate", arrived);
     history.go(steps);
@@ -91,11 +91,11 @@ async function follow(pages: MirroredPage[], adopt: boolean) {
   const same = pages.findIndex((page, at) => mirrored[at]?.key !== page.key);
   const kept = same < 0 ? pages.length : same;
   if (kept === pages.length && kept === mirrored.length) return;
-  // The lowest place we no longer need is used again for the page that takes it, unless a web view has
-  // opened pages there: the way back would lead through them.
+  // Reuse the entry of the lowest closed page for the new one, unless a web view has added entries there: going back
+  // would lead through them.
   const reused = mirrored[kept];
-  const isCrowded = kept > 0 && reused !== undefined && history.length > reused.length;
-  const last = isCrowded ? kept : Math.min(pages.length, mirrored.length);
+  const hasForeignEntries = kept > 0 && reused !== undefined && history.length > reused.length;
+  const last = hasForeignEntries ? kept : Math.min(pages.length, mirrored.length);
   const target = mirrored[last - 1]?.index ?? index;
   if (!adopt && target < index) {
     await move(target - index);
@@ -106,7 +106,8 @@ async function follow(pages: MirroredPage[], adopt: boolean) {
     const floor: Mark = { run, key: pages[0].key, index, isFloor: true };
     history.replaceState(floor, "");
   }
-  let free = !needsFloor && (adopt || (mirrored.length > kept && !isCrowded) || mirrored.length === 0);
+  let free =
+    !needsFloor && (adopt || (mirrored.length > kept && !hasForeignEntries) || mirrored.length === 0);
   mirrored = mirrored.slice(0, kept);
   for (const page of pages.slice(kept)) {
     if (!free) index += 1;
@@ -115,18 +116,18 @@ async function follow(pages: MirroredPage[], adopt: boolean) {
   }
 }
 
-/** Brings the history in step with the open pages. */
+/** Updates the history to the open pages. */
 export function mirror(pages: MirroredPage[]) {
   const adopt = adopting;
   queue = queue.then(() => follow(pages, adopt)).catch(reportError);
 }
 
-/** The person used the browser's (or the phone's) back or forward. */
-async function pressed(mark: Mark | undefined) {
+/** Handles the back or forward button of the browser or phone. */
+async function handlePopState(mark: Mark | undefined) {
   if (!mark) return;
-  const named = current();
+  const target = current();
   const steps = mark.index - index;
-  // In line: a dialog that the press has closed may leave the page at once.
+  // Queued, because the page may navigate as soon as its dialog has closed.
   const stay = () =>
     (queue = queue.then(async () => {
       await move(-steps);
@@ -142,10 +143,10 @@ async function pressed(mark: Mark | undefined) {
   if (at < 0) {
     if (steps < 0 && !stack.mayLeave()) return stay();
     adopting = true;
-    if (steps > 0) stack.open(named.route, named.query);
+    if (steps > 0) stack.open(target.route, target.query);
     else {
       mirrored = [];
-      stack.openAlone(named.route, named.query);
+      stack.openAlone(target.route, target.query);
     }
     adopting = false;
     return;
@@ -160,6 +161,6 @@ export function start(basePath: string, pages: Stack) {
   stack = pages;
   index = markOf(history.state)?.index ?? 0;
   window.addEventListener("popstate", (event) => {
-    if (!moving) void pressed(markOf(event.state));
+    if (!moving) void handlePopState(markOf(event.state));
   });
 }

@@ -1,6 +1,6 @@
 import { topEntry } from "./stack";
 
-/** Scrolls the page on top; without a duration it jumps. */
+/** Scrolls the current page: smoothly with a duration, otherwise at once. */
 export function pageScrollTo({ top, duration = 0 }: { top: number; duration?: number }) {
   topEntry()?.scroller?.scrollTo({ top, behavior: duration > 0 ? "smooth" : "instant" });
 }

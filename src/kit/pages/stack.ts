@@ -13,7 +13,7 @@ import type {
   Query,
 } from "./types";
 
-// eslint-disable-next-line @typescript-eslint/no-explicit-any -- each hook has its own arguments; the composables type them
+// eslint-disable-next-line @typescript-eslint/no-explicit-any -- each hook has its own arguments, which hooks.ts types
 type Hook = (...args: any[]) => unknown;
 
 /** An open page. All open pages stay mounted; only the top one is shown. */
@@ -25,9 +25,9 @@ export interface PageEntry extends OpenPage {
   title: string;
   exposed: Record<string, unknown>;
   mounted: boolean;
-  /** It has left the stack and does not come back. */
+  /** Whether the page was closed. */
   closed: boolean;
-  /** What its code asks at the moment. */
+  /** Open dialogs that the page's code waits for. */
   readonly dialogs: HostedDialog[];
   /** The parts of the page that could not be updated: how to reload each, and why it failed. */
   readonly outdated: Map<() => unknown, string>;
@@ -36,14 +36,14 @@ export interface PageEntry extends OpenPage {
 
 let setup: PageSetup = { pages: [], tabs: [], loader: () => async () => ({ default: {} }) };
 let lastKey = 0;
-/** The page whose `show` has run and whose `hide` has not. */
+/** The page whose `show` hooks ran last, until its `hide` hooks have run. */
 let shown: PageEntry | undefined;
 let appInFront = true;
-/** Full-screen layers above the page, such as a picture preview. */
+/** Number of full-screen layers above the page, such as a picture preview. */
 let covers = 0;
 
 const stack = reactive({
-  /** Tab pages stay alive until a relaunch. */
+  /** Tabs that were opened. They stay open until `reLaunch`. */
   tabs: [] as PageEntry[],
   currentTab: undefined as PageEntry | undefined,
   above: [] as PageEntry[],
@@ -55,12 +55,12 @@ const visibleStack = (): PageEntry[] =>
 export const topEntry = (): PageEntry | undefined => visibleStack().at(-1);
 export const pageSetup = () => setup;
 
-/** The open pages from the lowest to the one on top. */
+/** Returns the open pages, the current one last. */
 export const getCurrentPages = (): OpenPage[] => visibleStack();
 
 const appHooks = new Map<HookName, Set<Hook>>();
 
-/** Hooks that run for every page, before the page's own. */
+/** Adds hooks that run for every page, before its own. */
 export function addPageHooks(
   hooks: Partial<Record<"load" | "show" | "hide" | "unload", (page: OpenPage) => void>>,
 ) {
@@ -70,7 +70,7 @@ export function addPageHooks(
   }
 }
 
-/** A hook that throws is reported, and the others still run. */
+/** Runs all hooks, also if one of them throws, and returns their results. Errors are reported. */
 const runAll = (hooks: Iterable<Hook> = [], args: unknown[]): unknown[] =>
   [...hooks].flatMap((hook) => {
     try {
@@ -81,7 +81,7 @@ const runAll = (hooks: Iterable<Hook> = [], args: unknown[]): unknown[] =>
     }
   });
 
-/** Runs the hooks that a page has registered, without those of the whole app. */
+/** Runs a page's own hooks, without those of `addPageHooks`. */
 export const runOwnHooks = (page: PageEntry, name: HookName, ...args: unknown[]): unknown[] =>
   runAll(page.hooks.get(name), args);
 
@@ -90,8 +90,8 @@ export const runHooks = (page: PageEntry, name: HookName, ...args: unknown[]): u
   ...runOwnHooks(page, name, ...args),
 ];
 
-/** Tells the pages who is in sight now. */
-export function settle() {
+/** Runs the `hide` and `show` hooks if another page, or none, is visible now. Call it after every change. */
+export function updateShownPage() {
   const top = topEntry();
   const next = appInFront && covers === 0 && top?.mounted ? top : undefined;
   if (next === shown) return;
@@ -103,13 +103,13 @@ export function settle() {
 
 export function setAppInFront(inFront: boolean) {
   appInFront = inFront;
-  settle();
+  updateShownPage();
 }
 
-/** Something covers the whole page, or has gone again. */
+/** Reports that a full-screen layer has covered the page, or was closed. */
 export function notifyCover(covered: boolean) {
   covers = Math.max(0, covers + (covered ? 1 : -1));
-  settle();
+  updateShownPage();
 }
 
 function makeEntry(definition: PageDefinition, options: Query): PageEntry {
@@ -131,11 +131,11 @@ function makeEntry(definition: PageDefinition, options: Query): PageEntry {
 }
 
 const closeListeners = new Set<(key: number) => void>();
-/** Tells which page has closed, after its own hooks. */
+/** Calls `listener` with the key of each closed page, after the page's own hooks. */
 export const onPageClosed = (listener: (key: number) => void) => void closeListeners.add(listener);
 
 const openListeners = new Set<() => void>();
-/** Reports that a page has opened above the current one, or in its place. */
+/** Calls `listener` whenever a page opens above the current one or replaces it. */
 export const onPageOpened = (listener: () => void) => void openListeners.add(listener);
 
 function unload(page: PageEntry) {
@@ -191,7 +191,7 @@ function forward(operation: Operation, call: PageCall) {
     closeAbove(0);
     closeTabs();
   } else if (isTab) {
-    // A tab page cannot lie on top of others: however it is asked for, the tab is switched.
+    // Tabs are never opened above other pages: all operations switch to the tab.
     closeAbove(0);
   } else if (operation === "redirectTo") {
     closeTop();
@@ -199,12 +199,12 @@ function forward(operation: Operation, call: PageCall) {
   if (isTab) openTab(definition, options);
   else stack.above.push(makeEntry(definition, options));
   for (const listener of openListeners) listener();
-  settle();
+  updateShownPage();
   history.mirror(visibleStack());
   if (call.success) void nextTick(call.success);
 }
 
-/** Asks the page on top whether it may be left. */
+/** Runs the `backPress` hooks of the current page and returns whether it may be left. */
 export function mayLeave(): boolean {
   const top = topEntry();
   return !top || !runHooks(top, "backPress").includes(true);
@@ -221,12 +221,12 @@ function back(call: BackCall = {}) {
     return;
   }
   closeAbove(stack.above.length - Math.min(Math.max(1, Number(call.delta) || 1), closable));
-  settle();
+  updateShownPage();
   history.mirror(visibleStack());
   if (call.success) void nextTick(call.success);
 }
 
-/** The page operations. Members may be replaced, so always call them on this object. */
+/** Opens and closes pages. Always call the functions on this object, because they may be replaced. */
 export const navigation = {
   navigateTo: (call: PageCall) => forward("navigateTo", call),
   redirectTo: (call: PageCall) => forward("redirectTo", call),
@@ -235,14 +235,14 @@ export const navigation = {
   navigateBack: (call?: BackCall) => back(call),
 };
 
-/** Opens the page that the browser's address names, else the first of the table, which then gets its parameters. */
+/** Opens the page in the browser's address. If there is no such page, opens the first one with the same parameters. */
 export function startPages(pages: PageSetup, base: string) {
   setup = pages;
   const open = (operation: Operation) => (route: string, query: Query) =>
     forward(operation, { url: `/${route}`, query });
   history.start(base, {
     pages: visibleStack,
-    // The back key first closes what lies above the pages: a question, a picture.
+    // Going back first closes a dialog or picture above the pages.
     mayLeave: () => !closeTopLayer() && mayLeave(),
     goBack: (delta) => {
       if (!closeTopLayer()) navigation.navigateBack({ delta });

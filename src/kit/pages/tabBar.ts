@@ -2,7 +2,7 @@ import { reactive, watch } from "vue";
 import { useIsCurrentPage } from "./hooks";
 
 export const tabBarState = reactive({
-  /** How many parts of the page in sight want the bar away. */
+  /** How many open parts of the current page hide the tab bar. */
   hiders: 0,
   dots: new Set<number>(),
 });
@@ -12,13 +12,13 @@ export const tabBar = {
   hideRedDot: (index: number) => void tabBarState.dots.delete(index),
 };
 
-/** While this part of the page is open, no other tab can be chosen. */
+/** Hides the tab bar while a part of the page is open, so that the engineer cannot switch tabs. */
 export function hideTabBarWhile(isOpen: () => boolean) {
   const isOnTop = useIsCurrentPage();
   watch(
     () => isOpen() && isOnTop(),
-    (hides, _before, onCleanup) => {
-      if (!hides) return;
+    (isHidden, _before, onCleanup) => {
+      if (!isHidden) return;
       tabBarState.hiders += 1;
       onCleanup(() => (tabBarState.hiders -= 1));
     },

@@ -1,6 +1,6 @@
 import type { Component } from "vue";
 
-/** A page's parameters: texts, exactly as the caller gave them. */
+/** A page's parameters, exactly as the caller gave them. */
 export type Query = Record<string, string>;
 
 export interface PageFailure {
@@ -8,7 +8,7 @@ export interface PageFailure {
 }
 
 export interface PageCall {
-  /** "/pages/x/y", with the parameters after "?" unless `query` brings them. */
+  /** "/pages/x/y", with parameters after "?" unless they are in `query`. */
   url: string;
   query?: Query;
   success?(): void;
@@ -21,13 +21,13 @@ export interface BackCall {
   fail?(failure: PageFailure): void;
 }
 
-/** One row of the page table. */
+/** A page in the list of all pages. */
 export interface PageDefinition {
   /** Without a leading slash. */
   path: string;
   title: string;
   pullDownRefresh?: boolean;
-  /** In pixels. */
+  /** Pixels from the end of the page at which `onReachBottom` runs. */
   reachBottomDistance?: number;
 }
 
@@ -41,12 +41,12 @@ export interface TabDefinition {
 export type PageLoader = () => Promise<{ default: Component }>;
 
 export interface PageSetup {
-  /** The first one opens when the app starts. */
+  /** All pages. The first one opens when the app starts. */
   pages: PageDefinition[];
   tabs: TabDefinition[];
-  /** How the page at a path is loaded. */
+  /** Returns the function that loads the code of a page. */
   loader(path: string): PageLoader;
-  /** The frame of a page whose code is still on its way, or could not be had; it gets the page's `title`. */
+  /** Shown with the page's `title` while its code is loading, and around the error view. */
   frame?: Component;
 }
 
@@ -61,7 +61,7 @@ export type HookName =
   | "pageScroll"
   | "backPress";
 
-/** What others may see of an open page. */
+/** An open page, as other code sees it. */
 export interface OpenPage {
   readonly route: string;
   readonly options: Query;
@@ -69,12 +69,12 @@ export interface OpenPage {
   readonly exposed: Record<string, unknown>;
 }
 
-/** A dialog that a page shows because its code asked something. */
+/** A dialog that the page's code has opened and waits for. */
 export interface HostedDialog {
   readonly key: number;
   readonly component: Component;
   readonly props: object;
   readonly show: boolean;
-  /** Ends the question; without an event it was left open. */
+  /** Closes the dialog with its answer. Without an event it was closed unanswered. */
   settle(event?: string, value?: unknown): void;
 }

@@ -10,13 +10,13 @@ async function shareInWeChat(place: WeChatPlace, offer: ShareOffer) {
   try {
     await phone.shareInWeChat(place, weChatCard(place, offer));
   } catch (failure) {
-    // The phone's own list may still know a way there.
+    // Without the WeChat plug-in, use the phone's share sheet, which lists WeChat too.
     if (!isNotAvailable(failure)) throw failure;
     await phone.share(offer);
   }
 }
 
-/** Lets the user choose how to share; resolves once something was shared. */
+/** Lets the engineer choose how to share, and resolves once it was shared. */
 export async function offerShare(offer: ShareOffer): Promise<void> {
   const { default: ShareSheet } = await import("./ShareSheet.vue");
   const way = await askWithLayer<ShareWay>("share", ShareSheet, { ways: waysToShare(offer) });

@@ -2,7 +2,7 @@ import { showModal } from "../messages";
 import { phone } from "../phone";
 import { addressKind } from "../phone/openAddress";
 
-/** A page that asks again and again must leave the engineer time to close it. */
+/** Ignores further links this long after a refusal, so that the engineer can close a page that keeps asking. */
 const PAUSE_AFTER_REFUSAL_MS = 3000;
 
 /**
@@ -13,7 +13,7 @@ export function createAppLinkOpener(isOnTop: () => boolean) {
   let isAsking = false;
   let refusedAt = -Infinity;
 
-  async function isWanted() {
+  async function confirmOpening() {
     if (isAsking || performance.now() - refusedAt < PAUSE_AFTER_REFUSAL_MS) return false;
     isAsking = true;
     const { confirm } = await showModal({
@@ -28,7 +28,7 @@ export function createAppLinkOpener(isOnTop: () => boolean) {
   }
 
   return async (url: string, isTapped: boolean) => {
-    if (!addressKind(url) || !isOnTop() || !(isTapped || (await isWanted()))) return;
+    if (!addressKind(url) || !isOnTop() || !(isTapped || (await confirmOpening()))) return;
     await phone.apps.openUrl(url).catch(() => {});
   };
 }

@@ -1,20 +1,20 @@
 import { GO_BACK, type PageRecord } from "./messages";
 
-/** Set by the phone app in every page that it shows: true in those that it has opened itself. */
+/** The phone app sets this in every web page: true if the app opened the page, false if a link in another page did. */
 const openedByPhoneApp = () => (window as { openedByPhoneApp?: boolean }).openedByPhoneApp;
 
-/** The app that shows this one as a web page in its web view, when there is one. */
+/** The app around this one, if this one runs as a web page in another app's web view. */
 export const webViewHost = {
   isThere: () => window.parent !== window || openedByPhoneApp() !== undefined,
-  /** Only then does the page's address come from the phone app and not from a link in some other page. */
+  /** Returns whether the address of this page comes from the phone app, and not from a link in another web page. */
   hasOpenedThisPage: () => openedByPhoneApp() === true,
-  /** Anybody may stand around this page, so a record must hold nothing secret. */
+  /** Sends a message to the host. Any website can embed this page, so never send secrets. */
   post(record: PageRecord) {
     if (webViewHost.isThere()) window.parent.postMessage(record, "*");
   },
-  /** Asks the host to leave the page on which its web view lies. */
+  /** Asks the host to close the page that contains the web view. */
   goBack: () => webViewHost.post(GO_BACK),
-  /** Functions that the host calls by name. */
+  /** Makes functions global, so that the host can call them by name. */
   offer(functions: Record<string, (text: string) => void>) {
     if (webViewHost.isThere()) Object.assign(window, functions);
   },

@@ -1,9 +1,9 @@
-/** What a web page posts to the app around it. */
+/** A message of a web page to the app around it. */
 export type PageRecord = Record<string, unknown>;
 
 export interface WebViewMessage {
   records: PageRecord[];
-  /** Scheme and host of the page that really posted them. */
+  /** Scheme and host of the page that posted the records, as reported by the browser. */
   origin: string;
 }
 
