@@ -46,7 +46,10 @@ let adopting = false;
 let moving = false;
 let queue = Promise.resolve();
 
-/** Not needed in the phone app, which gets an event for its back key, or in a web view, whose host handles going back. */
+/**
+ * Returns whether the extra entry is needed. The phone app gets an event for its back key, and in a web view the host
+ * handles going back.
+ */
 const mayHaveFloor = () => !isPhoneApp && window.parent === window;
 
 const markOf = (state: unknown) =>

@@ -1,3 +1,5 @@
+// The phone's functions as far as a browser has them. On a phone, `capacitor.ts` replaces most of them.
+
 import { cancelled, Failure, notAvailable } from "../failure";
 import { fileOf, keepFile, releaseFile } from "../files";
 import { forgetAll } from "../forgetAll";
@@ -6,8 +8,8 @@ import { showToast } from "../messages";
 import { notifyCover } from "../pages/stack";
 import { copyByCommand } from "./copyByCommand";
 import { launchLinks } from "./launchLinks";
-import { mayOpen, phoneAddress } from "./openAddress";
-import { askOtherSide, letOtherSide, listenToOtherSide, phoneId, tellOtherSide } from "./otherSide";
+import { checkAddress, phoneAddress } from "./openAddress";
+import { askOtherSide, runOnOtherSide, listenToOtherSide, phoneId, notifyOtherSide } from "./otherSide";
 import { chooseImage, chooseVideo } from "./pick";
 import { currentPosition, withAddress } from "./position";
 import { previewImage } from "./preview";
@@ -17,8 +19,8 @@ import { showWebFrame } from "./webFrame";
 
 const missing = (call: string) => () => Promise.reject(notAvailable(call));
 
-/** A link that the phone itself takes leaves the app where it is. */
-function follow(address: string, more: Partial<HTMLAnchorElement> = {}) {
+/** Opens an address by a link, so that the page stays open if the phone handles the address, as for `tel:`. */
+function clickLink(address: string, more: Partial<HTMLAnchorElement> = {}) {
   const link = Object.assign(document.createElement("a"), { href: address, rel: "noopener", ...more });
   link.style.display = "none";
   document.body.append(link);
@@ -27,15 +29,15 @@ function follow(address: string, more: Partial<HTMLAnchorElement> = {}) {
 }
 
 async function openUrl(url: string) {
-  if (mayOpen(url) === "web") window.open(url, "_blank", "noopener");
-  else follow(url);
+  if (checkAddress(url) === "web") window.open(url, "_blank", "noopener");
+  else clickLink(url);
 }
 
 function networkState(): NetworkState {
   const { connection } = navigator as { connection?: { type?: string; effectiveType?: string } };
   const kinds = ["wifi", "ethernet", "2g", "3g", "4g"];
-  const told = [connection?.type, connection?.effectiveType].find((kind) => kinds.includes(kind ?? ""));
-  const networkType = navigator.onLine ? ((told ?? "unknown") as NetworkType) : "none";
+  const reported = [connection?.type, connection?.effectiveType].find((kind) => kinds.includes(kind ?? ""));
+  const networkType = navigator.onLine ? ((reported ?? "unknown") as NetworkType) : "none";
   return { networkType, isConnected: navigator.onLine };
 }
 
@@ -66,7 +68,7 @@ const takeLaunchLink: Parameters<typeof listenToOtherSide>[0] = ({ kind, link })
   if (kind === "launchLink" && link) launchLinks.arrive(link);
 };
 
-/** The phone's notices arrive on one stream; only those who signed up hear them. */
+/** Push messages, which the local platform sends. */
 const push: Phone["push"] = {
   async register(listener) {
     listenToOtherSide(takeLaunchLink);
@@ -85,7 +87,7 @@ const push: Phone["push"] = {
   removeAlias: missing("removeAlias"),
   onLog: () => () => {},
   setLogLevel: missing("setLogLevel"),
-  // A browser knows no channels, so there is nothing to make.
+  // Browsers have no notification channels.
   createChannel: async () => {},
   notificationsAllowed: async () =>
     typeof Notification === "undefined" || Notification.permission !== "denied",
@@ -98,7 +100,7 @@ async function permissionState(id: string) {
     ACCESS_COARSE_LOCATION: "geolocation",
     POST_NOTIFICATIONS: "notifications",
   };
-  // Pickers, calls and the rest ask by themselves, or need no leave in a browser.
+  // The browser asks for other permissions itself when they are used, or needs none.
   if (!Object.hasOwn(names, id) || !navigator.permissions) return "granted";
   const { state } = await navigator.permissions.query({ name: names[id] as PermissionName });
   return state;
@@ -109,12 +111,12 @@ export const browserPhone: Phone = {
   network: {
     type: async () => networkState(),
     onChange(listener) {
-      const tell = () => listener(networkState());
+      const notify = () => listener(networkState());
       const { connection } = navigator as { connection?: EventTarget };
       const sources = [window, window, connection] as const;
       const names = ["online", "offline", "change"];
-      names.forEach((name, index) => sources[index]?.addEventListener(name, tell));
-      return () => names.forEach((name, index) => sources[index]?.removeEventListener(name, tell));
+      names.forEach((name, index) => sources[index]?.addEventListener(name, notify));
+      return () => names.forEach((name, index) => sources[index]?.removeEventListener(name, notify));
     },
   },
   media: {
@@ -124,7 +126,7 @@ export const browserPhone: Phone = {
     async saveToAlbum(path) {
       const file = await fileOf(path);
       const { path: address, name } = keepFile(file);
-      follow(address, { download: name });
+      clickLink(address, { download: name });
     },
   },
   files: {
@@ -132,7 +134,7 @@ export const browserPhone: Phone = {
     open: fileOf,
     release: releaseFile,
     size: async (path) => (await fileOf(path)).size,
-    // Nothing that a page could name survives a reload.
+    // Browsers cannot store a file under a path that is still valid after a reload.
     save: missing("saveFile"),
   },
   location: {
@@ -151,14 +153,14 @@ export const browserPhone: Phone = {
       }),
   },
   apps: {
-    // A browser cannot look; the link finds out.
+    // Browsers cannot check which apps are installed, so just try the link.
     installed: async () => true,
     async open({ android, ios, url }) {
       const address = url ?? ios;
       if (!address) throw notAvailable("openApp");
       await openUrl(address);
-      const wayBack = askOtherSide<{ link?: string }>("openApp", "openApp", { android, ios, url });
-      wayBack.then(({ link }) => link && launchLinks.arrive(link)).catch(() => {});
+      const answer = askOtherSide<{ link?: string }>("openApp", "openApp", { android, ios, url });
+      answer.then(({ link }) => link && launchLinks.arrive(link)).catch(() => {});
     },
     openUrl,
     market: missing("openMarket"),
@@ -181,7 +183,7 @@ export const browserPhone: Phone = {
     },
   },
   push,
-  calendar: { addEvent: (event) => letOtherSide("addEvent", "calendar", event).then(() => {}) },
+  calendar: { addEvent: (event) => runOnOtherSide("addEvent", "calendar", event).then(() => {}) },
   permissions: {
     state: permissionState,
     async request(id) {
@@ -204,25 +206,25 @@ export const browserPhone: Phone = {
   },
   vendorScan: missing("vendorScan"),
   async call(number) {
-    follow(phoneAddress("tel", number));
-    tellOtherSide("call", { number });
+    clickLink(phoneAddress("tel", number));
+    notifyOtherSide("call", { number });
   },
   async sms(number, text = "") {
-    follow(`${phoneAddress("sms", number)}?body=${encodeURIComponent(text)}`);
-    tellOtherSide("sms", { number, text });
+    clickLink(`${phoneAddress("sms", number)}?body=${encodeURIComponent(text)}`);
+    notifyOtherSide("sms", { number, text });
   },
   share,
-  shareInWeChat: (place, card) => letOtherSide("share", "weChatShare", { place, card }).then(() => {}),
+  shareInWeChat: (place, card) => runOnOtherSide("share", "weChatShare", { place, card }).then(() => {}),
   showWebPage: showWebFrame,
   async launchMiniProgram(target) {
-    await letOtherSide("launchMiniProgram", "miniProgram", target);
-    // On a phone the user leaves for WeChat; pages ask for a payment's result when he comes back.
+    await runOnOtherSide("launchMiniProgram", "miniProgram", target);
+    // Runs the page's `onShow`, as on a phone when the engineer returns from WeChat: it loads the result of a payment.
     notifyCover(true);
     notifyCover(false);
   },
-  pay: (order) => letOtherSide("requestPayment", "pay", order).then(() => {}),
+  pay: (order) => runOnOtherSide("requestPayment", "pay", order).then(() => {}),
   async wechatSignIn() {
-    const { code } = await letOtherSide<{ code: string }>("login", "wechatSignIn", {});
+    const { code } = await runOnOtherSide<{ code: string }>("login", "wechatSignIn", {});
     return { code };
   },
   doorSignIn: (prepared) => askOtherSide("doorSignIn", "doorSignIn", { prepared }),

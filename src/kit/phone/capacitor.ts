@@ -1,3 +1,5 @@
+// The phone's functions in the phone app, by plug-ins.
+
 import { App } from "@capacitor/app";
 import { AppLauncher } from "@capacitor/app-launcher";
 import { CapacitorBarcodeScanner } from "@capacitor/barcode-scanner";
@@ -17,20 +19,20 @@ import { useDownloader } from "../http";
 import { closeTopLayer } from "../layers";
 import { mayLeave } from "../pages/stack";
 import { launchLinks } from "./launchLinks";
-import { extras, through, toFailure, vendors } from "./native";
+import { extras, callPlugin, toFailure, vendors } from "./native";
 import { chooseImage, keepRestoredPicture } from "./nativeCamera";
 import { cacheSize, copyToAlbum, emptyFolder, nativeDownload, nativeFiles, nativeUri } from "./nativeFiles";
-import { mayOpen, phoneAddress } from "./openAddress";
+import { checkAddress, phoneAddress } from "./openAddress";
 import { currentPosition, EXACT_WITHIN, ROUGH_WITHIN, toServerPosition, withAddress } from "./position";
-import { noteSystemInfo } from "./systemInfo";
+import { addSystemInfo } from "./systemInfo";
 import type { NetworkState, Phone } from "./types";
-import { closeLeftViews, forgetWebPages, showWebPageView } from "./webPageView";
+import { closeLeftoverViews, clearWebPageData, showWebPageView } from "./webPageView";
 
 const android = Capacitor.getPlatform() === "android";
 const ALL_CODES = 17;
 
 async function launch(call: string, url: string) {
-  const { completed } = await through(call, AppLauncher.openUrl({ url }));
+  const { completed } = await callPlugin(call, AppLauncher.openUrl({ url }));
   if (!completed) throw notAvailable(call);
 }
 
@@ -39,8 +41,8 @@ const networkState = ({ connected, connectionType }: ConnectionStatus): NetworkS
   isConnected: connected,
 });
 
-/** The plug-in's code for a position that did not come in time. */
-const TOO_LATE = "OS-PLUG-GLOC-0010";
+/** The plug-in's error code for a timeout. */
+const TIMED_OUT = "OS-PLUG-GLOC-0010";
 
 const current: Phone["location"]["current"] = async (options = {}) => {
   try {
@@ -48,15 +50,15 @@ const current: Phone["location"]["current"] = async (options = {}) => {
       enableHighAccuracy: options.highAccuracy,
       timeout: options.timeout ?? (options.highAccuracy ? EXACT_WITHIN : ROUGH_WITHIN),
     });
-    // The phone's own address service goes by the phone's own measure.
+    // The phone's address service needs the unconverted position.
     return await withAddress(await toServerPosition(coords), () =>
       extras.addressOf({ longitude: coords.longitude, latitude: coords.latitude }),
     );
   } catch (cause) {
     const failure = toFailure("getLocation", cause);
     if (/Permission/.test(failure.errMsg)) throw failure;
-    // Many phones here come without the service that the plug-in asks; the web view finds another.
-    return currentPosition(failure.errorCode === TOO_LATE ? { ...options, highAccuracy: false } : options);
+    // Many phones in China lack the service that the plug-in uses. The web view finds another one.
+    return currentPosition(failure.errorCode === TIMED_OUT ? { ...options, highAccuracy: false } : options);
   }
 };
 
@@ -80,11 +82,14 @@ const permissionPlugins: Record<string, PermissionPlugin> = {
   WRITE_CALENDAR: [() => extras.checkPermissions(), () => extras.requestPermissions(), "calendar"],
 };
 
-/** The album picker and the dialler ask for themselves what they need. */
+/**
+ * Checks (`how` 0) or requests (1) a permission. Those not listed above count as granted: the system asks when they are
+ * used.
+ */
 async function permission(id: string, how: 0 | 1) {
   if (!Object.hasOwn(permissionPlugins, id)) return "granted";
   const plugin = permissionPlugins[id];
-  // A phone without the plug-in cannot give the right either.
+  // Without the plug-in the permission cannot be granted either.
   const states: Record<string, string> = {
     ...(await plugin[how]().catch(() => ({ [plugin[2]]: "denied" }))),
   };
@@ -98,7 +103,7 @@ type Abilities = {
     : Partial<Phone[Name]>;
 };
 
-/** What the phone does better than its web view; the rest of the interface stays the browser's. */
+/** The functions that replace those of `browser.ts`. The others work in the web view too. */
 const abilities: Abilities = {
   system: {
     setStatusBarText: (colour) => StatusBar.setStyle({ style: colour === "dark" ? Style.Light : Style.Dark }),
@@ -113,16 +118,16 @@ const abilities: Abilities = {
   media: {
     chooseImage,
     async saveToAlbum(path) {
-      if (android) await through("saveImageToPhotosAlbum", copyToAlbum(path));
-      // The share sheet is the way into the album that needs no plug-in of its own.
-      else await through("saveImageToPhotosAlbum", Share.share({ files: [await nativeUri(path)] }));
+      if (android) await callPlugin("saveImageToPhotosAlbum", copyToAlbum(path));
+      // iPhones can save a picture from the share sheet, without another plug-in.
+      else await callPlugin("saveImageToPhotosAlbum", Share.share({ files: [await nativeUri(path)] }));
     },
   },
   files: nativeFiles,
   location: { current },
   clipboard: {
-    write: (text) => through("setClipboardData", Clipboard.write({ string: text })),
-    read: async () => (await through("getClipboardData", Clipboard.read())).value,
+    write: (text) => callPlugin("setClipboardData", Clipboard.write({ string: text })),
+    read: async () => (await callPlugin("getClipboardData", Clipboard.read())).value,
   },
   apps: {
     async installed(app) {
@@ -132,12 +137,12 @@ const abilities: Abilities = {
     async open(app) {
       const address = app.url ?? (android ? app.android : app.ios);
       if (!address) throw notAvailable("openApp");
-      // A package name is no address; everything else has to be one that may be opened.
-      if (address !== app.android) mayOpen(address);
+      // Check addresses, but not Android's package names.
+      if (address !== app.android) checkAddress(address);
       await launch("openApp", address);
     },
     async openUrl(url) {
-      mayOpen(url);
+      checkAddress(url);
       await launch("openUrl", url);
     },
     async market(androidPackage) {
@@ -151,9 +156,9 @@ const abilities: Abilities = {
       return { version, name };
     },
     async install(path, type) {
-      // The phone's installer checks who made an apk; nobody here checks a package of the app's inner parts.
+      // The phone's installer checks the signature of an apk. Other packages are refused, because nothing would check them.
       if (type !== "apk") throw notAvailable("install");
-      await through(
+      await callPlugin(
         "install",
         nativeUri(path).then((uri) => extras.installPackage({ path: uri })),
       );
@@ -164,11 +169,11 @@ const abilities: Abilities = {
     async clearData() {
       const parts = [
         forgetAll(),
-        forgetWebPages(),
+        clearWebPageData(),
         emptyFolder(Directory.Cache),
         emptyFolder(Directory.Data),
       ];
-      // A file that cannot be deleted must not keep the rest.
+      // If some data cannot be deleted, still delete the rest.
       for (const result of await Promise.allSettled(parts)) {
         if (result.status === "rejected") reportError(result.reason);
       }
@@ -176,33 +181,37 @@ const abilities: Abilities = {
     },
   },
   push: {
-    register: async (listener) => void (await through("registerPush", vendors.push.register({}, listener))),
+    register: async (listener) =>
+      void (await callPlugin("registerPush", vendors.push.register({}, listener))),
     registerVendor: async (listener) =>
-      void (await through("registerThirdPush", vendors.push.registerVendor({}, listener))),
-    deviceId: async () => (await through("getDeviceId", vendors.push.getDeviceId())).deviceId,
-    addAlias: (alias) => through("addAlias", vendors.push.addAlias({ alias })),
-    removeAlias: (alias) => through("removeAlias", vendors.push.removeAlias({ alias })),
-    setLogLevel: (level) => through("setLogLevel", vendors.push.setLogLevel({ level })),
+      void (await callPlugin("registerThirdPush", vendors.push.registerVendor({}, listener))),
+    deviceId: async () => (await callPlugin("getDeviceId", vendors.push.getDeviceId())).deviceId,
+    addAlias: (alias) => callPlugin("addAlias", vendors.push.addAlias({ alias })),
+    removeAlias: (alias) => callPlugin("removeAlias", vendors.push.removeAlias({ alias })),
+    setLogLevel: (level) => callPlugin("setLogLevel", vendors.push.setLogLevel({ level })),
     onLog(listener, channel = "own") {
       let listening = true;
       vendors.push.log({ channel }, ({ line }) => listening && listener(line)).catch(() => {});
       return () => void (listening = false);
     },
     createChannel: ({ id, name, importance, vibration, sound }) =>
-      through("createChannel", LocalNotifications.createChannel({ id, name, importance, vibration, sound })),
+      callPlugin(
+        "createChannel",
+        LocalNotifications.createChannel({ id, name, importance, vibration, sound }),
+      ),
     notificationsAllowed: async () => (await LocalNotifications.areEnabled()).value,
     openNotificationSettings: () =>
       android
-        ? through("openNotificationSettings", extras.openNotificationSettings())
+        ? callPlugin("openNotificationSettings", extras.openNotificationSettings())
         : launch("openNotificationSettings", "app-settings:"),
   },
-  calendar: { addEvent: (event) => through("addEvent", extras.addCalendarEvent(event)) },
+  calendar: { addEvent: (event) => callPlugin("addEvent", extras.addCalendarEvent(event)) },
   permissions: {
     state: (id) => permission(id, 0),
     request: async (id) => (await permission(id, 1)) === "granted",
   },
   webKernel: {
-    usable: async () => (await through("webKernel", vendors.webKernel.canLoad())).code !== -1,
+    usable: async () => (await callPlugin("webKernel", vendors.webKernel.canLoad())).code !== -1,
     load: (version, url, onProgress) =>
       new Promise((resolve, reject) => {
         vendors.webKernel
@@ -213,39 +222,39 @@ const abilities: Abilities = {
   device: {
     async readSystemText(path) {
       const read = Filesystem.readFile({ path: `file://${path}`, encoding: Encoding.UTF8 });
-      return String((await through("readSystemText", read)).data);
+      return String((await callPlugin("readSystemText", read)).data);
     },
-    macAddress: async () => (await through("macAddress", extras.macAddress())).value,
-    oaid: async () => (await through("oaid", vendors.identity.oaid())).value,
+    macAddress: async () => (await callPlugin("macAddress", extras.macAddress())).value,
+    oaid: async () => (await callPlugin("oaid", vendors.identity.oaid())).value,
   },
   async scan() {
     const scan = CapacitorBarcodeScanner.scanBarcode({ hint: ALL_CODES, scanInstructions: "将条码放入框内" });
-    return { result: (await through("scanCode", scan)).ScanResult };
+    return { result: (await callPlugin("scanCode", scan)).ScanResult };
   },
-  vendorScan: (options) => through("vendorScan", vendors.scanner.scan(options)),
+  vendorScan: (options) => callPlugin("vendorScan", vendors.scanner.scan(options)),
   call: async (number) => launch("makePhoneCall", phoneAddress("tel", number)),
   sms: async (number, text = "") =>
     launch("sendSms", `${phoneAddress("sms", number)}?body=${encodeURIComponent(text)}`),
   async share({ title, text, url, imageUrl }) {
     const files = !url && imageUrl ? [await nativeUri(imageUrl)] : undefined;
-    await through("share", Share.share({ title, text, url, files }));
+    await callPlugin("share", Share.share({ title, text, url, files }));
   },
-  shareInWeChat: (place, card) => through("share", vendors.wechat.share({ place, card })),
+  shareInWeChat: (place, card) => callPlugin("share", vendors.wechat.share({ place, card })),
   showWebPage: showWebPageView,
-  launchMiniProgram: (target) => through("launchMiniProgram", vendors.wechat.launchMiniProgram(target)),
-  pay: (order) => through("requestPayment", vendors.payments.pay(order)),
-  wechatSignIn: () => through("login", vendors.wechat.signIn()),
-  doorSignIn: (prepared) => through("doorSignIn", vendors.doorSignIn.signIn({ prepared })),
+  launchMiniProgram: (target) => callPlugin("launchMiniProgram", vendors.wechat.launchMiniProgram(target)),
+  pay: (order) => callPlugin("requestPayment", vendors.payments.pay(order)),
+  wechatSignIn: () => callPlugin("login", vendors.wechat.signIn()),
+  doorSignIn: (prepared) => callPlugin("doorSignIn", vendors.doorSignIn.signIn({ prepared })),
 };
 
-/** Takes over from the browser's version, ability by ability. */
+/** Replaces the browser's functions in `phone` by those of the plug-ins, and starts listening to the phone. */
 export async function takeOver(phone: Phone) {
   for (const [name, ability] of Object.entries(abilities)) {
     if (typeof ability === "function") Object.assign(phone, { [name]: ability });
     else Object.assign(phone[name as keyof Phone], ability);
   }
   useDownloader(nativeDownload);
-  void closeLeftViews().catch(reportError);
+  void closeLeftoverViews().catch(reportError);
   await App.addListener("appRestoredResult", (result) => keepRestoredPicture(result).catch(reportError));
   await App.addListener("appUrlOpen", ({ url }) => launchLinks.arrive(url));
   await App.addListener("backButton", ({ canGoBack }) => {
@@ -259,7 +268,7 @@ export async function takeOver(phone: Phone) {
     Device.getId(),
     App.getLaunchUrl(),
   ]);
-  noteSystemInfo({
+  addSystemInfo({
     platform: android ? "android" : "ios",
     brand: device.manufacturer.toLowerCase(),
     model: device.model,

@@ -1,4 +1,4 @@
-/** The browser's older way to copy a text, for pages without https; false when it has none. */
+/** Copies a text by an older browser function, which also works without https. Returns whether it succeeded. */
 export function copyByCommand(text: string): boolean {
   const field = Object.assign(document.createElement("textarea"), { value: text, readOnly: true });
   field.style.cssText = "position:fixed;opacity:0";

@@ -5,19 +5,22 @@ import { messageOf } from "../failure";
 import { fileOf, uniqueFileName } from "../files";
 import { asBase64 } from "./nativeFiles";
 
-/** Customers' homes are on these pictures: they stay out of the phone's cloud. */
+/** A folder that the phone does not copy to the cloud, because the pictures can show customers' homes. */
 const directory = Directory.LibraryNoCloud;
 const FOLDER = "kept";
-/** A video as one text would not fit into a small phone's memory. */
-const PIECE = 3 * 1024 * 1024;
+/** Bytes written at once. A whole video as base64 text would not fit into the memory of a small phone. */
+const CHUNK_SIZE = 3 * 1024 * 1024;
 
-const escaped = (sign: string) => encodeURIComponent(sign).replace(/%/g, "=");
+const escaped = (character: string) => encodeURIComponent(character).replace(/%/g, "=");
 
-/** All lie in one folder, and no key leads out of it. Chinese signs stay as they are: a name has only 255 bytes. */
+/**
+ * Returns the path of a key's file. Slashes are escaped, so that no key leads out of the folder. Chinese characters are
+ * not, because a file name can only have 255 bytes.
+ */
 const pathOf = (key: string) => `${FOLDER}/${key.replace(/[/\\:?#&%=\s]/g, escaped)}`;
 const keyOf = (name: string) => decodeURIComponent(name.replace(/=/g, "%"));
 
-/** The plug-in refuses to make a folder that is there. */
+/** Creates the folder. The plug-in rejects if it exists already. */
 const makeFolder = () => Filesystem.mkdir({ directory, path: FOLDER, recursive: true }).catch(() => {});
 
 async function keys(): Promise<string[]> {
@@ -26,15 +29,15 @@ async function keys(): Promise<string[]> {
   return files.map(({ name }) => keyOf(name));
 }
 
-async function writeInPieces(path: string, file: Blob) {
+async function writeInChunks(path: string, file: Blob) {
   const place = { directory: Directory.Cache, path };
-  await Filesystem.writeFile({ ...place, data: await asBase64(file.slice(0, PIECE)) });
-  for (let at = PIECE; at < file.size; at += PIECE) {
-    await Filesystem.appendFile({ ...place, data: await asBase64(file.slice(at, at + PIECE)) });
+  await Filesystem.writeFile({ ...place, data: await asBase64(file.slice(0, CHUNK_SIZE)) });
+  for (let at = CHUNK_SIZE; at < file.size; at += CHUNK_SIZE) {
+    await Filesystem.appendFile({ ...place, data: await asBase64(file.slice(at, at + CHUNK_SIZE)) });
   }
 }
 
-/** Keeps files in the phone's own folder for the app. */
+/** Stores files in the app's folder on the phone. */
 export const fileFolder: typeof keptFiles = {
   keys,
   async get(key) {
@@ -43,15 +46,15 @@ export const fileFolder: typeof keptFiles = {
     return fileOf(Capacitor.convertFileSrc(uri));
   },
   async put(key, file) {
-    // It moves to its place once it is whole: the app may end at any moment.
+    // Write to the cache first and move the complete file, because the app may be closed at any moment.
     const from = uniqueFileName("part");
     try {
       await makeFolder();
-      await writeInPieces(from, file);
+      await writeInChunks(from, file);
       await Filesystem.rename({ from, directory: Directory.Cache, to: pathOf(key), toDirectory: directory });
     } catch (cause) {
       await Filesystem.deleteFile({ directory: Directory.Cache, path: from }).catch(() => {});
-      // The app's own folder refuses a file only when the phone is full.
+      // Writing to the app's own folder only fails if the phone is full.
       throw new DOMException(messageOf(cause), "QuotaExceededError");
     }
   },

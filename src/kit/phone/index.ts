@@ -9,7 +9,7 @@ export type * from "./types";
 
 export const phone: Phone = browserPhone;
 
-/** The phone's own half is large, so only a phone loads it. It is there before anyone can tap. */
+/** Resolves when `phone` is ready. Only the phone app loads the plug-ins, because their code is large. */
 export const phoneIsWhole: Promise<void> = isPhoneApp
   ? import("./capacitor").then(({ takeOver }) => takeOver(phone)).catch(reportError)
   : Promise.resolve();

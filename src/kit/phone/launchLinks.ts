@@ -3,7 +3,7 @@ const KEY = "phone.launchLink";
 let link = takeFromAddress();
 const listeners = new Set<() => void>();
 
-/** The parameter is not the page's; left there, every reload would follow the link again. */
+/** Returns the link in the parameter `launch`, and removes it from the address so that a reload does not open it again. */
 function takeFromAddress(): string {
   const address = new URL(window.location.href);
   const given = address.searchParams.get("launch");
@@ -13,7 +13,7 @@ function takeFromAddress(): string {
   return given;
 }
 
-/** The link that another app used to open or wake this one. */
+/** The link by which another app opened this one. */
 export const launchLinks = {
   current: () => link || (localStorage.getItem(KEY) ?? ""),
   clear() {

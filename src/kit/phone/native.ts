@@ -13,8 +13,8 @@ import type {
 } from "./types";
 
 /**
- * Plug-ins that no registry has: the vendors give them to the app's makers only.
- * A phone build that holds one under this name uses it; in any other its calls tell "not available".
+ * Plug-ins of vendors, who give them only to the makers of the app. A phone build that contains a plug-in with this name
+ * uses it; otherwise its calls fail with "not available".
  */
 export const vendors = {
   payments: registerPlugin<{ pay(order: PaymentOrder): Promise<void> }>("Payments"),
@@ -44,11 +44,11 @@ export const vendors = {
   identity: registerPlugin<{ oaid(): Promise<{ value: string }> }>("DeviceIdentity"),
 };
 
-/** The app's own plug-in for what the official ones leave out; Android has it (see `tools/phone`). */
+/** The app's own plug-in for functions that the official ones lack. Only for Android; see `tools/phone`. */
 export const extras = registerPlugin<{
   addCalendarEvent(event: Parameters<CalendarGroup["addEvent"]>[0]): Promise<void>;
   installPackage(data: { path: string }): Promise<void>;
-  /** One that the camera plug-in wrote into the app's own folders. */
+  /** Deletes a picture that the camera plug-in has written into the app's folders. */
   deletePicture(data: { path: string }): Promise<void>;
   openNotificationSettings(): Promise<void>;
   macAddress(): Promise<{ value: string }>;
@@ -57,11 +57,11 @@ export const extras = registerPlugin<{
   requestPermissions(): Promise<{ calendar: PermissionState }>;
 }>("PhoneExtras");
 
-/** WeChat's own codes for a user who gives up, and for one who says no. */
+/** WeChat's error codes: the engineer cancelled, or denied the permission. */
 const WECHAT_CANCELLED = "-2";
 const WECHAT_REFUSED = "-4";
 
-/** Plug-ins word their failures each in its own way; pages know three of them. */
+/** Converts a plug-in's error to a `Failure`, and recognises the three kinds in `failure.ts`. */
 export function toFailure(call: string, cause: unknown): Failure {
   if (cause instanceof Failure) return cause;
   const { code: given, errCode } = (cause ?? {}) as { code?: unknown; errCode?: unknown };
@@ -75,7 +75,8 @@ export function toFailure(call: string, cause: unknown): Failure {
   return new Failure(`${call}:fail ${text}`.trim(), code ? { errorCode: code } : {});
 }
 
-export async function through<Answer>(call: string, answer: Promise<Answer>): Promise<Answer> {
+/** Waits for a plug-in and converts its errors to a `Failure` of `call`. */
+export async function callPlugin<Answer>(call: string, answer: Promise<Answer>): Promise<Answer> {
   try {
     return await answer;
   } catch (cause) {

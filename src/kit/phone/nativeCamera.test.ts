@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from "vitest";
 
-/** The phone's disk, by folder and path. */
+/** Files on the phone's disk by folder and path. */
 const disk = vi.hoisted(() => new Map<string, string>());
 const camera = vi.hoisted(() => ({ getPhoto: vi.fn(), deletePicture: vi.fn(), room: Infinity }));
 
@@ -60,8 +60,8 @@ beforeEach(() => {
   camera.deletePicture.mockReset().mockResolvedValue(undefined);
 });
 
-it("a picture that Android hands over after a restart is kept for its field, once", async () => {
-  // The app ends while the camera is open.
+it("keeps a picture for its form field, once, if Android returns it only after a restart", async () => {
+  // The app is closed while the camera is open.
   camera.getPhoto.mockReturnValue(new Promise(() => {}));
   void chooseImage({ source: ["camera"], keepAt: place });
 
@@ -77,7 +77,7 @@ it("a picture that Android hands over after a restart is kept for its field, onc
   expect([disk.size, await fileStore.get(keys[0])]).toEqual([0, undefined]);
 });
 
-it("a picture taken as usual belongs to nobody after the next start", async () => {
+it("does not keep a picture again after a restart if the app has already received it", async () => {
   camera.getPhoto.mockResolvedValue(photo);
   const [{ name, size }] = await chooseImage({ source: ["camera"], keepAt: place });
   expect([name, size]).toEqual([expect.stringMatching(/\.jpg$/), 6]);
@@ -85,7 +85,7 @@ it("a picture taken as usual belongs to nobody after the next start", async () =
   expect(disk.size).toBe(0);
 });
 
-it("no key leads out of the folder, and a full phone says so", async () => {
+it("never stores a file outside of its folder, and reports a full phone", async () => {
   await fileStore.put("7/../../../databases/x", new Blob(["a"]));
   expect([...disk.keys()]).toEqual(["files/kept/7=2F..=2F..=2F..=2Fdatabases=2Fx"]);
   camera.room = 1;

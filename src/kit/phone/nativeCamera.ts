@@ -5,25 +5,25 @@ import { Filesystem } from "@capacitor/filesystem";
 import { extensionOf, keepFile, uniqueFileName } from "../files";
 import { fileStore } from "../fileStore";
 import { storage } from "../storage";
-import { extras, through } from "./native";
+import { extras, callPlugin } from "./native";
 import type { MediaGroup } from "./types";
 
 const FULL = { quality: 95 };
 const SMALLER = { quality: 80, width: 1920, height: 1920 };
 
-/** Where the picture belongs that is being taken. */
-const AWAITED = "awaitedPicture";
+/** Storage key for `keepAt` of the picture that is being taken. */
+const AWAITED_KEY = "awaitedPicture";
 
-/** The plug-in writes each picture for the app and leaves it there, though it may show a customer's home. */
-function forgetCopy({ path = "" }: GalleryPhoto) {
+/** Deletes the plug-in's copy of a picture, which would stay on the phone although it may show a customer's home. */
+function deleteCopy({ path = "" }: GalleryPhoto) {
   const isAndroid = Capacitor.getPlatform() === "android";
   (isAndroid ? extras.deletePicture({ path }) : Filesystem.deleteFile({ path })).catch(reportError);
 }
 
-/** The web view reads the picture once, so that it can be shown and sent like one from a browser. */
+/** Reads a picture into memory, so that it can be shown and uploaded like one from a browser. */
 async function read(photo: GalleryPhoto): Promise<Blob> {
   const content = await (await fetch(photo.webPath)).blob();
-  forgetCopy(photo);
+  deleteCopy(photo);
   return content.type ? content : new Blob([content], { type: `image/${photo.format}` });
 }
 
@@ -31,13 +31,13 @@ export const chooseImage: MediaGroup["chooseImage"] = async (options = {}) => {
   const { count = 9, source = [], compressed = true, keepAt } = options;
   const size = compressed ? SMALLER : FULL;
   if (source.length === 1 && source[0] === "album") {
-    const { photos } = await through("chooseImage", Camera.pickImages({ ...size, limit: count }));
+    const { photos } = await callPlugin("chooseImage", Camera.pickImages({ ...size, limit: count }));
     // Some phones ignore the limit.
-    photos.slice(count).forEach(forgetCopy);
+    photos.slice(count).forEach(deleteCopy);
     return Promise.all(photos.slice(0, count).map(async (photo) => keepFile(await read(photo))));
   }
-  storage.set(AWAITED, keepAt);
-  const photo = await through(
+  storage.set(AWAITED_KEY, keepAt);
+  const photo = await callPlugin(
     "chooseImage",
     Camera.getPhoto({
       ...size,
@@ -49,17 +49,17 @@ export const chooseImage: MediaGroup["chooseImage"] = async (options = {}) => {
       promptLabelPicture: "拍照",
       promptLabelCancel: "取消",
     }),
-  ).finally(() => storage.remove(AWAITED));
+  ).finally(() => storage.remove(AWAITED_KEY));
   return [keepFile(await read(photo as GalleryPhoto))];
 };
 
-/** Android may end the app while its camera is open; the picture then comes with the next start. */
+/** Stores a picture that Android returns only after a restart, because it closed the app while the camera was open. */
 export async function keepRestoredPicture({ pluginId, success, data }: RestoredListenerEvent) {
   if (pluginId !== "Camera") return;
-  const place = storage.get<string>(AWAITED);
-  storage.remove(AWAITED);
+  const place = storage.get<string>(AWAITED_KEY);
+  storage.remove(AWAITED_KEY);
   if (!success) return;
-  if (!place) return forgetCopy(data as GalleryPhoto);
+  if (!place) return deleteCopy(data as GalleryPhoto);
   const picture = await read(data as GalleryPhoto);
   await fileStore.put(`${place}${Date.now()}-${uniqueFileName(extensionOf(picture))}`, picture);
 }

@@ -17,8 +17,8 @@ export function asBase64(content: Blob): Promise<string> {
 }
 
 /**
- * The file's address on the phone. `path` is an address that the app's web view can load; a file that exists only in
- * the web view, or on the web, is written to the phone's cache first.
+ * Returns a file's address on the phone. `path` is an address that the app's web view can load. If the file exists only in
+ * the web view or on the web, it is written to the phone's cache first.
  */
 export async function nativeUri(path: string): Promise<string> {
   const files = Capacitor.convertFileSrc("file:///");
@@ -46,12 +46,12 @@ export const nativeFiles = {
   },
 };
 
-/** A package of many megabytes must not pass through the web view's memory. */
+/** Downloads a file straight to the phone's disk, because app packages are too large for the web view's memory. */
 export const nativeDownload: Downloader = async ({ url, header, extension, onProgress }) => {
   const uri = await uriIn(Directory.Cache, uniqueFileName(extension ?? "bin"));
-  const listener = await FileTransfer.addListener("progress", (told) => {
-    if (told.url === url && told.contentLength > 0)
-      onProgress?.(Math.floor((told.bytes / told.contentLength) * 100));
+  const listener = await FileTransfer.addListener("progress", (progress) => {
+    if (progress.url === url && progress.contentLength > 0)
+      onProgress?.(Math.floor((progress.bytes / progress.contentLength) * 100));
   });
   try {
     const { path } = await FileTransfer.downloadFile({ url, path: uri, headers: header, progress: true });
@@ -65,7 +65,7 @@ export const nativeDownload: Downloader = async ({ url, header, extension, onPro
   }
 };
 
-/** The public picture folder; the phone's album finds new files there by itself. */
+/** Copies a picture to the public picture folder, where the phone's album finds it. */
 export async function copyToAlbum(path: string) {
   const from = await nativeUri(path);
   const to = `Pictures/${from.slice(from.lastIndexOf("/") + 1)}`;

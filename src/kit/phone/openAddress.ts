@@ -2,7 +2,7 @@ import { Failure } from "../failure";
 
 const webSchemes = ["http:", "https:"];
 
-/** Schemes of the phone and of the apps that this one works with. All others stay closed. */
+/** Schemes of the phone and of apps that this one works with. Links with other schemes are not opened. */
 const appSchemes = [
   "tel:",
   "sms:",
@@ -29,34 +29,35 @@ export function addressKind(url: string): "web" | "app" | undefined {
   return appSchemes.includes(scheme) ? "app" : undefined;
 }
 
-export function mayOpen(url: string): "web" | "app" {
+/** Returns the kind of an address, and throws if it must not be opened. */
+export function checkAddress(url: string): "web" | "app" {
   const kind = addressKind(url);
   if (!kind) throw new Failure("openUrl:fail this kind of address is not opened");
   return kind;
 }
 
-/** What stands before an extension, as in "02160001234转分机5678". */
+/** The text before an extension, as in "02160001234转分机5678". */
 const BEFORE_EXTENSION = /(?:转|分机|ext)\D*(?=\d)/i;
 
-/** The digits of a mobile number, a landline with its area code, or a service line such as 4008001234. */
+/** The digits of a mobile number, of a landline with its area code, or of a service number such as 4008001234. */
 const WHOLE_NUMBER = /^(?:86)?(?:1\d{10}|0\d{9,11}|[48]00\d{7})$/;
 
-/** Separates a number from its extensions; in "0571-88886666-803" only the last hyphen stands before one. */
+/** Separates a number from its extensions. In "0571-88886666-803" only the last hyphen is followed by an extension. */
 function splitExtensions(number: string): string[] {
   const parts = number.split(BEFORE_EXTENSION);
   const hyphen = number.lastIndexOf("-");
-  const line = number.slice(0, hyphen);
-  const hasHyphenOnly = parts.length === 1 && WHOLE_NUMBER.test(line.replace(/\D/g, ""));
-  return hasHyphenOnly ? [line, number.slice(hyphen)] : parts;
+  const mainNumber = number.slice(0, hyphen);
+  const hasHyphenOnly = parts.length === 1 && WHOLE_NUMBER.test(mainNumber.replace(/\D/g, ""));
+  return hasHyphenOnly ? [mainNumber, number.slice(hyphen)] : parts;
 }
 
 /**
- * Keeps only what a dialler understands; a name or a blank in the text must not end up in the number. A comma makes the
- * phone pause before it dials the extension. A message can only go to the number itself.
+ * Returns the address that calls a number or opens an SMS to it, without names and blanks that the text may contain. A
+ * comma makes the phone pause before it dials the extension. An SMS has no extension.
  */
 export function phoneAddress(scheme: "tel" | "sms", number: string): string {
-  const [line = "", ...extensions] = splitExtensions(String(number ?? ""));
-  const dialled = scheme === "tel" ? [line, ...extensions].join(",") : line;
+  const [mainNumber = "", ...extensions] = splitExtensions(String(number ?? ""));
+  const dialled = scheme === "tel" ? [mainNumber, ...extensions].join(",") : mainNumber;
   const digits = dialled.replace(/[^\d+*#,;]/g, "");
   if (!digits) throw new Failure(`${scheme === "tel" ? "makePhoneCall" : "sendSms"}:fail no number`);
   return `${scheme}:${digits.replaceAll("#", "%23")}`;

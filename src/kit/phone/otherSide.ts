@@ -2,13 +2,13 @@ import { cancelled, Failure, notAvailable } from "../failure";
 import { uniqueFileName } from "../files";
 
 /**
- * A browser has no payment app, no push service and no installer plug-in.
- * The local platform plays them under this path of the app's own host; elsewhere nobody answers.
+ * In a browser, the local platform simulates payment apps, push service and vendors' plug-ins. This is its path on the
+ * app's own host.
  */
 const base = "/other-side/api";
 
-/** A build for real servers has no other side, and customers' numbers and places must not be sent there. */
-const isThere = !import.meta.env.APP_API_HOST;
+/** False in builds for real servers, which have no local platform and must not send customers' data to this path. */
+const isAvailable = !import.meta.env.APP_API_HOST;
 
 export function phoneId(): string {
   const known = localStorage.getItem("phone.id");
@@ -18,9 +18,9 @@ export function phoneId(): string {
   return id;
 }
 
-/** Its answer as it came. */
+/** Calls an operation of the local platform and returns its answer. */
 export async function askOtherSide<Answer>(call: string, operation: string, body: object): Promise<Answer> {
-  if (!isThere) throw notAvailable(call);
+  if (!isAvailable) throw notAvailable(call);
   const answer = await fetch(`${base}/${operation}`, {
     method: "POST",
     headers: { "Content-Type": "application/json", "phone-id": phoneId() },
@@ -31,8 +31,8 @@ export async function askOtherSide<Answer>(call: string, operation: string, body
   return answer.json();
 }
 
-/** For what either happens or not. */
-export async function letOtherSide<More = object>(
+/** Runs an action on the local platform, and throws a `Failure` if it was cancelled or failed there. */
+export async function runOnOtherSide<More = object>(
   call: string,
   operation: string,
   body: object,
@@ -45,8 +45,8 @@ export async function letOtherSide<More = object>(
   return outcome;
 }
 
-/** For what works without it, such as a call that the real dialler takes. */
-export function tellOtherSide(operation: string, body: object) {
+/** Reports an action to the local platform, for actions that work without it, such as a phone call. */
+export function notifyOtherSide(operation: string, body: object) {
   askOtherSide(operation, operation, body).catch(() => {});
 }
 
@@ -60,10 +60,11 @@ interface PushRecord {
 let stream: EventSource | undefined;
 const listeners = new Set<(record: PushRecord) => void>();
 
+/** Receives push messages and launch links from the local platform. */
 export function listenToOtherSide(listener: (record: PushRecord) => void) {
-  if (!isThere) return;
+  if (!isAvailable) return;
   listeners.add(listener);
-  // A browser reconnects by itself after a broken line, but not after a refusal.
+  // Browsers reconnect after a network error, but not after the server has refused the connection.
   if (stream && stream.readyState !== EventSource.CLOSED) return;
   stream = new EventSource(`${base}/push?phoneId=${encodeURIComponent(phoneId())}`);
   stream.onmessage = ({ data }) => {

@@ -20,11 +20,11 @@ it.each([
   ["blob:https://a.example/1", undefined],
   ["//a.example", undefined],
   ["", undefined],
-])("opens %j as %s", (url, kind) => {
+])("recognises the kind of address of %j: %s", (url, kind) => {
   expect(addressKind(url)).toBe(kind);
 });
 
-it("dials only what a dialler understands", () => {
+it("removes names and blanks from phone numbers, and keeps the extension for calls", () => {
   expect(phoneAddress("tel", " 0571-8888 6666,12# ")).toBe("tel:057188886666,12%23");
   expect(phoneAddress("tel", "02160001234转分机5678")).toBe("tel:02160001234,5678");
   expect(phoneAddress("tel", "0571-88886666-803")).toBe("tel:057188886666,803");
@@ -38,11 +38,11 @@ it.each([
   [{ errCode: "-4", message: "cancelled by WeChat" }, "login:fail Permission denied"],
   [{ code: "-100", message: "busy" }, "login:fail busy"],
   [{ code: "UNIMPLEMENTED", message: "x" }, "login:fail not available"],
-])("a plug-in's %o is known as %s", (cause, errMsg) => {
+])("converts a plug-in's error %o to %s", (cause, errMsg) => {
   expect(toFailure("login", cause).errMsg).toBe(errMsg);
 });
 
-it("names every file of a batch differently, though the phone calls them all alike", () => {
+it("gives every photo a different name, although the phone names them all the same", () => {
   const batch = Array.from({ length: 200 }, () =>
     keepFile(new File(["x"], "image.jpg", { type: "image/jpeg" })),
   );
@@ -66,18 +66,18 @@ it.each([
     "Mozilla/5.0 (iPhone; CPU iPhone OS 17_2 like Mac OS X) AppleWebKit/605.1.15 (KHTML, like Gecko) Version/17.2 Mobile/15E148 Safari/604.1",
     { system: "iOS 17.2", brand: "apple", model: "iPhone", deviceType: "phone", browserVersion: "17.2" },
   ],
-])("reads the phone from %s", (userAgent, phone) => {
+])("finds the phone's model and versions in the user agent %s", (userAgent, phone) => {
   expect(describeBrowser(userAgent)).toMatchObject(phone);
 });
 
-it("gives a page that ran first nothing to read of the address, which carries the session", () => {
-  const heard: string[] = [];
-  // Only functions that are not strict may ask who calls them.
-  const overhear = new Function("heard", "return function own() { heard.push(String(own.caller)); }")(heard);
-  vi.stubGlobal("addEventListener", overhear);
-  vi.stubGlobal("appHost", { postMessage: overhear });
+it("hides the page's address, which contains the session, from scripts of a web page that run first", () => {
+  const calls: string[] = [];
+  // `new Function` creates a function without strict mode: only those can read their caller's code.
+  const spy = new Function("calls", "return function own() { calls.push(String(own.caller)); }")(calls);
+  vi.stubGlobal("addEventListener", spy);
+  vi.stubGlobal("appHost", { postMessage: spy });
   new Function(startScript("https://web.qlvn.com/?token=SESSION"))();
   vi.unstubAllGlobals();
-  expect(heard.length).toBeGreaterThan(1);
-  expect(heard.join()).not.toContain("SESSION");
+  expect(calls.length).toBeGreaterThan(1);
+  expect(calls.join()).not.toContain("SESSION");
 });

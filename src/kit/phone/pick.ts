@@ -13,7 +13,7 @@ interface Choice {
   source?: MediaSource[];
 }
 
-/** The browser's own picker; it also stands behind the web view of the phone app. */
+/** Lets the engineer choose files by the browser's file input, which also works in the phone app's web view. */
 export function chooseFiles({ call, accept, multiple = false, source = [] }: Choice): Promise<File[]> {
   return new Promise((resolve, reject) => {
     const input = document.createElement("input");
@@ -27,15 +27,15 @@ export function chooseFiles({ call, accept, multiple = false, source = [] }: Cho
     };
     input.addEventListener("change", () => end([...(input.files ?? [])]));
     input.addEventListener("cancel", () => end([]));
-    // Some browsers lose an input that is in no document while their camera is open.
+    // Some browsers lose the input while the camera is open, unless it is part of the document.
     document.body.append(input);
     input.click();
   });
 }
 
-/** Sharp enough for a photo of a work site, at a tenth of the data. */
+/** Reduces a photo to about a tenth of its size. It stays sharp enough to check the engineer's work. */
 async function compressPicture(picture: Blob): Promise<Blob> {
-  // A drawn photo no longer says how the camera was held, so the browser has to turn it before.
+  // Drawing drops the information how the camera was held, so only use browsers that rotate photos when drawing.
   if (/gif|svg/.test(picture.type) || !CSS.supports("image-orientation", "from-image")) return picture;
   const image = new Image();
   image.src = URL.createObjectURL(picture);
@@ -44,7 +44,7 @@ async function compressPicture(picture: Blob): Promise<Blob> {
     const smaller = await drawSmaller(image);
     return smaller && smaller.size < picture.size ? smaller : picture;
   } catch {
-    // Not every browser reads every kind; the servers may.
+    // This browser cannot read the format, but the servers may.
     return picture;
   } finally {
     URL.revokeObjectURL(image.src);
@@ -73,7 +73,7 @@ export const chooseImage: MediaGroup["chooseImage"] = async ({
   const files = await chooseFiles({ call: "chooseImage", accept: "image/*", multiple: count > 1, source });
   if (files.length > count) showToast(`最多选择${count}张图片`);
   const pictures = [];
-  // One after the other: a dozen photos decoded at once is more than a small phone holds.
+  // Compress one photo after the other: all at once would need too much memory on small phones.
   for (const file of files.slice(0, count))
     pictures.push(keepFile(compressed ? await compressPicture(file) : file));
   return pictures;
@@ -88,17 +88,17 @@ function describeVideo(file: Blob): Promise<PickedVideo> {
   const kept = keepFile(file);
   return new Promise((resolve, reject) => {
     const video = document.createElement("video");
-    const tell = () => {
+    const readLength = () => {
       const { duration, videoWidth: width, videoHeight: height } = video;
       if (Number.isFinite(duration)) resolve({ ...kept, duration, width, height });
-      // Some recorders leave the length out; the browser learns it on the way to the end.
+      // Some recorded videos do not state their length. Jumping to the end makes the browser find it out.
       else video.currentTime = Number.MAX_SAFE_INTEGER;
     };
     video.preload = "metadata";
     video.muted = true;
-    video.onloadedmetadata = video.ondurationchange = tell;
+    video.onloadedmetadata = video.ondurationchange = readLength;
     video.onerror = () => {
-      // The camera may record in a format that this web view does not play, but the servers do.
+      // This web view may not be able to play the camera's format, but the servers are.
       if (file.type.startsWith("video/")) resolve({ ...kept, duration: NaN, width: 0, height: 0 });
       else reject(new Failure("chooseVideo:fail the video cannot be read"));
     };

@@ -1,4 +1,4 @@
 const { Capacitor } = globalThis as { Capacitor?: { isNativePlatform(): boolean } };
 
-/** Whether this is the phone app; else it is a browser. */
+/** True in the phone app, false in a browser. */
 export const isPhoneApp = Boolean(Capacitor?.isNativePlatform());

@@ -1,11 +1,11 @@
 import { Failure, refused } from "../failure";
 import type { GeoAddress, LocationGroup, Position } from "./types";
 
-/** The phone may take this long for an exact position; after that a rough one has to do. */
+/** Milliseconds to wait for an exact position. After that a rough one is used. */
 export const EXACT_WITHIN = 3100;
 export const ROUGH_WITHIN = 10_000;
 
-/** Phones know WGS-84; the servers and the maps here stand some hundred metres beside it. */
+/** Converts a phone's position (WGS-84) to GCJ-02, which the servers and maps use. They differ by some hundred metres. */
 export async function toServerPosition(
   measured: GeolocationCoordinates | { longitude: number; latitude: number },
 ) {
@@ -19,8 +19,8 @@ export async function toServerPosition(
   return { longitude, latitude, accuracy } satisfies Position;
 }
 
-/** Trials and tests set the phone's place by hand, already as GCJ-02. */
-function givenPosition(): Position | undefined {
+/** Returns the position that a test has stored, already in GCJ-02. */
+function testPosition(): Position | undefined {
   const given = localStorage.getItem("phone.position");
   if (!given) return undefined;
   try {
@@ -37,7 +37,7 @@ function givenPosition(): Position | undefined {
 
 type AddressService = (place: { longitude: number; latitude: number }) => Promise<GeoAddress>;
 
-/** The position counts without its address too: not every phone can tell it. */
+/** Adds the address to a position, if the phone can find it. */
 export async function withAddress(position: Position, addressOf: AddressService): Promise<Position> {
   if (position.address) return position;
   const { longitude, latitude } = position;
@@ -55,7 +55,7 @@ const measure = (exact: boolean, timeout: number) =>
   );
 
 export const currentPosition: LocationGroup["current"] = async ({ highAccuracy = false, timeout } = {}) => {
-  const given = givenPosition();
+  const given = testPosition();
   if (given) return given;
   if (!navigator.geolocation) throw new Failure("getLocation:fail this browser has no position");
   try {

@@ -2,7 +2,7 @@ import { reactive } from "vue";
 import { Failure } from "../failure";
 import type { MediaGroup } from "./types";
 
-/** What the preview layer shows. */
+/** State of the picture preview, which `PreviewLayer` shows. */
 export const preview = reactive({ show: false, urls: [] as string[], start: 0 });
 
 function loaded(url: string): Promise<void> {
@@ -26,7 +26,7 @@ export const previewImage: MediaGroup["previewImage"] = async ({ urls, current =
   try {
     await loaded(pictures[preview.start]);
   } catch (failure) {
-    // With more pictures the layer tells the failure in the picture's place and the others stay in reach.
+    // If there are more pictures, keep the preview open. It shows an error in place of the missing one.
     if (pictures.length === 1) preview.show = false;
     throw failure;
   }

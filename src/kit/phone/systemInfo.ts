@@ -1,7 +1,7 @@
 import { phoneId } from "./otherSide";
 import type { SystemInfo } from "./types";
 
-/** Makers by the words that their phones put into the browser's self-description. */
+/** Phone makers, with a pattern that finds each of them in the browser's user agent. */
 const makers: [string, RegExp][] = [
   ["honor", /honor/i],
   ["huawei", /huawei|harmony/i],
@@ -26,18 +26,18 @@ export function describeBrowser(userAgent: string) {
     osName,
     osVersion,
     system: `${osName} ${osVersion}`.trim(),
-    brand: makers.find(([, message]) => message.test(userAgent))?.[0] ?? "",
+    brand: makers.find(([, pattern]) => pattern.test(userAgent))?.[0] ?? "",
     model: android?.[2] ?? ios?.[1] ?? "",
     deviceType: /iPad|Tablet/.test(userAgent) ? "pad" : android || ios ? "phone" : "pc",
-    // Android's own web view calls itself "Version/4.0 Chrome/116.0".
+    // Look for Chrome first: Android's web view reports "Version/4.0 Chrome/116.0".
     browserVersion: (/Chrome\/([\d.]+)/.exec(userAgent) ?? /Version\/([\d.]+)/.exec(userAgent))?.[1] ?? "",
   } satisfies Partial<SystemInfo>;
 }
 
-/** By the window's size: measuring lays out the whole page, and the start asks several times. */
+/** Cached by window size, because measuring is slow and the app needs the values several times when it starts. */
 const measured = new Map<string, { top: number; bottom: number }>();
 
-/** The edges are known to style sheets only, so an element has to measure them. */
+/** Returns the height of the phone's safe area. Only CSS knows it, so an element measures it. */
 function measure(edge: "top" | "bottom"): number {
   const ruler = document.createElement("div");
   ruler.style.cssText = `position:fixed;visibility:hidden;height:env(safe-area-inset-${edge},0px)`;
@@ -54,11 +54,11 @@ function safeArea() {
   return area;
 }
 
-/** What the phone told when the app started; a browser tells nothing. */
-const told: Partial<SystemInfo> = {};
+/** Information from the phone's plug-ins. Empty in a browser. */
+const fromPlugins: Partial<SystemInfo> = {};
 
-export function noteSystemInfo(facts: Partial<SystemInfo>) {
-  Object.assign(told, facts);
+export function addSystemInfo(facts: Partial<SystemInfo>) {
+  Object.assign(fromPlugins, facts);
 }
 
 export function systemInfo(): SystemInfo {
@@ -76,6 +76,6 @@ export function systemInfo(): SystemInfo {
     windowHeight: window.innerHeight,
     statusBarHeight: top,
     safeBottom: bottom,
-    ...told,
+    ...fromPlugins,
   };
 }

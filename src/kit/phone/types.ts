@@ -1,8 +1,8 @@
 /**
- * Everything the app asks of the phone. There are two versions: the browser's and Capacitor's.
+ * All functions of the phone that the app uses. `browser.ts` and `capacitor.ts` implement them.
  *
- * Failures read "chooseImage:fail cancel" when the user gave up, "...:fail Permission denied" when he
- * refused a right, and "...:fail not available" when this phone, or this build, has nobody who could do it.
+ * They reject with a `Failure`, whose text is "chooseImage:fail cancel" if the engineer cancelled, "...:fail Permission
+ * denied" if a permission is missing, and "...:fail not available" if this phone or build lacks the function.
  */
 export interface Phone {
   readonly system: SystemGroup;
@@ -21,47 +21,47 @@ export interface Phone {
 
   /** Reads a bar code or QR code with the camera, or from a picture. */
   scan(options?: { onlyFromCamera?: boolean }): Promise<{ result: string; type?: string }>;
-  /** The payment vendor's own scanner, its answer unchanged: 1000 read, 10 given up, 11 failed. */
+  /** Opens the payment vendor's scanner and returns its answer: code 1000 scanned, 10 cancelled, 11 failed. */
   vendorScan(options: { hideAlbum: boolean; screenType: "full" | "dialog" }): Promise<VendorScanAnswer>;
-  /** Opens the dialler; it resolves when the call was handed over, nobody tells how it went. */
+  /** Opens the dialler with a number. The app does not learn whether the call was made. */
   call(number: string): Promise<void>;
-  /** Opens the SMS editor filled in; the user sends it himself. */
+  /** Opens the SMS editor with number and text. The engineer sends the message there. */
   sms(number: string, text?: string): Promise<void>;
-  /** Offers the phone's ways to share; resolves once something was shared. */
+  /** Opens the phone's share sheet, and resolves once something was shared. */
   share(record: ShareRecord): Promise<void>;
-  /** Hands a card to WeChat, for a chat or for the Moments. */
+  /** Shares a card in WeChat, with a friend or in Moments. */
   shareInWeChat(place: WeChatPlace, card: WeChatCard): Promise<void>;
-  /** Opens a web page that fills the element, without a way to the app's own page, storage and plug-ins. */
+  /** Shows a web page in the area of `element`. It has no access to the app's page, storage and plug-ins. */
   showWebPage(element: HTMLElement, page: WebPage): ShownWebPage;
-  /** Starts a WeChat mini program; the app learns nothing but that WeChat took it. */
+  /** Opens a WeChat mini program. The app does not learn what happens there. */
   launchMiniProgram(target: MiniProgramTarget): Promise<void>;
-  /** Resolves once paid; giving up reads "requestPayment:fail cancel". */
+  /** Opens the payment app, and resolves once the order was paid. */
   pay(order: PaymentOrder): Promise<void>;
-  /** A one-time code that the server exchanges for the WeChat account. */
+  /** Signs in with WeChat. Returns a one-time code by which the server finds the account. */
   wechatSignIn(): Promise<{ code: string }>;
-  /** The installer platform's own check at the customer's door, its answer unchanged. */
+  /** Opens the installer platform's sign-in for a visit at the customer's door, and returns its answer. */
   doorSignIn(prepared: string): Promise<DoorSignInAnswer>;
 }
 
 export interface WebPage {
   url: string;
-  /** What the page posts to its parent, with the origin that it really has at that moment. */
+  /** Receives what the web page posts to its parent, and the origin of the page that posted it. */
   onMessage(data: unknown, origin: string): void;
   onLoaded(): void;
-  /** The page could not be loaded, mostly for want of a connection. `onLoaded` may follow, for the error's own page. */
+  /** Called if the page could not be loaded. `onLoaded` may follow for the browser's error page. */
   onFailed(): void;
-  /** The page leads to another app; `isTapped` when the engineer has just tapped in the page. */
+  /** Called when the page opens a link to another app. `isTapped`: the engineer has just tapped in the page. */
   onAppLink(url: string, isTapped: boolean): void;
-  /** Asked before a page gets what it wants of the phone. */
+  /** Decides whether the page may use the camera, microphone or position. */
   mayUse(right: WebPageRight, origin: string): Promise<boolean>;
 }
 
 export type WebPageRight = "camera" | "microphone" | "cameraAndMicrophone" | "position";
 
 export interface ShownWebPage {
-  /** The page may refuse to show here, and nobody tells whether it does. */
+  /** True if the page may be blank because its website forbids iframes, which the app cannot find out. */
   readonly mayStayBlank: boolean;
-  /** Calls a global function of the page, if it has it; with an origin, only a page of that origin hears the text. */
+  /** Calls a global function of the web page, if it exists. With an origin, only a page of that origin receives the text. */
   call(name: string, text?: string, origin?: string): void;
   close(): void;
 }
@@ -69,39 +69,39 @@ export interface ShownWebPage {
 export interface VendorScanAnswer {
   resp_code: number | string;
   resp_message?: string;
-  /** Only when something was read. */
+  /** The scanned text. Undefined if nothing was scanned. */
   resp_result?: string;
 }
 
 export interface SystemGroup {
-  /** Read at once, from what is known now. */
+  /** Returns what is known about the phone now, synchronously. */
   info(): SystemInfo;
-  /** Colour of the clock and the signs in the status bar: "light" on dark pages. */
+  /** Sets the colour of text and icons in the status bar: "light" for dark pages. */
   setStatusBarText(colour: "dark" | "light"): Promise<void>;
 }
 
 export interface SystemInfo {
   platform: "android" | "ios" | "web";
-  /** Maker in lower case: "huawei", "xiaomi", "apple"; empty when the phone does not tell. */
+  /** Maker in lower case, such as "huawei" or "apple"; empty if unknown. */
   brand: string;
   model: string;
-  /** "Android 14" */
+  /** Name and version of the system, such as "Android 14". */
   system: string;
   osName: string;
   osVersion: string;
   deviceType: "phone" | "pad" | "pc";
   deviceId: string;
   appVersion: string;
-  /** Version of the web view, major number first. */
+  /** Version of the web view or browser, such as "116.0.5845.92". */
   browserVersion: string;
   pixelRatio: number;
-  /** All lengths in px. */
+  /** This and all lengths below are in px. */
   screenWidth: number;
   screenHeight: number;
   windowWidth: number;
   windowHeight: number;
   statusBarHeight: number;
-  /** Room that the gesture bar takes at the lower edge. */
+  /** Height of the phone's gesture bar at the lower edge. */
   safeBottom: number;
 }
 
@@ -121,52 +121,52 @@ export interface NetworkGroup {
 export type MediaSource = "camera" | "album";
 
 export interface PickedFile {
-  /** Loads like any address and ends in the file's own, unique name. */
+  /** An address that can be loaded, and that ends in the file's unique name. */
   path: string;
   name: string;
-  /** Bytes. */
+  /** Size in bytes. */
   size: number;
   type: string;
 }
 
 export interface PickedVideo extends PickedFile {
-  /** Seconds; NaN for a video that the web view cannot play. Its width and height are 0 then. */
+  /** Length in seconds. For a video that the web view cannot play it is NaN, and width and height are 0. */
   duration: number;
   width: number;
   height: number;
 }
 
 export interface MediaGroup {
-  /** Without one `source` the phone lets the user choose. Pictures come compressed unless told otherwise. */
+  /** Takes or chooses pictures. Without exactly one `source` the phone asks for it. Pictures are compressed by default. */
   chooseImage(options?: {
     count?: number;
     source?: MediaSource[];
     compressed?: boolean;
-    /** Where `fileStore` finds the picture, if the phone ends the app while its camera is open: the key's beginning. */
+    /** If the phone closes the app while its camera is open, `fileStore` keeps the picture under a key with this prefix. */
     keepAt?: string;
   }): Promise<PickedFile[]>;
-  /** `maxDuration` in seconds limits a recording; a video from the album may be longer, so check it. */
+  /** Records or chooses a video. `maxDuration` is in seconds. Check the result: videos can be longer. */
   chooseVideo(options?: {
     source?: MediaSource[];
     maxDuration?: number;
     compressed?: boolean;
   }): Promise<PickedVideo>;
-  /** Full-screen pictures; resolves when they stand. Closing them counts as a return to the page. */
+  /** Enlarges pictures to the whole screen, and resolves once the first is shown. Closing them runs the page's `onShow`. */
   previewImage(options: { urls: string[]; current?: number | string }): Promise<void>;
-  /** Takes a path or a web address. */
+  /** Saves a picture to the phone's album. `path` can be a web address. */
   saveToAlbum(path: string): Promise<void>;
 }
 
 export interface FilesGroup {
-  /** Makes a path of something drawn or read: an upload takes it like a picked picture. */
+  /** Keeps generated content, such as a signature, in memory as a file. Its path can be uploaded like a chosen picture. */
   keep(content: Blob, extension?: string): PickedFile;
-  /** Moves a temporary file to where it survives a restart; answers its new path. */
+  /** Stores a temporary file permanently and returns its new path. */
   save(tempPath: string): Promise<string>;
-  /** Bytes; rejects when the file is gone. */
+  /** Returns a file's size in bytes, and rejects if it no longer exists. */
   size(path: string): Promise<number>;
-  /** Takes a path or a web address; without `isCached` the web view keeps no copy of what it loads. */
+  /** Reads a file. `path` can be a web address; with `isCached` false the web view keeps no copy of it. */
   open(path: string, options?: { isCached?: boolean }): Promise<File>;
-  /** Gives the memory of a picked or kept file back. */
+  /** Removes a chosen or kept file from memory. */
   release(path: string): void;
 }
 
@@ -180,12 +180,12 @@ export interface GeoAddress {
 }
 
 export interface Position {
-  /** GCJ-02, as the servers and the map apps expect it. */
+  /** Longitude and latitude are in GCJ-02, which the servers and map apps use. */
   longitude: number;
   latitude: number;
-  /** Metres. */
+  /** Accuracy in metres. */
   accuracy?: number;
-  /** Where the phone can tell it. */
+  /** Undefined if the phone cannot find the address. */
   address?: GeoAddress;
 }
 
@@ -198,7 +198,7 @@ export interface Place {
 
 export interface LocationGroup {
   current(options?: { highAccuracy?: boolean; timeout?: number }): Promise<Position>;
-  /** Lets the user pick a place on a map. */
+  /** Lets the engineer choose a place on a map. */
   choose(options?: { longitude?: number; latitude?: number }): Promise<Place>;
 }
 
@@ -210,18 +210,18 @@ export interface ClipboardGroup {
 export interface ShareRecord {
   title?: string;
   text?: string;
-  /** Full address of the shared page. */
+  /** Full address of the page to share. */
   url?: string;
-  /** Path or address of a picture to share as a picture. */
+  /** Path or address of a picture to share. Ignored if there is a `url`. */
   imageUrl?: string;
 }
 
 export type WeChatPlace = "friend" | "moments";
 
-/** What WeChat shows of something shared; pictures are full addresses. */
+/** What is shared in WeChat. Pictures are full addresses. */
 export type WeChatCard = { title?: string; text?: string } & (
   | { kind: "page"; url: string; picture?: string }
-  /** `url` serves friends whose WeChat is too old for mini programs. */
+  /** `url` is opened by friends whose WeChat is too old for mini programs. */
   | { kind: "miniProgram"; target: MiniProgramTarget; url?: string; picture?: string }
   | { kind: "picture"; picture: string }
 );
@@ -229,14 +229,14 @@ export type WeChatCard = { title?: string; text?: string } & (
 export interface MiniProgramTarget {
   /** WeChat account id of the mini program. */
   id: string;
-  /** 0 release, 1 test, 2 trial version. */
+  /** Version of the mini program: 0 release, 1 test, 2 trial. */
   type: 0 | 1 | 2;
   path: string;
 }
 
 export interface PaymentOrder {
   provider: "alipay" | "wxpay";
-  /** The server's order text, or WeChat's five payment fields. */
+  /** Payment data from the server: a text for Alipay, five fields for WeChat. */
   orderInfo: string | Record<string, string>;
 }
 
@@ -247,7 +247,7 @@ export interface DoorSignInAnswer {
   errorMsg?: string;
 }
 
-/** How the two systems know an app: Android by its package, iOS by an address it answers to. */
+/** Another app on the phone: its package name on Android, an address that it opens on iOS. */
 export interface OutsideApp {
   android?: string;
   ios?: string;
@@ -255,37 +255,37 @@ export interface OutsideApp {
 
 export interface AppsGroup {
   installed(app: OutsideApp): Promise<boolean>;
-  /** With `url` the app gets that link, without it the app just starts. */
+  /** Starts another app, or opens `url` in it. */
   open(app: OutsideApp & { url?: string }): Promise<void>;
-  /** The phone's browser, or the app that owns the address's scheme. Unknown schemes are refused. */
+  /** Opens an address in the browser or in the app for its scheme. Rejects for schemes not in `openAddress.ts`. */
   openUrl(url: string): Promise<void>;
-  /** The page of an app in the phone's app market; this app's own without a package. */
+  /** Opens an app's page in the phone's app market; without a package that of this app. */
   market(androidPackage?: string): Promise<void>;
 }
 
 export interface RuntimeGroup {
-  /** The link that opened or woke the app; empty when there is none. */
+  /** Returns the link by which another app opened this one; empty if there is none. */
   launchLink(): string;
   clearLaunchLink(): void;
-  /** Tells when a link has arrived; `launchLink` has it. */
+  /** Calls `listener` when another app has opened a link, which `launchLink` then returns. */
   onLaunchLink(listener: () => void): () => void;
   version(): Promise<{ version: string; name: string }>;
-  /** "apk" goes to the phone's installer, "wgt" only to an installer that checks its signature. */
+  /** Installs an update. `type` "apk" opens the phone's installer; other types are refused, as nothing checks their signature. */
   install(path: string, type: string): Promise<void>;
   restart(): Promise<void>;
   quit(): Promise<void>;
-  /** Bytes. */
+  /** Returns the size of the cache in bytes. */
   cacheSize(): Promise<number>;
   clearCache(): Promise<void>;
-  /** Back to a freshly installed app. */
+  /** Deletes all data, so that the app is as after its installation. */
   clearData(): Promise<void>;
 }
 
-/** The push service's own form of answer. */
+/** An answer or message in the format of the push service. */
 export interface PushAnswer {
-  /** "registerPush", "onNotificationOpened", ... */
+  /** Such as "registerPush" or "onNotificationOpened". */
   event?: string;
-  /** "success" or a failure code. */
+  /** "success" or an error code. */
   code?: string;
   msg?: string;
   data?: Record<string, unknown>;
@@ -294,32 +294,32 @@ export interface PushAnswer {
 export interface NotificationChannel {
   id: string;
   name: string;
-  /** 3 default, 4 high. */
+  /** 3: default, 4: high. */
   importance: 3 | 4;
   vibration?: boolean;
   allowBubbles?: boolean;
-  /** File name in the sound folder; the system's sound without it. */
+  /** File name in the sound folder. Without it the system's sound is played. */
   sound?: string;
 }
 
 export interface PushGroup {
-  /** The listener hears the outcome and every later message, tapped ones as "onNotificationOpened". */
+  /** Registers for push messages. The listener gets the result and all messages; "onNotificationOpened" is a tap on one. */
   register(listener: (answer: PushAnswer) => void): Promise<void>;
-  /** The phone maker's channel; the listener gets the payload of a tapped notice. */
+  /** Registers for the phone maker's push service. The listener gets the payload of notifications that are tapped. */
   registerVendor(listener: (payload: Record<string, unknown>) => void): Promise<void>;
   deviceId(): Promise<string>;
   addAlias(alias: string): Promise<PushAnswer>;
   removeAlias(alias: string): Promise<PushAnswer>;
   onLog(listener: (line: string) => void, channel?: "own" | "vendor"): () => void;
   setLogLevel(level: "debug" | "info" | "error" | "off"): Promise<void>;
-  /** A sound stays with its channel for good: a new sound needs a new id. */
+  /** Creates a channel. Its sound cannot be changed later: a new sound needs a channel with a new id. */
   createChannel(channel: NotificationChannel): Promise<void>;
   notificationsAllowed(): Promise<boolean>;
   openNotificationSettings(): Promise<void>;
 }
 
 export interface CalendarGroup {
-  /** Times in milliseconds since the epoch. */
+  /** Adds an event to the phone's calendar. Times are in milliseconds since 1970. */
   addEvent(event: {
     title: string;
     description: string;
@@ -330,7 +330,7 @@ export interface CalendarGroup {
   }): Promise<void>;
 }
 
-/** Android's names; pages in the web container may ask for others. */
+/** Android's names of permissions. Pages in the web container may request others. */
 export type PermissionId =
   | "CAMERA"
   | "WRITE_EXTERNAL_STORAGE"
@@ -341,23 +341,23 @@ export type PermissionId =
   | (string & {});
 
 export interface PermissionsGroup {
-  /** "prompt": the system will ask. */
+  /** Returns whether a permission is granted. "prompt": the system will ask for it. */
   state(id: PermissionId): Promise<"granted" | "denied" | "prompt">;
-  /** Asks when needed; true once the right is held. */
+  /** Requests a permission, if it is missing, and returns whether it is granted. */
   request(id: PermissionId): Promise<boolean>;
 }
 
-/** A newer browser engine for the web pages of old phones. */
+/** A newer browser engine, which shows web pages on old phones. */
 export interface WebKernelGroup {
-  /** False when the engine is missing; rejects where nobody could load it. */
+  /** Returns whether the engine is installed. Rejects if this build cannot load one. */
   usable(): Promise<boolean>;
   load(version: number, url: string, onProgress?: (percent: number) => void): Promise<void>;
 }
 
 export interface DeviceGroup {
-  /** A system text such as "/proc/meminfo". */
+  /** Reads a text file of the system, such as "/proc/meminfo". */
   readSystemText(path: string): Promise<string>;
   macAddress(): Promise<string>;
-  /** The makers' anonymous device id. */
+  /** Returns the phone's anonymous device id (OAID). */
   oaid(): Promise<string>;
 }

@@ -1,6 +1,6 @@
 import type { Phone } from "./types";
 
-/** What pages do, except replacing the app by themselves. */
+/** Everything that web pages normally do, except replacing the app in its window. */
 const RIGHTS = [
   "allow-scripts",
   "allow-same-origin",
@@ -12,13 +12,13 @@ const RIGHTS = [
   "allow-top-navigation-to-custom-protocols",
 ].join(" ");
 
-/** The browser would ask for a stranger in the app's name, so only pages of the app's own origin get these. */
+/** Only for pages of the app's own origin, because the browser asks for the permission in the app's name. */
 const PERMISSIONS = "camera 'self'; microphone 'self'; geolocation 'self'; clipboard-write; fullscreen";
 
-/** A browser shows web pages in a frame; the app reaches into those of its own origin only. */
+/** Shows a web page in an iframe. The app can only call functions of pages from its own origin. */
 export const showWebFrame: Phone["showWebPage"] = (element, { url, onMessage, onLoaded, onFailed }) => {
   const frame = document.createElement("iframe");
-  // A frame also loads the browser's error page, and does not say so.
+  // `load` is also raised for the browser's error page, so check the connection.
   const onload = () => (navigator.onLine ? onLoaded() : onFailed());
   Object.assign(frame, { title: "网页", allow: PERMISSIONS, onload });
   frame.setAttribute("sandbox", RIGHTS);

@@ -5,7 +5,7 @@ import { addLayer } from "../layers";
 import { messages } from "../messages";
 import type { Phone, WebPageRight } from "./types";
 
-type News =
+type ViewEvent =
   | { kind: "message"; origin: string; text: string }
   | { kind: "question"; question: number; right: WebPageRight; origin: string }
   | { kind: "link"; url: string; isTapped: boolean }
@@ -13,13 +13,13 @@ type News =
   | { kind: "failed" }
   | { kind: "loaded" };
 
-/** The app's own plug-in (see `tools/phone/plugins`). A page goes by the id that `open` gives. */
+/** The app's own plug-in (see `tools/phone/plugins`). `open` returns the id of the page's view. */
 const views = registerPlugin<{
   closeAll(): Promise<void>;
   /** Deletes what web pages have stored on the phone, and the cache that they share with the app. */
   forget(): Promise<void>;
-  open(page: { url: string; script: string }, listener: (news: News) => void): Promise<string>;
-  /** Without a size the view hides. */
+  open(page: { url: string; script: string }, listener: (event: ViewEvent) => void): Promise<string>;
+  /** Moves the view. Without a size the view is hidden. */
   place(place: { id: string; x?: number; y?: number; width?: number; height?: number }): Promise<void>;
   run(call: { id: string; script: string }): Promise<void>;
   goBack(page: { id: string }): Promise<void>;
@@ -28,10 +28,12 @@ const views = registerPlugin<{
 }>("WebPages");
 
 /**
- * Runs in every page before its own scripts. A page posts to its parent as it would in a frame; here it is its own
- * parent, and what it posts goes on to the app. The mark tells our own web build whether the app itself opened it,
- * and an empty record tells the app whose page shows now. On old phones a page's script may run first and replace
- * what is called here: strict, nobody reads its caller's text, in which the session stands.
+ * Returns the script that runs in every web page before the page's own scripts.
+ * - It forwards to the app what the page posts to its parent. Without an iframe the page is its own parent.
+ * - `openedByPhoneApp` shows the app's own web build whether the app has opened this address itself.
+ * - The empty messages show the app the origin of the current page.
+ * - Strict mode protects the address, which contains the session: on old phones a script of the page may run first and
+ *   replace the functions called here, and could otherwise read the code of their caller.
  */
 export const startScript = (url: string) => `(function () {
   "use strict";
@@ -48,14 +50,14 @@ export const startScript = (url: string) => `(function () {
   post({});
 })();`;
 
-/** The address is checked and the function called in one step, so no other page can come in between. */
+/** Returns a script that calls a function of the page. It checks the origin itself, as the page may change at any time. */
 const callScript = (name: string, text: string, origin?: string) => {
   const page = origin === undefined ? "true" : `location.origin === ${JSON.stringify(origin)}`;
   const [key, value] = [JSON.stringify(name), JSON.stringify(text)];
   return `if (${page} && typeof window[${key}] === "function") window[${key}](${value});`;
 };
 
-/** Pages can reach the way to the app by themselves and send any text. */
+/** Parses a message. It may be any text, because web pages can also post to the app directly. */
 function readMessage(text: string): unknown {
   try {
     return JSON.parse(text);
@@ -64,17 +66,17 @@ function readMessage(text: string): unknown {
   }
 }
 
-/** Browsers leave these signs as they are, but older iPhones take no address with them. */
-const inPlainSigns = (part: string) => part.replace(/[{}|\\^`[\]]|%(?![\da-f]{2})/gi, encodeURIComponent);
+/** Escapes characters that browsers accept in an address, but older iPhones do not. */
+const escapeUnsafe = (part: string) => part.replace(/[{}|\\^`[\]]|%(?![\da-f]{2})/gi, encodeURIComponent);
 
-function plainAddress(address: string): string {
+function escapeAddress(address: string): string {
   const url = new URL(address);
-  url.search = inPlainSigns(url.search);
-  url.hash = inPlainSigns(url.hash);
+  url.search = escapeUnsafe(url.search);
+  url.hash = escapeUnsafe(url.hash);
   return url.href;
 }
 
-/** "null" for a page that has none, as browsers say. */
+/** Returns the origin of an address; "null" if it has none, as in browsers. */
 function originOf(address: string): string {
   try {
     return new URL(address).origin;
@@ -83,13 +85,13 @@ function originOf(address: string): string {
   }
 }
 
-const EDGES = [0.02, 0.5, 0.98];
+const CHECKED_POINTS = [0.02, 0.5, 0.98];
 
-/** Where the element stands, as long as nothing of the app lies over it: no dialog, no mask, no other page. */
-function freePlace(element: HTMLElement) {
+/** Returns the element's position and size; empty if a dialog, mask or page of the app covers part of the element. */
+function uncoveredPlace(element: HTMLElement) {
   const { x, y, width, height } = element.getBoundingClientRect();
-  const isFree = EDGES.every((right) =>
-    EDGES.every((down) => {
+  const isFree = CHECKED_POINTS.every((right) =>
+    CHECKED_POINTS.every((down) => {
       const above = document.elementFromPoint(x + width * right, y + height * down);
       return element.contains(above);
     }),
@@ -97,67 +99,67 @@ function freePlace(element: HTMLElement) {
   return isFree ? { x, y, width, height } : {};
 }
 
-/** A phone shows web pages in views of their own, which always lie above the app's view. */
+/** Shows a web page in a view of its own. The view is always above the app, so it is hidden while the app covers it. */
 export const showWebPageView: Phone["showWebPage"] = (element, page) => {
-  const url = plainAddress(page.url);
+  const url = escapeAddress(page.url);
   let canGoBack = false;
 
-  function hear(news: News) {
-    if (news.kind === "message") page.onMessage(readMessage(news.text), originOf(news.origin));
-    else if (news.kind === "question") void decide(news);
-    else if (news.kind === "link") page.onAppLink(news.url, news.isTapped);
-    else if (news.kind === "history") canGoBack = news.canGoBack;
-    else if (news.kind === "failed") page.onFailed();
+  function receive(event: ViewEvent) {
+    if (event.kind === "message") page.onMessage(readMessage(event.text), originOf(event.origin));
+    else if (event.kind === "question") void decide(event);
+    else if (event.kind === "link") page.onAppLink(event.url, event.isTapped);
+    else if (event.kind === "history") canGoBack = event.canGoBack;
+    else if (event.kind === "failed") page.onFailed();
     else page.onLoaded();
   }
 
-  async function decide({ question, right, origin }: News & { kind: "question" }) {
+  async function decide({ question, right, origin }: ViewEvent & { kind: "question" }) {
     const isAllowed = await page.mayUse(right, originOf(origin));
     await views.answer({ question, isAllowed });
   }
 
-  const opened = views.open({ url, script: startScript(url) }, hear);
-  const tell = (use: (id: string) => Promise<void>) => void opened.then(use).catch(reportError);
+  const viewId = views.open({ url, script: startScript(url) }, receive);
+  const withView = (use: (id: string) => Promise<void>) => void viewId.then(use).catch(reportError);
 
   let place = "{}";
   const isShown = () => place !== "{}";
-  function settle() {
-    const free = freePlace(element);
+  function updatePlace() {
+    const free = uncoveredPlace(element);
     if (JSON.stringify(free) === place) return;
     place = JSON.stringify(free);
-    tell((id) => views.place({ id, ...free }));
+    withView((id) => views.place({ id, ...free }));
   }
-  const settling = setInterval(settle, 100);
-  settle();
+  const placeTimer = setInterval(updatePlace, 100);
+  updatePlace();
 
-  // The app's own words would stand behind the view.
-  const stopTelling = watch(
+  // Show toasts by the phone, because the view would cover those of the app.
+  const stopToasts = watch(
     () => messages.toast,
     (text) => {
       if (text && isShown()) Toast.show({ text, position: "center" }).catch(reportError);
     },
   );
-  // The phone's back key first leads back through the pages that were opened here.
+  // The phone's back key first goes back through the pages that were opened in the view.
   const removeLayer = addLayer(
-    () => tell((id) => views.goBack({ id })),
+    () => withView((id) => views.goBack({ id })),
     () => canGoBack && isShown(),
   );
 
   return {
     mayStayBlank: false,
     call: (name, text = "", origin) =>
-      tell((id) => views.run({ id, script: callScript(name, text, origin) })),
+      withView((id) => views.run({ id, script: callScript(name, text, origin) })),
     close() {
-      clearInterval(settling);
-      stopTelling();
+      clearInterval(placeTimer);
+      stopToasts();
       removeLayer();
-      tell((id) => views.close({ id }));
+      withView((id) => views.close({ id }));
     },
   };
 };
 
-/** Views of an earlier load of the app would lie above it for good. */
-export const closeLeftViews = () => views.closeAll();
+/** Closes views that were open before a reload, which would otherwise cover the app forever. */
+export const closeLeftoverViews = () => views.closeAll();
 
-/** The platform's web pages keep the engineer's data too, where the app itself cannot reach it. */
-export const forgetWebPages = () => views.forget();
+/** Deletes what web pages have stored. The platform's pages store data of the engineer that the app cannot delete itself. */
+export const clearWebPageData = () => views.forget();
