@@ -4,9 +4,9 @@ const config: CapacitorConfig = {
   appId: process.env.APP_ID ?? "com.qelvano.engineer",
   appName: "Qelvano",
   webDir: "dist/phone",
-  // The service worker of a stranger's page would get the app's own files.
+  // Otherwise the service worker of another website's page could read the app's own files.
   android: { resolveServiceWorkerRequests: false },
-  // An http platform (a local one) can only be reached from an http page.
+  // A local platform has an http address, which only an http page can request.
   server: { androidScheme: process.env.APP_API_HOST?.startsWith("http:") ? "http" : "https" },
 };
 

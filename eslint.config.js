@@ -1,9 +1,9 @@
 import { fileURLToPath } from "node:url";
 import vue from "eslint-plugin-vue";
 import tseslint from "typescript-eslint";
-import { noImportCircle } from "./tools/importCircles.mjs";
+import { noImportCycle } from "./tools/importCycles.mjs";
 
-/** Each layer uses only the layers below it: kit, then app, then shared components, then pages. */
+/** Forbids a layer to import from those above it. From below: kit, services, shared components, pages. */
 const layer = (files, forbidden, message) => ({
   files,
   rules: { "no-restricted-imports": ["error", { patterns: [{ group: forbidden, message }] }] },
@@ -42,8 +42,8 @@ export default tseslint.config(
   },
   {
     files: ["src/**"],
-    plugins: { own: { rules: { "no-import-circle": noImportCircle } } },
-    rules: { "own/no-import-circle": ["error", fileURLToPath(new URL("src", import.meta.url))] },
+    plugins: { own: { rules: { "no-import-cycle": noImportCycle } } },
+    rules: { "own/no-import-cycle": ["error", fileURLToPath(new URL("src", import.meta.url))] },
   },
   layer(
     ["src/kit/**"],
@@ -57,12 +57,12 @@ export default tseslint.config(
       "@/utils/**",
       "@/pages/**",
     ],
-    "The kit knows nothing of the app.",
+    "The kit must not import from the app.",
   ),
   layer(
     ["src/apis/**", "src/store/**", "src/config/**", "src/common/**", "src/utils/**"],
     ["@/pages/**"],
-    "Services know no pages.",
+    "Services must not import pages.",
   ),
   {
     files: ["src/**"],
@@ -94,19 +94,26 @@ export default tseslint.config(
         ...["window", "document", "fetch", "localStorage", "sessionStorage", "navigator", "location"].map(
           (name) => ({
             name,
-            message: "Pages reach the phone and the browser through the kit.",
+            message: "In pages, use the functions of the kit for the phone and the browser.",
           }),
         ),
       ],
       "no-restricted-imports": [
         "error",
-        { patterns: [{ group: ["@capacitor/*"], message: "Plug-ins are reached through the kit's phone." }] },
+        {
+          patterns: [
+            {
+              group: ["@capacitor/*"],
+              message: "Use the functions of `phone` in the kit instead of plug-ins.",
+            },
+          ],
+        },
       ],
     },
   },
   layer(
     ["src/pages/common/**", "src/components/**"],
     ["@capacitor/*", "@/pages/*", "!@/pages/common"],
-    "Shared components know no pages, and reach the phone through the kit.",
+    "Shared components must not import pages, and use the kit instead of plug-ins.",
   ),
 );

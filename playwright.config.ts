@@ -1,14 +1,14 @@
 import { defineConfig } from "@playwright/test";
 import { findChromium } from "./tools/chromium.mjs";
 
-/** `npm test` starts the platform and names its address. */
+// Settings of the browser tests. `npm run journeys` starts the local platform and passes its address in APP_ADDRESS.
 export default defineConfig({
   testDir: "journeys",
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
-  // A busy machine may miss a moment once; the report still names such a test.
+  // Timing can fail on a busy machine. The report lists tests that passed only when retried as flaky.
   retries: process.env.CI ? 1 : 0,
-  // Each keeps a browser, a page and the platform busy.
+  // Leave some processors free, because each worker also uses a browser and the platform.
   workers: "75%",
   timeout: 60_000,
   expect: { timeout: 15_000 },

@@ -13,10 +13,10 @@ import { rankVantStyles, removeVantIcons } from "./tools/vantStyles.ts";
 const root = fileURLToPath(new URL(".", import.meta.url));
 const phone = process.env.APP_TARGET === "phone";
 
-// Days and times are those of Beijing on every phone. In a zone half a day off, tests find code that reads local ones.
+// The app must use Beijing time on every phone. Run the tests in a distant time zone to find code that uses local time.
 if (process.env.VITEST) process.env.TZ ??= "America/New_York";
 
-/** Changes whenever a file in `folder` does. */
+/** Returns a hash of all files in `folder`. */
 function versionOf(folder: string): string {
   const hash = createHash("sha256");
   const files = readdirSync(folder, { recursive: true, withFileTypes: true }).filter((entry) =>
@@ -29,8 +29,8 @@ function versionOf(folder: string): string {
 }
 
 /**
- * Pictures and sounds keep their names in the built app, because servers and shared links use them too. The app adds
- * a version to the addresses of its pictures, so that browsers don't ask for them again at every start.
+ * Copies pictures and sounds to the built app. They keep their names, because servers and shared links use them too.
+ * The app adds `PICTURES_VERSION` to the addresses of its pictures, so that browsers can cache them.
  */
 function staticFolder(): Plugin {
   let outDir = "";
@@ -47,7 +47,7 @@ function staticFolder(): Plugin {
 
 const LICENSE_LIST = "licenses.json";
 
-/** MIT, BSD and Apache ask that their texts come with the app. */
+/** Adds a page with the licences of all packages to the built app, as MIT, BSD and Apache require. */
 function licenseNotices(): Plugin {
   let outDir = "";
   return {
@@ -59,9 +59,8 @@ function licenseNotices(): Plugin {
 }
 
 /**
- * On a slow phone every file costs time, however small, so what is needed together comes in one: the app with its
- * first screen, home, what home shows next, the pieces that many pages share, and the order hall. Higher groups
- * choose first.
+ * Code that is loaded together is built into one file, because on a slow phone every file costs time, however small. A
+ * module that matches several groups belongs to the one with the highest priority.
  */
 const sharedFiles = [
   { name: "app", tags: ["$initial" as const], priority: 5 },
@@ -73,17 +72,17 @@ const sharedFiles = [
 
 export default defineConfig({
   root,
-  // The web build lies under this path on the platform's web host; the phone serves it from the root.
+  // The path of the web build on the platform's web host. The phone app serves its files from the root.
   base: phone ? "/" : "/tvd/appnew/",
   envPrefix: "APP_",
   publicDir: false,
-  // Dev servers side by side would throw out each other's prepared packages.
+  // Give each dev server its own cache: servers that run at the same time would delete each other's files.
   cacheDir: `node_modules/.vite${process.env.PORT ? `-${process.env.PORT}` : ""}`,
   plugins: [vue(), staticFolder(), licenseNotices()],
   resolve: { alias: { "@": `${root}src`, "#platform": `${root}platform` } },
-  // A phone build must not reload the page that somebody works on.
+  // Otherwise `npm run phone` would reload pages that are open in the dev server.
   server: {
-    watch: { ignored: ["dist", "android", "ios"].map((made) => normalizePath(`${root}${made}/**`)) },
+    watch: { ignored: ["dist", "android", "ios"].map((folder) => normalizePath(`${root}${folder}/**`)) },
   },
   css: { postcss: { plugins: [rpxToRem(), rankVantStyles(), removeVantIcons()] } },
   build: {
@@ -95,7 +94,7 @@ export default defineConfig({
   },
   test: {
     restoreMocks: true,
-    // Some load the whole app, which takes its time on a busy machine.
+    // Some tests load the whole app, which is slow on a busy machine.
     testTimeout: 20_000,
     projects: [
       {
@@ -104,10 +103,10 @@ export default defineConfig({
           name: "app",
           include: ["src/**/*.test.ts"],
           setupFiles: ["tools/test-setup.ts"],
-          // A document for each; this pool loads the code for it once, not for every file.
+          // Each test file gets its own document. `vmThreads` loads happy-dom only once for all of them.
           environment: "happy-dom",
           pool: "vmThreads",
-          // Its components import their style sheets, which Node cannot load by itself.
+          // Vant's components import style sheets, which Node cannot load without Vite.
           server: { deps: { inline: ["vant"] } },
         },
       },

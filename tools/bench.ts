@@ -1,7 +1,5 @@
-/**
- * Measures the built app on a slow phone. Figures to read and compare, not a test.
- * `npm run bench -- 9` takes the medians of nine runs; `npm run bench -- 9 start` only starts the app, which is quick.
- */
+// Measures the built app on a simulated slow phone and prints the results. They are for comparison; nothing fails.
+// `npm run bench -- 9` shows the medians of nine runs. `npm run bench -- 9 start` measures only the start of the app.
 import { availableParallelism, loadavg } from "node:os";
 import { chromium, type Browser, type Page } from "@playwright/test";
 import { accounts, leaveNotificationsOpen, rememberSession } from "../journeys/app";
@@ -13,14 +11,14 @@ const ONLY_START = process.argv[3] === "start";
 const SLOWDOWN = 4;
 const CARDS = 500;
 const OPENED_PAGES = 30;
-/** The app takes two taps in half a second for one. */
+/** The app ignores taps that follow another one within half a second. */
 const BETWEEN_TAPS_MS = 600;
 
 const ROWS = {
   script: ["Script before the first screen", "kB", "256"],
   scriptHome: ["  until home", "kB", ""],
   firstScreen: ["Start to first screen", "ms", ""],
-  home: ["  to home", "ms", "872; 500 of ours are a wait that is asked for"],
+  home: ["  to home", "ms", "872; our time includes a required wait of 500 ms"],
   firstHall: ["First tap to the hall", "ms", "197"],
   firstCard: ["  to its first card", "ms", "585"],
   laterHall: ["Later taps to the hall", "ms", "96"],
@@ -30,7 +28,7 @@ const ROWS = {
   openOrder: [`Opening an order over ${CARDS} cards`, "ms", ""],
   closeOrder: ["  going back", "ms", ""],
   shortForm: ["Opening a completion form", "ms", ""],
-  longForm: ["  of 10 products with 100 pictures", "ms", "as long as the short one"],
+  longForm: ["  of 10 products with 100 pictures", "ms", "as fast as the short one"],
   memory: ["Memory before more pages", "MB", ""],
   memoryLater: [`  after ${OPENED_PAGES} of them`, "MB", "no growth"],
 } as const;
@@ -38,26 +36,28 @@ const ROWS = {
 type Row = keyof typeof ROWS;
 type Figures = Partial<Record<Row, number[]>>;
 
-const FRONT = ".kit-page:not([inert])";
-const HOME = `${FRONT} [aria-label^="一口价，"]`;
-const HALL = `${FRONT} .hall`;
-const CARD = `${FRONT} [role=tabpanel]:not([inert]) article`;
-const ORDER = `${FRONT} main h2`;
-const WRITE_OFF = `${FRONT} >> role=button[name="核销"]`;
-const BACK = `${FRONT} [aria-label="返回"]`;
+const CURRENT_PAGE = ".kit-page:not([inert])";
+const HOME = `${CURRENT_PAGE} [aria-label^="一口价，"]`;
+const HALL = `${CURRENT_PAGE} .hall`;
+const CARD = `${CURRENT_PAGE} [role=tabpanel]:not([inert]) article`;
+const ORDER = `${CURRENT_PAGE} main h2`;
+const WRITE_OFF = `${CURRENT_PAGE} >> role=button[name="核销"]`;
+const BACK = `${CURRENT_PAGE} [aria-label="返回"]`;
 
-/** When something that fits `selector` next stands on the screen, drawn; in ms since the start of the app. */
-const seen = (page: Page, selector: string) =>
+/**
+ * Waits until an element that matches `selector` is drawn on the screen. Returns the time in ms since the app's start.
+ */
+const shownAt = (page: Page, selector: string) =>
   page.evaluate(
     (selector) =>
       new Promise<number>((resolve) => {
-        const isInSight = (element: Element) => {
+        const isVisible = (element: Element) => {
           const { top, bottom, width } = element.getBoundingClientRect();
           const isDrawn = element.checkVisibility({ opacityProperty: true, visibilityProperty: true });
           return width > 0 && bottom > 0 && top < innerHeight && isDrawn;
         };
         const look = () => {
-          if ([...document.querySelectorAll(selector)].some(isInSight))
+          if ([...document.querySelectorAll(selector)].some(isVisible))
             setTimeout(() => resolve(performance.now()));
           else requestAnimationFrame(look);
         };
@@ -66,8 +66,8 @@ const seen = (page: Page, selector: string) =>
     selector,
   );
 
-/** Taps there, and tells how long it takes until each of `wanted` is seen. */
-async function tap(page: Page, target: string, ...wanted: string[]): Promise<number[]> {
+/** Taps `target`. Returns how many ms it takes until each of the `expected` elements is drawn. */
+async function tap(page: Page, target: string, ...expected: string[]): Promise<number[]> {
   await page.waitForTimeout(BETWEEN_TAPS_MS);
   const touched = page.evaluate(
     () =>
@@ -75,13 +75,15 @@ async function tap(page: Page, target: string, ...wanted: string[]): Promise<num
         addEventListener("click", ({ timeStamp }) => resolve(timeStamp), { once: true, capture: true }),
       ),
   );
-  const shown = wanted.map((selector) => seen(page, selector));
+  const shown = expected.map((selector) => shownAt(page, selector));
   await page.locator(target).first().tap();
   const from = await touched;
   return (await Promise.all(shown)).map((at) => at - from);
 }
 
-/** The first paint with something in it, and the compressed scripts that had arrived by then and by `home`. */
+/**
+ * Returns the time of the first paint with content, and the size of all scripts loaded by then and by the time `home`.
+ */
 const startFigures = (page: Page, home: number): Promise<Figures> =>
   page.evaluate((home) => {
     const firstScreen = performance.getEntriesByName("first-contentful-paint")[0]?.startTime ?? NaN;
@@ -98,7 +100,7 @@ const startFigures = (page: Page, home: number): Promise<Figures> =>
     };
   }, home);
 
-/** Runs `action` and tells how long the frames took that the engineer saw meanwhile. */
+/** Runs `action` and returns the duration in ms of each frame that was drawn meanwhile. */
 async function framesDuring(page: Page, action: () => Promise<unknown>): Promise<number[]> {
   const recorder = await page.evaluateHandle(() => {
     const frames: number[] = [];
@@ -119,7 +121,7 @@ async function framesDuring(page: Page, action: () => Promise<unknown>): Promise
   });
 }
 
-/** Opens the completion form of an order with so many products, and pictures that were saved before. */
+/** Opens the completion form of an order with this many products and saved pictures. Returns how many ms it took. */
 async function openForm(page: Page, products: number, pictures: number): Promise<number> {
   const control = async (name: string, data: object) =>
     (await page.request.post(`/other-side/api/${name}`, { data })).json();
@@ -140,13 +142,13 @@ async function openForm(page: Page, products: number, pictures: number): Promise
   await control("completionForm", { orderNo, info: { installPics, multipleProductWriteOff: "1" } });
   await page.goto(`/tvd/appnew/pages/order/orderDetail?orderNo=${orderNo}`);
   await page.locator(WRITE_OFF).first().waitFor();
-  const [opened = NaN] = await tap(page, WRITE_OFF, `${FRONT} .image-tile`);
+  const [opened = NaN] = await tap(page, WRITE_OFF, `${CURRENT_PAGE} .image-tile`);
   return opened;
 }
 
 const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? NaN;
 
-/** One morning on a phone that has just been given the app. */
+/** Measures everything once, as a new user of the app. */
 async function run(browser: Browser, baseURL: string): Promise<Figures> {
   const context = await browser.newContext({
     baseURL,
@@ -156,7 +158,7 @@ async function run(browser: Browser, baseURL: string): Promise<Figures> {
     hasTouch: true,
   });
   await context.addCookies([{ name: "world", value: crypto.randomUUID(), url: baseURL }]);
-  // tsx wraps the functions that are sent to the page in this.
+  // tsx adds calls of `__name` to the functions that run in the page, where it does not exist.
   await context.addInitScript("globalThis.__name = (wrapped) => wrapped");
   await context.addInitScript(leaveNotificationsOpen);
   const page = await context.newPage();
@@ -176,7 +178,7 @@ async function run(browser: Browser, baseURL: string): Promise<Figures> {
       await tap(page, BACK, HOME);
     }
   };
-  /** Down the list as after a quick flick, until so many orders are loaded. */
+  /** Scrolls down the list by quick swipes until `CARDS` orders are loaded. */
   const scroll = async () => {
     const flick = { x: 180, y: 500, yDistance: -6000, speed: 6000, gestureSourceType: "mouse" } as const;
     while ((await page.locator(CARD).count()) < CARDS)
@@ -184,14 +186,14 @@ async function run(browser: Browser, baseURL: string): Promise<Figures> {
   };
 
   await page.goto("/tvd/appnew/", { waitUntil: "commit" });
-  const home = await seen(page, HOME);
+  const home = await shownAt(page, HOME);
   const start = await startFigures(page, home);
   if (ONLY_START) {
     await context.close();
     return start;
   }
 
-  // Code that has run a few times takes its final place in memory.
+  // Run the code a few times before measuring, because the browser then optimises it, which takes memory once.
   await openHall(6);
   const before = await memory();
   await openHall(OPENED_PAGES);
@@ -204,10 +206,10 @@ async function run(browser: Browser, baseURL: string): Promise<Figures> {
     .locator(CARD)
     .evaluateAll((cards) => cards.findIndex((card) => card.getBoundingClientRect().top > innerHeight / 4));
   const card = `:nth-match(${CARD}, ${inSight + 1})`;
-  // Looking for any card would measure hundreds of them in each frame.
+  // Mark one card: searching for any card would measure hundreds of them in each frame.
   await page.locator(card).evaluate((element) => (element.id = "tapped"));
   const [openOrder = NaN] = await tap(page, `${card} >> text=去抢单`, ORDER);
-  const [closeOrder = NaN] = await tap(page, BACK, `${FRONT} #tapped`);
+  const [closeOrder = NaN] = await tap(page, BACK, `${CURRENT_PAGE} #tapped`);
   const shortForm = await openForm(page, 1, 2);
   const longForm = await openForm(page, 10, 100);
   await context.close();
@@ -242,11 +244,11 @@ await platform.close();
 
 console.log(`\nMedians of ${RUNS} runs, processor slowed ${SLOWDOWN} times, 375 × 740`);
 if (load > availableParallelism() / 4)
-  console.log("The machine was busy with other things: times are too long");
+  console.log("The machine was busy, so the times are too long. Run this again when it is idle.");
 console.log();
-for (const [row, [what, unit, aim]] of Object.entries(ROWS)) {
+for (const [row, [what, unit, target]] of Object.entries(ROWS)) {
   if (!runs[0]?.[row as Row]) continue;
   const value = median(runs.flatMap((figures) => figures[row as Row] ?? []));
   const shown = unit === "MB" ? value.toFixed(1) : String(Math.round(value));
-  console.log(what.padEnd(42) + shown.padStart(6) + ` ${unit}`.padEnd(7) + (aim && `aim ${aim}`));
+  console.log(what.padEnd(42) + shown.padStart(6) + ` ${unit}`.padEnd(7) + (target && `target ${target}`));
 }

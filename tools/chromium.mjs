@@ -3,7 +3,7 @@ import { accessSync, constants } from "node:fs";
 import { delimiter, join } from "node:path";
 import { chromium } from "@playwright/test";
 
-/** The first one has no window to draw, so a test takes a third of the work. */
+/** Names of the browser's program. The first one draws no window, so tests need only a third of the processor time. */
 const NAMES = [
   "chromium-headless-shell",
   "chromium",
@@ -14,7 +14,7 @@ const NAMES = [
   "microsoft-edge",
 ];
 
-const runs = (path) => {
+const isExecutable = (path) => {
   try {
     accessSync(path, constants.X_OK);
     return true;
@@ -23,15 +23,19 @@ const runs = (path) => {
   }
 };
 
-/** The browser for the journeys: CHROMIUM_PATH, one on the PATH, or Playwright's own; undefined when there is none. */
+/**
+ * Finds the browser for the journeys: CHROMIUM_PATH, one on the PATH, or Playwright's own. Undefined if there is none.
+ */
 export function findChromium() {
   if (process.env.CHROMIUM_PATH) return process.env.CHROMIUM_PATH;
   const folders = (process.env.PATH ?? "").split(delimiter);
   const candidates = NAMES.flatMap((name) => folders.map((folder) => join(folder, name)));
-  return [...candidates, chromium.executablePath()].find(runs);
+  return [...candidates, chromium.executablePath()].find(isExecutable);
 }
 
-/** Installs a browser where this machine can: from its packages as root, else Playwright's own. */
+/**
+ * Installs a browser, as root on Linux from the system's packages, otherwise Playwright's own, and returns its path.
+ */
 export function installChromium() {
   const attempts =
     process.platform === "linux" && process.getuid?.() === 0
@@ -43,7 +47,7 @@ export function installChromium() {
   try {
     for (const [command, args] of attempts) execFileSync(command, args, { stdio: "ignore" });
   } catch (error) {
-    console.error(`No browser could be installed: ${error.message}`);
+    console.error(`Installing a browser failed: ${error.message}`);
   }
   return findChromium();
 }

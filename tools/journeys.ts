@@ -1,9 +1,9 @@
-/** Starts the platform on a free port and walks through the built app; further arguments go to Playwright. */
+// Runs the browser tests with the built app and a local platform on a free port. Passes its arguments to Playwright.
 import { spawn } from "node:child_process";
 import { serve } from "../platform/server";
 
 const platform = await serve({ port: 0 });
-// Runs side by side must not clear each other's traces.
+// Give each run its own folder: runs at the same time would delete each other's traces.
 const output = `--output=test-results/${process.pid}`;
 const child = spawn("npx", ["--no-install", "playwright", "test", output, ...process.argv.slice(2)], {
   stdio: "inherit",

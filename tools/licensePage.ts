@@ -9,7 +9,7 @@ interface License {
   text?: string;
 }
 
-/** Vite reads one licence file for each package and cannot know where the pictures in `static` come from. */
+/** Licences missing in Vite's list: further files of a package, and the source of the pictures in `static`. */
 const FURTHER_TEXTS: [name: string, file: string][] = [
   ["echarts: NOTICE", "echarts/NOTICE"],
   ["echarts: d3", "echarts/licenses/LICENSE-d3"],
@@ -38,7 +38,7 @@ ${licenses
 </html>
 `;
 
-/** Turns Vite's list of licences into a page that the app can show. */
+/** Replaces Vite's list of licences by a web page that the app can show. */
 export async function writeLicensePage(list: string, page: string) {
   const licenses = JSON.parse(await readFile(list, "utf8")) as License[];
   const further = FURTHER_TEXTS.map(async ([name, file]) => {

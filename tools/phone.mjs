@@ -1,4 +1,4 @@
-// Makes the native project from the configuration and puts the built app into it: npm run phone -- android
+// Creates the native project, if it does not exist, and copies the newly built app into it: npm run phone -- android
 import { execFileSync } from "node:child_process";
 import { cpSync, existsSync, readFileSync, writeFileSync } from "node:fs";
 import { completeManifest, completePropertyList } from "./phone/projectTexts.mjs";
@@ -18,12 +18,14 @@ const complements = {
 
 const platform = process.argv[2];
 if (!(platform in complements)) {
-  console.error("Name the phone: npm run phone -- android, or npm run phone -- ios");
+  console.error("The platform is missing. Run: npm run phone -- android, or npm run phone -- ios");
   process.exit(1);
 }
 const missing = missingSettings(process.env);
 if (missing.length > 0) {
-  console.error(`Set these in the environment; README.md explains them under "Phone build":`);
+  console.error(
+    `Settings are missing. Set these environment variables; README.md explains them under "Phone build":`,
+  );
   console.error(missing.join("\n"));
   process.exit(1);
 }
@@ -41,4 +43,4 @@ run("vite", "build");
 if (!existsSync(`${root}${platform}`)) run("cap", "add", platform);
 complements[platform]();
 run("cap", "sync", platform);
-console.log(`The ${platform} project is ready: npx cap open ${platform}`);
+console.log(`The ${platform} project is ready. Open it: npx cap open ${platform}`);

@@ -1,6 +1,6 @@
 import type { Plugin } from "postcss";
 
-/** Style sheets give sizes in rpx, 750 to the screen's width; the root size makes 100rpx one rem. */
+/** Converts sizes in rpx to rem: 100rpx are 1rem. The screen is 750rpx wide; `index.html` sets the root font size. */
 export function rpxToRem(): Plugin {
   const convert = (text: string) =>
     text.replace(/(-?\d*\.?\d+)rpx\b/g, (_, size: string) => `${Number((Number(size) / 100).toFixed(4))}rem`);

@@ -1,5 +1,5 @@
 // Takes the screenshots for the README from the built app: `npx vite build && npx tsx tools/screens.ts`.
-// Needs a Chinese font on this machine.
+// A Chinese font must be installed on this machine.
 import { mkdirSync } from "node:fs";
 import { fileURLToPath } from "node:url";
 import { chromium } from "@playwright/test";

@@ -9,7 +9,7 @@ interface Options {
   host: string;
 }
 
-/** Starts the local platform with the app on the same port; while developing, Vite serves the app. */
+/** Starts the local platform, which also serves the built app. With `isDev`, Vite serves the app from its source. */
 export async function serveApp({ isDev, port, host }: Options) {
   const answer = requestListener();
   const server = createServer(answer);

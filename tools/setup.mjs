@@ -1,21 +1,23 @@
-// What every command needs first: a recent Node and the installed packages.
+// Checks the version of Node and installs the packages, if necessary. The commands call it first.
 import { execFileSync } from "node:child_process";
 import { existsSync, lstatSync, statSync } from "node:fs";
 import { fileURLToPath } from "node:url";
 
 export const root = fileURLToPath(new URL("..", import.meta.url));
 
-const NEEDED = [20, 19];
+const REQUIRED_NODE = [20, 19];
 
 function checkNode() {
   const [major, minor] = process.versions.node.split(".").map(Number);
-  if (major > NEEDED[0] || (major === NEEDED[0] && minor >= NEEDED[1])) return;
-  console.error(`Node ${NEEDED.join(".")} or newer is needed; this is ${process.versions.node}.`);
+  if (major > REQUIRED_NODE[0] || (major === REQUIRED_NODE[0] && minor >= REQUIRED_NODE[1])) return;
+  console.error(
+    `This is Node ${process.versions.node}. Install version ${REQUIRED_NODE.join(".")} or newer.`,
+  );
   process.exit(1);
 }
 
 function installPackages() {
-  // A linked folder belongs to another checkout, and a clean install would empty it there.
+  // A linked folder belongs to another checkout, and `npm ci` would delete its packages.
   if (lstatSync(`${root}node_modules`, { throwIfNoEntry: false })?.isSymbolicLink()) return;
   const installed = `${root}node_modules/.package-lock.json`;
   if (existsSync(installed) && statSync(installed).mtimeMs >= statSync(`${root}package-lock.json`).mtimeMs)

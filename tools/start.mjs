@@ -1,4 +1,4 @@
-// Sets everything up and starts the local platform with the app on one port; `--dev` adds hot reload.
+// Installs the packages, builds the app and starts it with the local platform. `--dev` adds hot reload.
 import { spawn, spawnSync } from "node:child_process";
 import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from "node:fs";
 import { createServer } from "node:net";
@@ -21,7 +21,7 @@ const changedAt = (path) =>
     ? Math.max(0, ...readdirSync(path).map((name) => changedAt(`${path}/${name}`)))
     : statSync(path).mtimeMs;
 
-/** Addresses are settings of the build, so other settings need another build. */
+/** Settings that are part of the built app. If they have changed, the app is built again. */
 const settings = JSON.stringify(
   Object.entries(process.env)
     .filter(([name]) => name.startsWith("APP_"))
@@ -46,20 +46,22 @@ function build() {
       stdio: "inherit",
     },
   );
-  if (status !== 0) stop("The app could not be built; the reason stands above.");
+  if (status !== 0) stop("Building the app failed. Fix the error above and run this again.");
   writeFileSync(BUILD_STAMP, JSON.stringify({ settings, startedAt }));
 }
 
-/** Listens there for a moment: whoever has to choose another port wants to know before a long install. */
-const tryPort = () =>
+/** Rejects if the port is in use. Runs first, so that the developer need not wait for the packages to learn that. */
+const checkPort = () =>
   new Promise((resolve, reject) => {
     const probe = createServer().once("error", reject);
     probe.listen(port, host, () => probe.close(resolve));
   });
 
-/** No `await` outside a function: an old Node has to get as far as being told that it is old. */
+/**
+ * Installs, builds and starts. Not at the top level: an old Node could not parse `await` there and report its version.
+ */
 async function start() {
-  await tryPort();
+  await checkPort();
   prepare();
   if (isDev) return watchPlatform();
   if (!isBuilt()) build();
@@ -77,8 +79,6 @@ function watchPlatform() {
 
 start().catch((error) =>
   stop(
-    error.code === "EADDRINUSE"
-      ? `Port ${port} is taken. End what runs there, or choose another one in PORT.`
-      : error.stack,
+    error.code === "EADDRINUSE" ? `Port ${port} is in use. Stop the other program or set PORT.` : error.stack,
   ),
 );

@@ -1,8 +1,8 @@
 import { beforeEach } from "vitest";
-// Brings `reportError`: a program error that somebody catches still fails its test.
+// Defines `reportError`, so that a bug makes its test fail even if the app catches the error.
 import "../src/kit/olderWebViews";
 
-// Every test starts with an empty phone.
+// Each test starts without stored data.
 beforeEach(() => {
   if (typeof localStorage !== "undefined") localStorage.clear();
 });

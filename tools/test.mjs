@@ -1,5 +1,5 @@
-// Sets up what the tests need, runs them all and counts them in the last line.
-// `npm test -- hall` runs only those about the hall: with this word in their file's name or their own.
+// Runs all tests and checks, and prints their number in the last line.
+// `npm test -- hall` runs only the tests with that word in their title or file name.
 import { spawn } from "node:child_process";
 import { mkdtempSync, readFileSync, rmSync } from "node:fs";
 import { tmpdir } from "node:os";
@@ -14,7 +14,7 @@ const word = process.argv.slice(2).join(" ");
 const reports = mkdtempSync(join(tmpdir(), "test-reports-"));
 const total = { passed: 0, failed: 0 };
 
-/** Runs a tool of the project; resolves with whether it succeeded and what it printed. */
+/** Runs a tool of the project. Resolves with its output and whether it succeeded. */
 function run(name, args, { env, show = false } = {}) {
   return new Promise((resolve) => {
     let printed = "";
@@ -37,7 +37,7 @@ function run(name, args, { env, show = false } = {}) {
 
 function count({ passed, failed }, { ok }) {
   total.passed += passed;
-  // A tool that ends badly without a failed test has failed all the same.
+  // If the tool itself fails without a failed test, count one failure.
   total.failed += failed || (ok ? 0 : 1);
 }
 
@@ -54,7 +54,7 @@ async function check(name, args) {
   count({ passed: outcome.ok ? 1 : 0, failed: 0 }, outcome);
 }
 
-/** Each returns how many tests it has found. */
+/** Runs the unit tests and returns their number. */
 async function unitTests() {
   const outcome = await run("unit tests", ["tsx", "tools/unitTests.ts", ...(word ? [word] : [])], {
     env: { UNIT_REPORT: join(reports, "unit.json") },
@@ -64,17 +64,18 @@ async function unitTests() {
   return passed + failed;
 }
 
-/** The journeys that passed only when tried again. */
-const flakyOnes = ({ suites = [], specs = [] }) => [
+/** Returns the journeys that passed only when retried. */
+const flakyJourneys = ({ suites = [], specs = [] }) => [
   ...specs
     .filter(({ tests }) => tests.some(({ status }) => status === "flaky"))
     .map(({ file, title }) => `${file}: ${title}`),
-  ...suites.flatMap(flakyOnes),
+  ...suites.flatMap(flakyJourneys),
 ];
 
+/** Runs the browser tests and returns their number. */
 async function journeys() {
   if (!findChromium() && !installChromium()) {
-    console.log("FAILED journeys: there is no Chromium. Install one, or name it in CHROMIUM_PATH.");
+    console.log("FAILED journeys: Chromium was not found. Install it, or set CHROMIUM_PATH to its path.");
     total.failed += 1;
     return 0;
   }
@@ -84,7 +85,7 @@ async function journeys() {
     show: true,
   });
   const report = readReport("journeys.json") ?? {};
-  for (const title of flakyOnes(report)) console.log(`flaky  ${title}`);
+  for (const title of flakyJourneys(report)) console.log(`flaky  ${title}`);
   const { expected = 0, flaky = 0, unexpected: failed = 0 } = report.stats ?? {};
   const passed = expected + flaky;
   count({ passed, failed }, outcome);
@@ -101,7 +102,7 @@ const [built, units] = await Promise.all([
 const walked = built.ok ? await journeys() : 0;
 if (!built.ok) total.failed += 1;
 if (word && built.ok && units + walked === 0) {
-  console.log(`FAILED: no test has "${word}" in its file's name or its own`);
+  console.log(`FAILED: no test has "${word}" in its title or file name. Try another word.`);
   total.failed += 1;
 }
 

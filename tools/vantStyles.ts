@@ -5,7 +5,7 @@ import type { Plugin } from "postcss";
 const folder = fileURLToPath(new URL("../node_modules/vant/es/", import.meta.url));
 const ranks = new Map<string, number>();
 
-/** How many layers of other controls a control stands on. */
+/** Returns how many levels of other Vant components a component is built on. */
 function rankOf(control: string): number {
   const known = ranks.get(control);
   if (known !== undefined) return known;
@@ -19,8 +19,8 @@ function rankOf(control: string): number {
 }
 
 /**
- * Removes the styles and the font of Vant's icons, which are larger than those of all its other controls together. The
- * app has its own pictures: pass none of the controls an icon, a `title` with a close button or options to tick.
+ * Removes the styles and the font of Vant's icons, which are larger than those of all its other components together.
+ * So use none of Vant's parts that contain icons, such as `icon` props, close buttons and checkboxes.
  */
 export function removeVantIcons(): Plugin {
   return {
@@ -32,9 +32,8 @@ export function removeVantIcons(): Plugin {
 }
 
 /**
- * The controls' style sheets build on one another, but the built app loads them in any order.
- * So a control's rules weigh a little more than those of the controls it stands on: one element
- * name for each rank, which never outweighs a class of the app's own.
+ * Gives the styles of a Vant component a higher specificity than those of the components that it is built on, because
+ * the built app loads them in any order. Each level adds one element name, so the app's own classes still win.
  */
 export function rankVantStyles(): Plugin {
   return {

@@ -1,2 +1,2 @@
-/** Finds a word as it stands, in capitals or not. */
+/** Returns a pattern that finds this text, in upper or lower case. */
 export const wordPattern = (word) => new RegExp(word.replace(/[\\^$.*+?()[\]{}|/]/g, "\\$&"), "i");

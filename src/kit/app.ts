@@ -22,7 +22,9 @@ export function setAppVisible(isVisible: boolean) {
   setAppInFront(isVisible);
 }
 
-/** Runs the launch and show hooks of the app. Call it once, after setting the hooks and before opening the first page. */
+/**
+ * Runs the launch and show hooks of the app. Call it once, after setting the hooks and before opening the first page.
+ */
 export function launchApp() {
   run("launch");
   run("show");

@@ -17,7 +17,9 @@ export function ignoreTapsBriefly() {
   timer = setTimeout(() => (app.style.pointerEvents = ""), IGNORE_TAPS_MS);
 }
 
-/** Open layers above the pages, such as dialogs, lowest first. Going back closes the top one before it leaves a page. */
+/**
+ * Open layers above the pages, such as dialogs, lowest first. Going back closes the top one before it leaves a page.
+ */
 const layers: { close(): void; isInSight(): boolean }[] = [];
 
 const openListeners = new Set<() => void>();

@@ -11,14 +11,14 @@ import Gallery from "./Gallery.vue";
 const app = createApp(App);
 installServices(app);
 
-// Uploads need a session.
+// Sign in, because uploads need a session.
 void $apis
   .login({ mobile: seedEngineers()[0]?.mobile ?? "", password: PASSWORD, loginType: "password" })
   .then(({ data }) => $store.commit("SET_TOKEN", data.loginInfo?.token ?? ""));
 
 openAskedDialogs();
 
-// The components stand in a real page, so its hooks and navigation are there as in the app.
+// Show the components in a page of the app, because some of them use its hooks and navigation.
 startPages(
   {
     pages: [{ path: "gallery", title: "组件" }],

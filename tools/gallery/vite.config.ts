@@ -6,7 +6,7 @@ import app from "../../vite.config.ts";
 
 const project = fileURLToPath(new URL("../..", import.meta.url)).replaceAll("\\", "/");
 
-/** The app's pictures lie outside of this page's folder. */
+/** Serves the app's pictures, which are outside of the gallery's folder. */
 const appPictures: Plugin = {
   name: "app-pictures",
   configureServer({ middlewares }) {
@@ -17,7 +17,7 @@ const appPictures: Plugin = {
   },
 };
 
-/** What components ask of the servers, the local platform answers. */
+/** Answers the components' requests by the local platform. */
 const platform: Plugin = {
   name: "platform",
   configureServer(server) {

@@ -1,4 +1,4 @@
-// What the generated native projects need beside the plug-ins. Each function takes a file's text and may run again.
+// Adds the app's settings to files of the generated native projects. Running the functions again changes nothing.
 
 const SCHEME = "qlvn";
 
@@ -10,11 +10,11 @@ const LAUNCH_LINKS = `            <intent-filter>
             </intent-filter>
         </activity>`;
 
-/** A backup, or a copy for a new phone, would carry the session to whoever can read it. */
+/** Excludes the app from backups and from copies to a new phone, because they would contain the session. */
 const NO_BACKUP = `android:allowBackup="false"
         android:dataExtractionRules="@xml/no_extraction"`;
 
-/** Android's `AndroidManifest.xml`; the app's rights stand in that of the plug-ins. */
+/** Completes Android's `AndroidManifest.xml`. The app's permissions are in the plug-ins' manifest. */
 export function completeManifest(text) {
   const kept = text.includes(NO_BACKUP) ? text : text.replace(/android:allowBackup="\w+"/, NO_BACKUP);
   return kept.includes(`android:scheme="${SCHEME}"`)
@@ -31,7 +31,7 @@ const IOS_REASONS = {
   NSCalendarsUsageDescription: "用于添加上门预约提醒",
 };
 
-/** iOS tells only of apps whose addresses are named here. */
+/** Schemes of other apps. iOS only reports whether an app is installed if its scheme is listed here. */
 const IOS_APPS = [
   "alipays",
   "taobao",
@@ -46,7 +46,7 @@ const IOS_APPS = [
 
 const list = (texts) => `<array>${texts.map((text) => `<string>${text}</string>`).join("")}</array>`;
 
-/** iOS's `Info.plist`. */
+/** Completes the `Info.plist` of iOS. */
 export function completePropertyList(text) {
   if (text.includes("CFBundleURLTypes")) return text;
   const reasons = Object.entries(IOS_REASONS).map(

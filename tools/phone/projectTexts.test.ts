@@ -23,7 +23,7 @@ it.each([
     ['android:allowBackup="false"', "android:dataExtractionRules", 'android:scheme="qlvn"'],
   ],
   ["Info.plist", completePropertyList, list, ["<string>qlvn</string>", "NSCameraUsageDescription"]],
-])("%s gets what the app needs, and only once", (_, complete, made, needed) => {
+])("adds the app's settings to %s, and only once", (_, complete, made, needed) => {
   const once = complete(made);
   for (const text of needed) expect(once).toContain(text);
   expect(complete(once)).toBe(once);

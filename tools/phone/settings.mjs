@@ -1,4 +1,4 @@
-// The settings that a phone build needs. Without them it would show sample contacts and stand-in pages to engineers.
+// The environment variables that a phone build needs. Without them it would show sample contacts and sample pages.
 
 const ADDRESSES = ["APP_API_HOST", "APP_WEB_HOST"];
 
@@ -21,7 +21,7 @@ export const RELEASE_SETTINGS = [
   "APP_FILING_NUMBER",
 ];
 
-/** Names what is missing. Only a local platform has an "http:" address, and a build for it needs nothing else. */
+/** Returns the missing variables. A build for a local platform, whose address begins with "http:", needs only two. */
 export function missingSettings(environment) {
   const isLocal = environment.APP_API_HOST?.startsWith("http:");
   return (isLocal ? ADDRESSES : RELEASE_SETTINGS).filter((name) => !environment[name]);

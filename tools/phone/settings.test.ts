@@ -9,7 +9,7 @@ it.each([
   ["a release without a contact", { ...released, APP_HOTLINE: "" }, ["APP_HOTLINE"]],
   ["a complete release", released, []],
   ["a local platform without web pages", { APP_API_HOST: "http://10.0.0.2:5180" }, ["APP_WEB_HOST"]],
-])("names what a phone build misses: %s", (_, environment, missing) => {
+])("lists the missing settings of a phone build: %s", (_, environment, missing) => {
   expect(missingSettings(environment)).toEqual(missing);
 });
 

@@ -3,7 +3,9 @@ import { isPhoneApp } from "../phone/platform";
 import { idle } from "../timing";
 import { pageSetup } from "./stack";
 
-/** Components of loaded pages. Importing them again would show an empty frame first, because `import` is asynchronous. */
+/**
+ * Components of loaded pages. Importing them again would show an empty frame first, because `import` is asynchronous.
+ */
 const loadedPages = new Map<string, Component>();
 
 async function load(path: string): Promise<Component> {

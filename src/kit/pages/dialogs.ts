@@ -1,5 +1,7 @@
 import { inject, markRaw, shallowReactive, type Component } from "vue";
 import { Failure } from "../failure";
+import { showModal } from "../messages";
+import { useBusy } from "../timing";
 import { pageKey } from "./hooks";
 import { topEntry, type PageEntry } from "./stack";
 
@@ -29,12 +31,24 @@ export const DIALOG_LOST = "openDialog:fail statusCode:-1";
 const FADE_MS = 300;
 let lastKey = 0;
 
+/** After a release the old files may be gone: a reload loads the new app and opens the same page again. */
+const { run: offerReload } = useBusy(async () => {
+  const { confirm } = await showModal({
+    content: "内容加载失败，请检查网络后重新加载",
+    confirmText: "重新加载",
+  });
+  if (confirm) location.reload();
+});
+
 async function open(page: PageEntry | undefined, given: Given<Component>, props: object): Promise<Outcome> {
   const component =
     given instanceof Promise
       ? await given.then(
           (file) => file.default,
-          () => Promise.reject(new Failure(DIALOG_LOST, { statusCode: -1 })),
+          () => {
+            if (!page?.closed) void offerReload();
+            throw new Failure(DIALOG_LOST, { statusCode: -1 });
+          },
         )
       : given;
   if (!page || page.closed) return {};
@@ -56,7 +70,9 @@ async function open(page: PageEntry | undefined, given: Given<Component>, props:
   });
 }
 
-/** Opens a dialog on the current page, for code outside of pages. Resolves with the event that the dialog answers with. */
+/**
+ * Opens a dialog on the current page, for code outside of pages. Resolves with the event that the dialog answers with.
+ */
 export async function askOnTop<Dialog extends Component>(
   dialog: Given<Dialog>,
   props: Settings<Dialog> = {},

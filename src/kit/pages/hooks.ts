@@ -12,7 +12,9 @@ export function usePage(): PageEntry {
   return page;
 }
 
-/** Returns a function that says whether the calling component's page is still the current one, for use after an `await`. */
+/**
+ * Returns a function that says whether the calling component's page is still the current one, for use after an `await`.
+ */
 export function useIsCurrentPage(): () => boolean {
   const { key } = usePage();
   return () => key === topEntry()?.key;

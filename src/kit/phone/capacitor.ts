@@ -156,7 +156,8 @@ const abilities: Abilities = {
       return { version, name };
     },
     async install(path, type) {
-      // The phone's installer checks the signature of an apk. Other packages are refused, because nothing would check them.
+      // The phone's installer checks the signature of an apk. Other packages are refused, because nothing would check
+      // them.
       if (type !== "apk") throw notAvailable("install");
       await callPlugin(
         "install",

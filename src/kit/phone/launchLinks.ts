@@ -3,7 +3,9 @@ const KEY = "phone.launchLink";
 let link = takeFromAddress();
 const listeners = new Set<() => void>();
 
-/** Returns the link in the parameter `launch`, and removes it from the address so that a reload does not open it again. */
+/**
+ * Returns the link in the parameter `launch`, and removes it from the address so that a reload does not open it again.
+ */
 function takeFromAddress(): string {
   const address = new URL(window.location.href);
   const given = address.searchParams.get("launch");

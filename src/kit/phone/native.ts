@@ -13,8 +13,8 @@ import type {
 } from "./types";
 
 /**
- * Plug-ins of vendors, who give them only to the makers of the app. A phone build that contains a plug-in with this name
- * uses it; otherwise its calls fail with "not available".
+ * Plug-ins of vendors, who give them only to the makers of the app. A phone build that contains a plug-in with this
+ * name uses it; otherwise its calls fail with "not available".
  */
 export const vendors = {
   payments: registerPlugin<{ pay(order: PaymentOrder): Promise<void> }>("Payments"),

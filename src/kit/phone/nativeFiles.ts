@@ -17,8 +17,8 @@ export function asBase64(content: Blob): Promise<string> {
 }
 
 /**
- * Returns a file's address on the phone. `path` is an address that the app's web view can load. If the file exists only in
- * the web view or on the web, it is written to the phone's cache first.
+ * Returns a file's address on the phone. `path` is an address that the app's web view can load. A file that exists only
+ * in the web view or on the web is written to the phone's cache first.
  */
 export async function nativeUri(path: string): Promise<string> {
   const files = Capacitor.convertFileSrc("file:///");

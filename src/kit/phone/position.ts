@@ -5,7 +5,9 @@ import type { GeoAddress, LocationGroup, Position } from "./types";
 export const EXACT_WITHIN = 3100;
 export const ROUGH_WITHIN = 10_000;
 
-/** Converts a phone's position (WGS-84) to GCJ-02, which the servers and maps use. They differ by some hundred metres. */
+/**
+ * Converts a phone's position (WGS-84) to GCJ-02, which the servers and maps use. They differ by some hundred metres.
+ */
 export async function toServerPosition(
   measured: GeolocationCoordinates | { longitude: number; latitude: number },
 ) {

@@ -61,7 +61,10 @@ export type WebPageRight = "camera" | "microphone" | "cameraAndMicrophone" | "po
 export interface ShownWebPage {
   /** True if the page may be blank because its website forbids iframes, which the app cannot find out. */
   readonly mayStayBlank: boolean;
-  /** Calls a global function of the web page, if it exists. With an origin, only a page of that origin receives the text. */
+  /**
+   * Calls a global function of the web page, if it exists. With an origin, only a page of that origin receives the
+   * text.
+   */
   call(name: string, text?: string, origin?: string): void;
   close(): void;
 }
@@ -137,12 +140,16 @@ export interface PickedVideo extends PickedFile {
 }
 
 export interface MediaGroup {
-  /** Takes or chooses pictures. Without exactly one `source` the phone asks for it. Pictures are compressed by default. */
+  /**
+   * Takes or chooses pictures. Without exactly one `source` the phone asks for it. Pictures are compressed by default.
+   */
   chooseImage(options?: {
     count?: number;
     source?: MediaSource[];
     compressed?: boolean;
-    /** If the phone closes the app while its camera is open, `fileStore` keeps the picture under a key with this prefix. */
+    /**
+     * If the phone closes the app while its camera is open, `fileStore` keeps the picture under a key with this prefix.
+     */
     keepAt?: string;
   }): Promise<PickedFile[]>;
   /** Records or chooses a video. `maxDuration` is in seconds. Check the result: videos can be longer. */
@@ -151,14 +158,18 @@ export interface MediaGroup {
     maxDuration?: number;
     compressed?: boolean;
   }): Promise<PickedVideo>;
-  /** Enlarges pictures to the whole screen, and resolves once the first is shown. Closing them runs the page's `onShow`. */
+  /**
+   * Enlarges pictures to the whole screen, and resolves once the first is shown. Closing them runs the page's `onShow`.
+   */
   previewImage(options: { urls: string[]; current?: number | string }): Promise<void>;
   /** Saves a picture to the phone's album. `path` can be a web address. */
   saveToAlbum(path: string): Promise<void>;
 }
 
 export interface FilesGroup {
-  /** Keeps generated content, such as a signature, in memory as a file. Its path can be uploaded like a chosen picture. */
+  /**
+   * Keeps generated content, such as a signature, in memory as a file. Its path can be uploaded like a chosen picture.
+   */
   keep(content: Blob, extension?: string): PickedFile;
   /** Stores a temporary file permanently and returns its new path. */
   save(tempPath: string): Promise<string>;
@@ -270,7 +281,10 @@ export interface RuntimeGroup {
   /** Calls `listener` when another app has opened a link, which `launchLink` then returns. */
   onLaunchLink(listener: () => void): () => void;
   version(): Promise<{ version: string; name: string }>;
-  /** Installs an update. `type` "apk" opens the phone's installer; other types are refused, as nothing checks their signature. */
+  /**
+   * Installs an update. `type` "apk" opens the phone's installer; other types are refused, as nothing checks their
+   * signature.
+   */
   install(path: string, type: string): Promise<void>;
   restart(): Promise<void>;
   quit(): Promise<void>;
@@ -303,7 +317,9 @@ export interface NotificationChannel {
 }
 
 export interface PushGroup {
-  /** Registers for push messages. The listener gets the result and all messages; "onNotificationOpened" is a tap on one. */
+  /**
+   * Registers for push messages. The listener gets the result and all messages; "onNotificationOpened" is a tap on one.
+   */
   register(listener: (answer: PushAnswer) => void): Promise<void>;
   /** Registers for the phone maker's push service. The listener gets the payload of notifications that are tapped. */
   registerVendor(listener: (payload: Record<string, unknown>) => void): Promise<void>;

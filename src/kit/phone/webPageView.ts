@@ -50,7 +50,9 @@ export const startScript = (url: string) => `(function () {
   post({});
 })();`;
 
-/** Returns a script that calls a function of the page. It checks the origin itself, as the page may change at any time. */
+/**
+ * Returns a script that calls a function of the page. It checks the origin itself, as the page may change at any time.
+ */
 const callScript = (name: string, text: string, origin?: string) => {
   const page = origin === undefined ? "true" : `location.origin === ${JSON.stringify(origin)}`;
   const [key, value] = [JSON.stringify(name), JSON.stringify(text)];
@@ -161,5 +163,8 @@ export const showWebPageView: Phone["showWebPage"] = (element, page) => {
 /** Closes views that were open before a reload, which would otherwise cover the app forever. */
 export const closeLeftoverViews = () => views.closeAll();
 
-/** Deletes what web pages have stored. The platform's pages store data of the engineer that the app cannot delete itself. */
+/**
+ * Deletes what web pages have stored. The platform's pages store data of the engineer that the app cannot delete
+ * itself.
+ */
 export const clearWebPageData = () => views.forget();

@@ -1,7 +1,7 @@
 Pod::Spec.new do |s|
   s.name = 'PhonePlugins'
   s.version = '1.0.0'
-  s.summary = 'What the app asks of a phone and the official plug-ins leave out'
+  s.summary = 'Functions of the phone that the app needs and the official plug-ins lack'
   s.license = 'UNLICENSED'
   s.homepage = 'https://capacitorjs.com'
   s.author = 'Qelvano'

@@ -1,7 +1,7 @@
 import Capacitor
 import WebKit
 
-/// Lets only the app itself call plug-ins, never a page in one of its frames, and keeps its data out of backups.
+/// Stops pages in frames from calling plug-ins, and excludes the app's data from backups.
 @objc(AppGuardPlugin)
 public class AppGuardPlugin: CAPPlugin, CAPBridgedPlugin {
     public let identifier = "AppGuardPlugin"
@@ -11,15 +11,15 @@ public class AppGuardPlugin: CAPPlugin, CAPBridgedPlugin {
     override public func load() {
         excludeFromBackups()
         guard let webView = bridge?.webView, let plugins = webView.uiDelegate as? WKScriptMessageHandler else {
-            return CAPLog.print("AppGuard: frames are not kept from the plug-ins")
+            return CAPLog.print("AppGuard: pages in frames can call plug-ins. Adapt this plug-in to the web view.")
         }
         let calls = webView.configuration.userContentController
         calls.removeScriptMessageHandler(forName: "bridge")
         calls.add(MainFrameCalls(to: plugins), name: "bridge")
     }
 
-    /// The web view stores the session in these folders. A backup, or a copy for a new phone, would carry it to whoever
-    /// can read it. WebKit creates them later, and a folder that exists keeps its mark.
+    /// Excludes the folders in which the web view stores the session from backups and copies to a new phone. Creates
+    /// them before WebKit does, which keeps the setting of existing folders.
     private func excludeFromBackups() {
         let library = FileManager.default.urls(for: .libraryDirectory, in: .userDomainMask)[0]
         for name in ["WebKit", "Cookies", "NoCloud"] {
@@ -36,6 +36,7 @@ public class AppGuardPlugin: CAPPlugin, CAPBridgedPlugin {
     }
 }
 
+/// Passes on calls of plug-ins from the app's own page only.
 private class MainFrameCalls: NSObject, WKScriptMessageHandler {
     private weak var plugins: WKScriptMessageHandler?
 

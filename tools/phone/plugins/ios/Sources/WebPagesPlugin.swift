@@ -2,9 +2,9 @@ import Capacitor
 import UIKit
 import WebKit
 
-/// Shows web pages in views of their own, above the app's view and without a way to its plug-ins, storage or host.
-/// A page goes by the id of the call that opened it, and that call tells the app what happens in the page.
-/// Before a page gets the camera or the position, iOS itself asks in the name of the page's host.
+/// Shows web pages in views of their own, above the app's view and without access to its plug-ins, storage or host.
+/// The id of a page is that of the call of `open`, and this call also reports to the app what happens in the page.
+/// If a page wants to use the camera or the position, iOS itself asks and names the page's host.
 @objc(WebPagesPlugin)
 public class WebPagesPlugin: CAPPlugin, CAPBridgedPlugin {
     public let identifier = "WebPagesPlugin"
@@ -19,10 +19,10 @@ public class WebPagesPlugin: CAPPlugin, CAPBridgedPlugin {
         CAPPluginMethod(name: "close", returnType: CAPPluginReturnPromise)
     ]
 
-    /// Touched on the main thread only.
+    /// Used on the main thread only.
     private var pages: [String: WebPage] = [:]
 
-    /// Left over when the app itself loads anew.
+    /// Closes all pages. The app calls this when it starts, because a reload leaves them open.
     @objc func closeAll(_ call: CAPPluginCall) {
         DispatchQueue.main.async {
             self.pages.values.forEach { $0.close() }
@@ -31,6 +31,7 @@ public class WebPagesPlugin: CAPPlugin, CAPBridgedPlugin {
         }
     }
 
+    /// Deletes what web pages have stored, and the cache that they share with the app.
     @objc func forget(_ call: CAPPluginCall) {
         DispatchQueue.main.async {
             let kinds = WKWebsiteDataStore.allWebsiteDataTypes()
@@ -52,7 +53,7 @@ public class WebPagesPlugin: CAPPlugin, CAPBridgedPlugin {
         }
     }
 
-    /// In the app's px; without a width the page hides.
+    /// Moves the page to a place in CSS pixels of the app. Without a width the page is hidden.
     @objc func place(_ call: CAPPluginCall) {
         withPage(call) { page in
             let width = call.getDouble("width")
@@ -90,11 +91,11 @@ public class WebPagesPlugin: CAPPlugin, CAPBridgedPlugin {
 
 private class WebPage: NSObject, WKNavigationDelegate, WKUIDelegate, WKScriptMessageHandler,
     UIGestureRecognizerDelegate {
-    /// Under this name a page finds the way to post to the app.
+    /// Name of the message handler by which web pages post to the app.
     private static let host = "appHost"
 
-    /// Seconds in which a page may start another app after a tap, as in Android's web views. WebKit itself reports a
-    /// link that a script follows like one that was tapped.
+    /// A link to another app counts as tapped within this many seconds after a tap, as in Android's web views. WebKit
+    /// does not distinguish links opened by a script from tapped ones.
     private static let tapCountsFor = 5.0
 
     let view: WKWebView
@@ -117,20 +118,20 @@ private class WebPage: NSObject, WKNavigationDelegate, WKUIDelegate, WKScriptMes
         view.allowsBackForwardNavigationGestures = true
         view.navigationDelegate = self
         view.uiDelegate = self
-        let taps = UITapGestureRecognizer(target: self, action: #selector(noteTap))
+        let taps = UITapGestureRecognizer(target: self, action: #selector(recordTap))
         taps.cancelsTouchesInView = false
         taps.delegate = self
         view.addGestureRecognizer(taps)
         history = view.observe(\.canGoBack) { [weak self] view, _ in
-            self?.tell("history", ["canGoBack": view.canGoBack])
+            self?.report("history", ["canGoBack": view.canGoBack])
         }
     }
 
-    @objc private func noteTap() {
+    @objc private func recordTap() {
         lastTap = Date()
     }
 
-    /// The page gets its taps too.
+    /// Lets the page receive the taps too.
     func gestureRecognizer(
         _ recognizer: UIGestureRecognizer, shouldRecognizeSimultaneouslyWith other: UIGestureRecognizer
     ) -> Bool {
@@ -144,16 +145,16 @@ private class WebPage: NSObject, WKNavigationDelegate, WKUIDelegate, WKScriptMes
         call.keepAlive = false
     }
 
-    private func tell(_ kind: String, _ news: [String: Any] = [:]) {
-        call.resolve(news.merging(["kind": kind]) { $1 })
+    private func report(_ kind: String, _ details: [String: Any] = [:]) {
+        call.resolve(details.merging(["kind": kind]) { $1 })
     }
 
     func userContentController(_ controller: WKUserContentController, didReceive message: WKScriptMessage) {
-        // A frame in the page may hold anybody's page.
+        // Ignore messages from frames, which can contain pages of others.
         guard message.frameInfo.isMainFrame, let text = message.body as? String else { return }
         let sender = message.frameInfo.securityOrigin
         let port = sender.port == 0 ? "" : ":\(sender.port)"
-        tell("message", ["origin": "\(sender.`protocol`)://\(sender.host)\(port)", "text": text])
+        report("message", ["origin": "\(sender.`protocol`)://\(sender.host)\(port)", "text": text])
     }
 
     func webView(
@@ -164,25 +165,25 @@ private class WebPage: NSObject, WKNavigationDelegate, WKUIDelegate, WKScriptMes
         let isPage = ["http", "https", "about", "blob", "data"].contains(url?.scheme?.lowercased() ?? "")
         if !isPage {
             let isTapped = Date().timeIntervalSince(lastTap) < WebPage.tapCountsFor
-            tell("link", ["url": url?.absoluteString ?? "", "isTapped": isTapped])
+            report("link", ["url": url?.absoluteString ?? "", "isTapped": isTapped])
         }
         decisionHandler(isPage ? .allow : .cancel)
     }
 
     func webView(_ webView: WKWebView, didFinish navigation: WKNavigation!) {
-        tell("loaded")
+        report("loaded")
     }
 
-    /// The view shows nothing by itself. The app replaces a first page that failed; this text is for later ones.
+    /// Shows an error text, because the view would stay blank. If the first page fails, the app replaces it by its own.
     func webView(_ webView: WKWebView, didFailProvisionalNavigation navigation: WKNavigation!, withError error: Error) {
         let failure = error as NSError
         guard failure.domain == NSURLErrorDomain, failure.code != NSURLErrorCancelled else { return }
-        tell("failed")
+        report("failed")
         let text = "<meta name='viewport' content='width=device-width'><p align='center'>页面打开失败，请检查网络后重试</p>"
         webView.loadHTMLString(text, baseURL: failure.userInfo[NSURLErrorFailingURLErrorKey] as? URL)
     }
 
-    /// What a page would open in a window of its own opens in its place.
+    /// Opens links that ask for a new window in the same view.
     func webView(
         _ webView: WKWebView, createWebViewWith configuration: WKWebViewConfiguration,
         for action: WKNavigationAction, windowFeatures: WKWindowFeatures
@@ -206,7 +207,7 @@ private class WebPage: NSObject, WKNavigationDelegate, WKUIDelegate, WKScriptMes
     }
 
     private func ask(_ message: String, choices: [String], answer: @escaping (String) -> Void) {
-        // What a covered page says would seem to come from the one above it.
+        // Cancel dialogs of hidden pages, because they would seem to come from the visible one.
         guard !view.isHidden, let screen = screen, screen.presentedViewController == nil else { return answer("") }
         let alert = UIAlertController(title: nil, message: message, preferredStyle: .alert)
         for choice in choices {

@@ -9,7 +9,7 @@ import com.getcapacitor.annotation.CapacitorPlugin;
 import java.io.ByteArrayInputStream;
 import java.util.Collections;
 
-/** Keeps strangers' pages away from the app's own host, where the session lies. */
+/** Keeps pages of others from running on the app's own host, where they could read the session. */
 @CapacitorPlugin(name = "AppGuard")
 public class AppGuardPlugin extends Plugin {
 
@@ -22,7 +22,10 @@ public class AppGuardPlugin extends Plugin {
     public void load() {
         getBridge().setWebViewClient(
             new BridgeWebViewClient(getBridge()) {
-                /** The phone's files are there to be shown and sent. Opened as a page, one that another app laid there would run as this app. */
+                /**
+                 * Refuses to open the phone's files as pages; the app only shows and uploads them. A page that another
+                 * app has stored on the phone would otherwise run with the rights of this app.
+                 */
                 @Override
                 public WebResourceResponse shouldInterceptRequest(WebView view, WebResourceRequest request) {
                     String path = request.getUrl().getPath();
@@ -35,7 +38,7 @@ public class AppGuardPlugin extends Plugin {
 
     private static boolean isDocument(WebResourceRequest request) {
         if (request.isForMainFrame()) return true;
-        // Only what opens as a page in a frame is asked for with this header.
+        // In frames, web views send this header only for pages, not for pictures and other files.
         for (String header : request.getRequestHeaders().keySet()) {
             if (header.equalsIgnoreCase("Upgrade-Insecure-Requests")) return true;
         }

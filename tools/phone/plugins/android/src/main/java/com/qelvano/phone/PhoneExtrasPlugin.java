@@ -32,7 +32,7 @@ import java.util.List;
 import java.util.Locale;
 import java.util.TimeZone;
 
-/** What the app asks of an Android phone and the official plug-ins leave out. */
+/** Functions of Android phones that the app needs and the official plug-ins lack. */
 @CapacitorPlugin(
     name = "PhoneExtras",
     permissions = @Permission(
@@ -73,7 +73,7 @@ public class PhoneExtrasPlugin extends Plugin {
         event.put(Events.HAS_ALARM, 1);
         Uri added = resolver.insert(Events.CONTENT_URI, event);
         if (added == null) {
-            call.reject("The calendar took no event");
+            call.reject("The event could not be added to the calendar");
             return;
         }
         ContentValues reminder = new ContentValues();
@@ -84,7 +84,7 @@ public class PhoneExtrasPlugin extends Plugin {
         call.resolve();
     }
 
-    /** The owner's own calendar first; holidays and other people's cannot be written. */
+    /** Returns the id of a calendar that can be changed, preferably the engineer's main one; null if there is none. */
     private Long writableCalendar(ContentResolver resolver) {
         String writable = Calendars.CALENDAR_ACCESS_LEVEL + " >= " + Calendars.CAL_ACCESS_CONTRIBUTOR;
         String[] columns = { Calendars._ID };
@@ -93,7 +93,7 @@ public class PhoneExtrasPlugin extends Plugin {
         }
     }
 
-    /** The phone's installer asks the owner and checks the signature. */
+    /** Opens the phone's installer, which asks the engineer and checks the signature of the package. */
     @PluginMethod
     public void installPackage(PluginCall call) {
         File file = new File(String.valueOf(Uri.parse(call.getString("path", "")).getPath()));
@@ -109,7 +109,7 @@ public class PhoneExtrasPlugin extends Plugin {
         }
     }
 
-    /** Other apps may read files of the app's cache only. */
+    /** Returns the file, copied to the app's cache if necessary: the installer can only read files there. */
     private File inCache(File file) throws IOException {
         File cache = getContext().getCacheDir();
         if (cache.equals(file.getParentFile())) return file;
@@ -120,7 +120,7 @@ public class PhoneExtrasPlugin extends Plugin {
         return copy;
     }
 
-    /** The camera leaves its pictures in the app's own folders; nothing outside of them may be deleted. */
+    /** Deletes a picture that the camera has stored in the app's own folders. Rejects for files in other folders. */
     @PluginMethod
     public void deletePicture(PluginCall call) {
         File file = new File(String.valueOf(Uri.parse(call.getString("path", "")).getPath()));
@@ -146,7 +146,7 @@ public class PhoneExtrasPlugin extends Plugin {
         call.resolve();
     }
 
-    /** Newer phones keep it to themselves. */
+    /** Returns the MAC address of the phone's Wi-Fi. Newer phones do not reveal it. */
     @PluginMethod
     public void macAddress(PluginCall call) {
         StringBuilder digits = new StringBuilder();
@@ -154,7 +154,7 @@ public class PhoneExtrasPlugin extends Plugin {
             NetworkInterface wifi = NetworkInterface.getByName("wlan0");
             byte[] address = wifi == null ? null : wifi.getHardwareAddress();
             if (address == null) {
-                call.unavailable("The phone does not tell its address");
+                call.unavailable("The phone does not reveal its MAC address");
                 return;
             }
             for (byte part : address) digits.append(String.format("%02x", part));
@@ -164,7 +164,7 @@ public class PhoneExtrasPlugin extends Plugin {
         }
     }
 
-    /** Not every phone has an address service; it may ask the network, so it gets a thread. */
+    /** Finds the address of a position, if the phone can. Runs in a thread, because it may need the network. */
     @PluginMethod
     public void addressOf(PluginCall call) {
         double latitude = call.getDouble("latitude", 0.0);
@@ -173,7 +173,7 @@ public class PhoneExtrasPlugin extends Plugin {
             try {
                 List<Address> found = new Geocoder(getContext(), Locale.CHINA).getFromLocation(latitude, longitude, 1);
                 if (found == null || found.isEmpty()) {
-                    call.unavailable("The phone knows no address here");
+                    call.unavailable("The phone found no address for this position");
                     return;
                 }
                 Address address = found.get(0);

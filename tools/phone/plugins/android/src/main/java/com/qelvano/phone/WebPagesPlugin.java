@@ -32,16 +32,16 @@ import java.util.List;
 import java.util.Map;
 
 /**
- * Shows web pages in views of their own, above the app's view and without a way to its plug-ins, storage or host.
- * A page goes by the id of the call that opened it, and that call tells the app what happens in the page.
+  * Shows web pages in views of their own, above the app's view and without access to its plug-ins, storage or host.
+  * The id of a page is that of the call of `open`, and this call also reports to the app what happens in the page.
  */
 @CapacitorPlugin(name = "WebPages")
 public class WebPagesPlugin extends Plugin {
 
-    /** Under this name a page finds the way to post to the app. */
+    /** Name of the global object by which web pages post to the app. */
     private static final String HOST = "appHost";
 
-    /** What a page may show in its view; all other addresses are the app's to open. */
+    /** Schemes that open in the view. Links with other schemes are reported to the app, which may open another app. */
     private static final List<String> PAGE_SCHEMES = Arrays.asList("https", "http", "about", "blob", "data");
 
     private interface Answer {
@@ -58,12 +58,12 @@ public class WebPagesPlugin extends Plugin {
             this.view = view;
         }
 
-        void tell(String kind, JSObject news) {
-            call.resolve(news.put("kind", kind));
+        void report(String kind, JSObject details) {
+            call.resolve(details.put("kind", kind));
         }
     }
 
-    // All that follows is touched on the main thread only.
+    // The fields below are used on the main thread only.
     private final Map<String, Page> pages = new HashMap<>();
     private final Map<Integer, Answer> questions = new HashMap<>();
     private int lastQuestion = 0;
@@ -71,11 +71,11 @@ public class WebPagesPlugin extends Plugin {
 
     @Override
     public void load() {
-        // Its file picker has to be announced before the app's window stands.
+        // Now, because its file picker must be registered before the app's window has started.
         dialogs = new PageDialogs();
     }
 
-    /** Left over when the app itself loads anew. */
+    /** Closes all pages. The app calls this when it starts, because a reload leaves them open. */
     @PluginMethod
     public void closeAll(PluginCall call) {
         getBridge().executeOnMainThread(() -> {
@@ -84,6 +84,7 @@ public class WebPagesPlugin extends Plugin {
         });
     }
 
+    /** Deletes what web pages have stored, and the cache that they share with the app. */
     @PluginMethod
     public void forget(PluginCall call) {
         getBridge().executeOnMainThread(() -> {
@@ -94,7 +95,7 @@ public class WebPagesPlugin extends Plugin {
         });
     }
 
-    /** The app's window closes, which alone would leave the pages running. */
+    /** Closes the pages when the app's window closes, because they would go on running. */
     @Override
     protected void handleOnDestroy() {
         removeAll();
@@ -135,9 +136,9 @@ public class WebPagesPlugin extends Plugin {
                 HOST,
                 Collections.singleton("*"),
                 (view, message, origin, isMainFrame, reply) -> {
-                    // A frame in the page may hold anybody's page.
+                    // Ignore messages from frames, which can contain pages of others.
                     if (!isMainFrame) return;
-                    page.tell("message", new JSObject().put("origin", origin.toString()).put("text", message.getData()));
+                    page.report("message", new JSObject().put("origin", origin.toString()).put("text", message.getData()));
                 }
             );
         }
@@ -147,7 +148,7 @@ public class WebPagesPlugin extends Plugin {
         page.view.setWebChromeClient(dialogs);
     }
 
-    /** In the app's px; without a width the page hides. */
+    /** Moves the page to a place in CSS pixels of the app. Without a width the page is hidden. */
     @PluginMethod
     public void place(PluginCall call) {
         withPage(call, (page) -> {
@@ -184,7 +185,7 @@ public class WebPagesPlugin extends Plugin {
         });
     }
 
-    /** Whether a page may use what it asked for. */
+    /** Receives the app's decision whether a page may use the camera, microphone or position. */
     @PluginMethod
     public void answer(PluginCall call) {
         getBridge().executeOnMainThread(() -> {
@@ -217,13 +218,13 @@ public class WebPagesPlugin extends Plugin {
         page.call.release(getBridge());
     }
 
-    /** The app decides, which knows the origin and can ask the engineer. Only a page in sight gets an answer. */
+    /** Lets the app decide about a permission. Denies it if no page is visible. */
     private void ask(String right, String origin, Answer answer) {
         for (Page page : pages.values()) {
             if (page.view.getVisibility() != View.VISIBLE) continue;
             lastQuestion += 1;
             questions.put(lastQuestion, answer);
-            page.tell("question", new JSObject().put("question", lastQuestion).put("right", right).put("origin", origin));
+            page.report("question", new JSObject().put("question", lastQuestion).put("right", right).put("origin", origin));
             return;
         }
         answer.give(false);
@@ -232,7 +233,7 @@ public class WebPagesPlugin extends Plugin {
     private class PageClient extends WebViewClient {
 
         private final Page page;
-        /** For phones that cannot run it before the page's own scripts. */
+        /** The start script, on phones that cannot run it before the page's own scripts; otherwise null. */
         private final String script;
 
         PageClient(Page page, String script) {
@@ -244,7 +245,7 @@ public class WebPagesPlugin extends Plugin {
         public boolean shouldOverrideUrlLoading(WebView view, WebResourceRequest request) {
             Uri url = request.getUrl();
             if (PAGE_SCHEMES.contains(url.getScheme())) return false;
-            page.tell("link", new JSObject().put("url", url.toString()).put("isTapped", request.hasGesture()));
+            page.report("link", new JSObject().put("url", url.toString()).put("isTapped", request.hasGesture()));
             return true;
         }
 
@@ -261,28 +262,28 @@ public class WebPagesPlugin extends Plugin {
 
         @Override
         public void onReceivedError(WebView view, WebResourceRequest request, WebResourceError error) {
-            if (request.isForMainFrame()) page.tell("failed", new JSObject());
+            if (request.isForMainFrame()) page.report("failed", new JSObject());
         }
 
         @Override
         public void onPageFinished(WebView view, String url) {
-            page.tell("loaded", new JSObject());
+            page.report("loaded", new JSObject());
         }
 
         @Override
         public void doUpdateVisitedHistory(WebView view, String url, boolean isReload) {
-            page.tell("history", new JSObject().put("canGoBack", view.canGoBack()));
+            page.report("history", new JSObject().put("canGoBack", view.canGoBack()));
         }
     }
 
-    /** Files, alerts and the phone's rights are asked for as in the app, but not without its word. */
+    /** Shows file pickers, alerts and permission requests as in the app, but asks the app first about permissions. */
     private class PageDialogs extends BridgeWebChromeClient {
 
         PageDialogs() {
             super(getBridge());
         }
 
-        /** What a covered page says would seem to come from the one above it. */
+        /** Cancels dialogs of hidden pages, because they would seem to come from the visible one. */
         private boolean isSilenced(WebView view, JsResult result) {
             if (view.getVisibility() == View.VISIBLE) return false;
             result.cancel();

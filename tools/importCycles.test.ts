@@ -5,7 +5,7 @@ import { dirname, join } from "node:path";
 import { Linter } from "eslint";
 import { afterAll, expect, test } from "vitest";
 import { parser } from "typescript-eslint";
-import { noImportCircle } from "./importCircles.mjs";
+import { noImportCycle } from "./importCycles.mjs";
 
 const folder = mkdtempSync(join(tmpdir(), "imports-"));
 afterAll(() => rmSync(folder, { recursive: true }));
@@ -26,16 +26,16 @@ test.each([
   ["order.ts", ["order.ts → price/index.ts → price/rules.ts → Card.vue → order.ts"]],
   ["price/rules.ts", ["price/rules.ts → Card.vue → order.ts → price/index.ts → price/rules.ts"]],
   ["main.ts", []],
-] as const)("%s stands in the circles %j", (name, circles) => {
+] as const)("reports the import cycles of %s: %j", (name, cycles) => {
   const found = new Linter({ cwd: folder }).verify(
     files[name],
     {
       files: ["**/*.ts"],
       languageOptions: { parser },
-      plugins: { own: { rules: { "no-import-circle": noImportCircle } } },
-      rules: { "own/no-import-circle": ["error", folder] },
+      plugins: { own: { rules: { "no-import-cycle": noImportCycle } } },
+      rules: { "own/no-import-cycle": ["error", folder] },
     },
     join(folder, name),
   );
-  expect(found.map(({ message }) => message.split(": ")[1])).toEqual(circles);
+  expect(found.map(({ message }) => message.split(": ")[1])).toEqual(cycles);
 });

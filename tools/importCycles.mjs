@@ -2,16 +2,16 @@ import { readdirSync, readFileSync } from "node:fs";
 import { dirname, join, relative, resolve } from "node:path";
 import ts from "typescript";
 
-/** An editor keeps the linter running while files change. */
-const FRESH_MS = 5000;
+/** Reads the files again after this time, because editors keep the linter running while files change. */
+const CACHE_MS = 5000;
 
-function scriptOf(file) {
+function readScript(file) {
   const text = readFileSync(file, "utf8");
   if (!file.endsWith(".vue")) return text;
   return [...text.matchAll(/<script[^>]*>(.*?)<\/script>/gs)].map(([, script]) => script).join("\n");
 }
 
-/** The files of a folder, and for each of them those that import it; types and lazy imports count too. */
+/** Finds out which files import each file of a folder, including imports of types and lazy imports. */
 function readFolder(folder) {
   const files = readdirSync(folder, { recursive: true })
     .filter((name) => /\.(ts|vue)$/.test(name))
@@ -24,7 +24,7 @@ function readFolder(folder) {
   };
   const importers = new Map(files.map((file) => [file, []]));
   for (const file of files) {
-    for (const { fileName } of ts.preProcessFile(scriptOf(file), true, true).importedFiles) {
+    for (const { fileName } of ts.preProcessFile(readScript(file), true, true).importedFiles) {
       importers.get(find(file, fileName))?.push(file);
     }
   }
@@ -33,45 +33,48 @@ function readFolder(folder) {
 
 const folders = new Map();
 
-function fresh(folder) {
+function readCached(folder) {
   const read = folders.get(folder);
-  if (read && Date.now() - read.readAt < FRESH_MS) return read;
+  if (read && Date.now() - read.readAt < CACHE_MS) return read;
   folders.set(folder, readFolder(folder));
   return folders.get(folder);
 }
 
-/** For every file that leads to this one through its imports, the next step on the shortest way. */
-function waysTo(goal, importers) {
-  const ways = new Map();
+/**
+ * Finds all files that import `goal`, directly or through others. Returns for each of them the file that it imports on
+ * the shortest path to `goal`.
+ */
+function pathsTo(goal, importers) {
+  const nextStep = new Map();
   const reached = [goal];
   for (const file of reached) {
     for (const importer of importers.get(file) ?? []) {
-      if (importer === goal || ways.has(importer)) continue;
-      ways.set(importer, file);
+      if (importer === goal || nextStep.has(importer)) continue;
+      nextStep.set(importer, file);
       reached.push(importer);
     }
   }
-  return ways;
+  return nextStep;
 }
 
 /**
- * No file may come back to itself through its imports. The rule's option is the folder behind "@/".
+ * Reports files that import each other in a cycle. The rule's option is the folder that "@/" stands for.
  * @type {import("eslint").Rule.RuleModule}
  */
-export const noImportCircle = {
+export const noImportCycle = {
   meta: { type: "problem", schema: [{ type: "string" }] },
   create(context) {
     const [folder] = context.options;
-    const { find, importers } = fresh(folder);
+    const { find, importers } = readCached(folder);
     const file = context.filename;
-    const ways = waysTo(file, importers);
+    const nextStep = pathsTo(file, importers);
 
     function check({ source }) {
       const imported = find(file, String(source.value));
-      if (!ways.has(imported)) return;
-      const circle = [file, imported];
-      while (circle.at(-1) !== file) circle.push(ways.get(circle.at(-1)));
-      const message = `Files import each other in a circle: ${circle.map((step) => relative(folder, step)).join(" → ")}`;
+      if (!nextStep.has(imported)) return;
+      const cycle = [file, imported];
+      while (cycle.at(-1) !== file) cycle.push(nextStep.get(cycle.at(-1)));
+      const message = `Files import each other in a cycle: ${cycle.map((step) => relative(folder, step)).join(" → ")}`;
       context.report({ node: source, message });
     }
 
