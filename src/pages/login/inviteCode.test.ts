@@ -3,6 +3,7 @@ import { inviteCodeOfStartLink } from "./inviteCode";
 
 test.each([
   ["/pages/activityPages/inviteFirmAndEngineer/inviteEngineer?inviteCode=Q7", "Q7"],
+  ["/pages/activityPages/inviteFirmAndEngineer/inviteEngineer?inviteCode=Q7 ", "Q7"],
   ["/pages/team/joinTeam?inviteCode=T12345", ""],
   ["/pages/team/joinTeam?roleName=service&inviteCode=T12345", ""],
   ["/pages/tabBar/home/home", ""],

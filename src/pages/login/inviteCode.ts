@@ -1,4 +1,5 @@
 import { getRequestParameters } from "@/common/utils";
+import { cleanCode } from "@/pages/common/forms/cleanNumber";
 import { decodedOnce } from "@/utils/addressParts";
 
 /** Storage key of the code in a customer service's invitation. The launch page stores it for the registration. */
@@ -11,5 +12,5 @@ export const INVITATION_KEY = "appnew__inviteRegisterAppointee";
 export function inviteCodeOfStartLink(redirectUrl: string | null): string {
   const link = decodedOnce(redirectUrl || "");
   const isTeamLink = link.split("?")[0]?.endsWith("/joinTeam");
-  return isTeamLink ? "" : (getRequestParameters(link).inviteCode ?? "");
+  return isTeamLink ? "" : cleanCode(getRequestParameters(link).inviteCode ?? "");
 }
