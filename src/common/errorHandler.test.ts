@@ -6,11 +6,8 @@ import { DIALOG_LOST, Failure, reportProgramError } from "@/kit";
 import { errorHandler, logProgramErrors } from "./errorHandler";
 
 vi.mock("@/apis", () => ({ $apis: { staticError: vi.fn().mockResolvedValue({}) } }));
-const { showToast, showModal } = vi.hoisted(() => ({
-  showToast: vi.fn(),
-  showModal: vi.fn(async () => ({})),
-}));
-vi.mock("@/kit/messages", async (original) => ({ ...(await original<object>()), showToast, showModal }));
+const showToast = vi.hoisted(() => vi.fn());
+vi.mock("@/kit/messages", async (original) => ({ ...(await original<object>()), showToast }));
 vi.mock("@/kit/pages", async (original) => ({
   ...(await original<object>()),
   getCurrentPages: () => [{ route: "pages/order/task", options: {} }],
@@ -55,13 +52,9 @@ test("shows an uncaught refusal once", () => {
   vi.useRealTimers();
 });
 
-test("offers to reload the app when the code of a dialog cannot be loaded", () => {
-  rejectUncaught(new Failure(DIALOG_LOST));
-  expect(showModal).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ confirmText: "重新加载" }));
-});
-
 test.each([
   ["the phone", new Failure("scanCode:fail cancel"), false],
+  ["a dialog's download", new Failure(DIALOG_LOST), true],
   ["the servers", asReported({ success: false, msg: "满了" }), true],
 ])("does not log a failure of %s as a program error", (_, failure, isSilent) => {
   reportProgramError(failure);

@@ -2,7 +2,7 @@ import type { ComponentPublicInstance } from "vue";
 import { $apis } from "@/apis";
 import { isReportedFailure, claimUnshown } from "@/apis/reportedFailure";
 import type { ApiResponse } from "@/apis/types";
-import { DIALOG_LOST, getCurrentPages, isProgramError, messageOf, showModal } from "@/kit";
+import { DIALOG_LOST, getCurrentPages, isProgramError, messageOf } from "@/kit";
 import { $store } from "@/store";
 import { isSecretKey, toReportJson } from "./secretKeys";
 import { objParseUrlAndParam } from "./utils/addresses";
@@ -39,22 +39,11 @@ function logError(error: unknown) {
   sendToErrorLog({ path, platformType: $store.state.platformType, errorMsg: message, errorStack: stack });
 }
 
-async function offerReload() {
-  const { confirm } = await showModal({
-    content: "内容加载失败，请检查网络后重新加载",
-    confirmText: "重新加载",
-  });
-  if (confirm) location.reload();
-}
-
 /**
  * Shows an uncaught failure if the engineer has to know it. Returns whether it is settled; if not, it must be logged.
  */
 function showUncaught(failure: unknown): boolean {
-  if (messageOf(failure) === DIALOG_LOST) {
-    void offerReload();
-    return true;
-  }
+  if (messageOf(failure) === DIALOG_LOST) return true;
   const { msg } = (failure ?? {}) as Partial<ApiResponse>;
   if (claimUnshown(failure) && msg) toast(msg);
   return isReportedFailure(failure);

@@ -1,6 +1,6 @@
 import { onScopeDispose } from "vue";
 import { failureText } from "@/apis/failureText";
-import { reportProgramError } from "@/kit";
+import { DIALOG_LOST, messageOf, reportProgramError } from "@/kit";
 import { toast } from "./utils/messages";
 
 const listeners = new Set<(text: string) => void>();
@@ -11,8 +11,12 @@ export function onShownFailure(listener: (text: string) => void) {
   onScopeDispose(() => listeners.delete(listener));
 }
 
-/** Shows why a request failed, and logs the failure if it is a program error. */
+/**
+ * Shows why a request failed, and logs the failure if it is a program error. If the code of a dialog could not be
+ * loaded, the engineer is already being asked to reload the app.
+ */
 export function showFailure(failure: unknown) {
+  if (messageOf(failure) === DIALOG_LOST) return;
   reportProgramError(failure);
   const text = failureText(failure);
   toast(text);

@@ -13,6 +13,9 @@ export class Failure extends Error {
   }
 }
 
+/** `errMsg` when the code of a dialog cannot be loaded: no connection, or a release has removed the old files. */
+export const DIALOG_LOST = "openDialog:fail statusCode:-1";
+
 export const cancelled = (call: string) => new Failure(`${call}:fail cancel`);
 export const refused = (call: string) => new Failure(`${call}:fail Permission denied`);
 export const notAvailable = (call: string) => new Failure(`${call}:fail not available`);

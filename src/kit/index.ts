@@ -3,6 +3,7 @@ export { isStorageFull, keptRecords } from "./database";
 export { useDialogFocus } from "./dialogFocus";
 export * from "./events";
 export {
+  DIALOG_LOST,
   Failure,
   isCancelled,
   isNotAvailable,

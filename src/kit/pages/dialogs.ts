@@ -1,5 +1,5 @@
 import { inject, markRaw, shallowReactive, type Component } from "vue";
-import { Failure } from "../failure";
+import { DIALOG_LOST, Failure } from "../failure";
 import { showModal } from "../messages";
 import { useBusy } from "../timing";
 import { pageKey } from "./hooks";
@@ -24,9 +24,6 @@ interface Outcome {
   event?: string;
   value?: unknown;
 }
-
-/** `errMsg` when the code of a dialog cannot be loaded: no connection, or a release has removed the old files. */
-export const DIALOG_LOST = "openDialog:fail statusCode:-1";
 
 const FADE_MS = 300;
 let lastKey = 0;

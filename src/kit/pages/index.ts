@@ -1,6 +1,6 @@
 export { default as PageStack } from "./PageStack.vue";
 export { fetchAhead, fetchPictures, pageCode } from "./code";
-export { askOnTop, DIALOG_LOST, useDialogs } from "./dialogs";
+export { askOnTop, useDialogs } from "./dialogs";
 export {
   onBackKey,
   onBackPress,
