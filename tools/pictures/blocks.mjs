@@ -1,7 +1,5 @@
-/**
- * Building blocks: things that stand in many pictures. Each is SVG text drawn in a box of 100 × 100;
- * `place(block, x, y, size)` puts it into a picture.
- */
+// Blocks: drawings that are part of many pictures. Each is SVG text in a box of 100 × 100; `place(block, x, y, size)`
+// puts it into a picture.
 import { glyph } from "./icon.mjs";
 import { circle, ellipse, group, line, path, rect, words } from "./svg.mjs";
 
@@ -25,7 +23,7 @@ const raised = {
     circle(87, 62, 6, "skin") + rect(81, 38, 13, 24, 3, "text") + rect(83, 41, 9, 16, 1, "primaryMist"),
 };
 
-/** An engineer in his helmet; `hand` holds up "wrench", "thumb" or "phone". */
+/** An engineer with a helmet. `hand`: "wrench" and "phone" are held up, "thumb" is a thumbs-up. */
 export function worker({ suit = "~theme", helmet = "~gold", rim = "goldDeep", hand } = {}) {
   const arm = hand ? line("M86 94Q92 80 87 66", suit.replace("~theme", "primary"), 13) : "";
   return (
@@ -50,7 +48,7 @@ const hair = {
   short: ["", "M29 46c-3-22 8-32 22-32s23 9 20 32c-3-8-6-12-10-15-9 3-20 3-26 1-3 4-5 8-6 14z"],
 };
 
-/** Somebody without a helmet: a customer, a clerk, an engineer off duty. */
+/** A person without a helmet, such as a customer or clerk. */
 export const customer = ({ shirt = "~orange", cut = "long" } = {}) =>
   path(hair[cut][0], { fill: "hair" }) +
   shoulders(shirt) +
@@ -59,13 +57,13 @@ export const customer = ({ shirt = "~orange", cut = "long" } = {}) =>
   face(48) +
   path(hair[cut][1], { fill: "hair" });
 
-/** Three engineers side by side; on the theme colour the one in the middle wants another suit. */
+/** Three engineers side by side. On a background in the theme colour give the middle one another `suit`. */
 export const team = ({ suit } = {}) =>
   group({ transform: "translate(-2 22) scale(.62)" }, worker({ suit: "~green" })) +
   group({ transform: "translate(40 22) scale(.62)" }, worker({ suit: "~orange" })) +
   group({ transform: "translate(13 22) scale(.78)" }, worker({ suit }));
 
-// Places and things of the trade
+// Buildings, tools and goods
 
 export const house = ({ roof = "~orange" } = {}) =>
   rect(66, 16, 10, 20, 2, "orange") +
@@ -263,7 +261,7 @@ export const crown = () =>
     .map(([x, y]) => circle(x, y, 6, "orange"))
     .join("");
 
-/** A medal on its ribbon; `mark` is an icon name or up to three characters. */
+/** A medal with a ribbon. `mark` is the name of an icon, or up to three characters. */
 export const medal = ({
   metal = "~gold",
   rim = "goldDeep",
@@ -309,7 +307,7 @@ export const chat = ({ fill = "~theme" } = {}) =>
   path("M14 12h72q10 0 10 10v42q0 10-10 10H44L24 92V74H14Q4 74 4 64V22q0-10 10-10z", { fill }) +
   [30, 50, 70].map((x) => circle(x, 43, 6, "white")).join("");
 
-// Scenery: drawn for a box of any width and height
+// Decorations for a picture of any width and height
 
 /** Sun rays around a point. */
 export function rays(x, y, radius, fill = "white", opacity = 0.14, count = 12) {
@@ -322,7 +320,7 @@ export function rays(x, y, radius, fill = "white", opacity = 0.14, count = 12) {
   return path(d, { fill, opacity });
 }
 
-/** Two soft discs of light, for card and page backgrounds. */
+/** Two pale discs, for the backgrounds of cards and pages. */
 export const glow = (w, h, fill = "white") =>
   circle(w * 0.9, h * 0.08, Math.min(w, h) * 0.42, fill, { opacity: 0.12 }) +
   circle(w * 0.06, h * 0.98, Math.min(w, h) * 0.34, fill, { opacity: 0.08 });
@@ -338,7 +336,7 @@ export function skyline(w, h, fill = "white", opacity = 0.16) {
   return path(`M0 ${h}${top}V${h}z`, { fill, opacity });
 }
 
-/** Paper snippets, always strewn the same way for the same seed. */
+/** Confetti. The same seed always gives the same positions, so that a rebuild changes nothing. */
 export function confetti(w, h, count = 24, seed = 7) {
   const colours = ["gold", "orangeLight", "greenLight", "white", "primaryMist"];
   let state = seed;

@@ -1,7 +1,5 @@
-/**
- * Writes all pictures of the app and the picture table. Run by hand after a change:
- *   node tools/pictures/build.mjs [--sheet /tmp/sheet.html [part of a name]]
- */
+// Writes all pictures of the app, and the list of their names in `src/config/assets.config.ts`. Run it after a change:
+//   node tools/pictures/build.mjs [--sheet /tmp/sheet.html [part of a name]]
 import fs from "node:fs";
 import { createRequire } from "node:module";
 import path from "node:path";
@@ -22,7 +20,7 @@ for (const [folder, contents] of Object.entries(files)) {
   for (const [file, content] of contents) fs.writeFileSync(path.join(place, file), content);
 }
 
-// The icons' licence asks that its notice goes with them.
+// The icons' licence must be distributed with them.
 fs.copyFileSync(
   createRequire(import.meta.url)
     .resolve("@tabler/icons/package.json")
@@ -59,7 +57,10 @@ console.log(
     .map(([size, file]) => `${file} ${size}`)
     .join(", ")}`,
 );
-if (missing.length) console.log(`${missing.length} without a drawing: ${missing.join(" ")}`);
+if (missing.length)
+  console.log(
+    `${missing.length} pictures have no drawing yet; add them to a file in tools/pictures/tables: ${missing.join(" ")}`,
+  );
 
 const sheetAt = process.argv.indexOf("--sheet");
 if (sheetAt > 0) {

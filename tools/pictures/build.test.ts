@@ -2,7 +2,7 @@ import fs from "node:fs";
 import { expect, test } from "vitest";
 import { files } from "./drawings.mjs";
 
-test("the committed pictures are those that a rebuild writes", () => {
+test("a rebuild writes the same pictures as those committed", () => {
   const changed = Object.entries(files).flatMap(([folder, contents]) =>
     [...contents]
       .filter(([file, content]) => {

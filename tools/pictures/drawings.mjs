@@ -1,4 +1,4 @@
-// All pictures of the app as files: those drawn by the tables, and the finished ones.
+// Collects all pictures of the app: the drawings in `tables` and the files in `finished`.
 import fs from "node:fs";
 import path from "node:path";
 import { fileURLToPath, pathToFileURL } from "node:url";
@@ -6,10 +6,10 @@ import { fileURLToPath, pathToFileURL } from "node:url";
 const here = path.dirname(fileURLToPath(import.meta.url));
 const finished = path.join(here, "finished");
 
-/** Names of the pictures that pages ask for. */
+/** Names of the pictures that the pages use. */
 export const wanted = JSON.parse(fs.readFileSync(path.join(here, "names.json"), "utf8"));
 
-/** The SVG text of each drawing by its name, for `static/imgs` and `static/tabs`. */
+/** The drawings for `static/imgs` and `static/tabs`: SVG text by name. */
 export const drawn = { imgs: new Map(), tabs: new Map() };
 for (const file of fs.readdirSync(path.join(here, "tables")).sort()) {
   const table = await import(pathToFileURL(path.join(here, "tables", file)));
@@ -26,7 +26,7 @@ for (const file of fs.readdirSync(path.join(here, "tables")).sort()) {
 
 const stemOf = (name) => name.replace(/(Png|Jpg|Gif)$/, "");
 
-/** Finished pictures by the name without its ending: `balanceBg.png` replaces the drawing `balanceBgPng`. */
+/** Finished pictures by name without extension: `balanceBg.png` replaces the drawing `balanceBgPng`. */
 const finishedByStem = new Map(
   fs
     .readdirSync(finished)
@@ -40,10 +40,10 @@ const names = new Set([...wanted, ...drawn.imgs.keys()]);
 const stems = new Set([...names].map(stemOf));
 for (const stem of finishedByStem.keys()) if (!stems.has(stem)) names.add(`${stem}Png`);
 
-/** The file of each picture in `static/imgs`, also of those that still lack a drawing. */
+/** File names in `static/imgs` by picture name, including pictures that have no drawing yet. */
 export const fileNames = new Map([...names].sort().map((name) => [name, fileOf(name)]));
 
-/** The content of each file in `static/imgs` and `static/tabs`. */
+/** The files to write to `static/imgs` and `static/tabs`: content by file name. */
 export const files = {
   imgs: new Map([
     ...[...drawn.imgs]

@@ -1,7 +1,5 @@
-/**
- * The service categories 1 to 14, each with the icon that stands for it and an illustration in a box of 100 × 100.
- * The order is that of the category numbers on the servers.
- */
+// The service categories 1 to 14, in the order of their numbers on the servers. Each has an icon, colours and a block
+// (see blocks.mjs).
 import { doorLock, house } from "./blocks.mjs";
 import { circle, ellipse, line, path, rect } from "./svg.mjs";
 
@@ -104,25 +102,53 @@ const charger = () =>
   line("M60 62h8q8 0 8 8v6q0 7 7 7t7-7V44L78 30", "slate", 5);
 
 export const categories = [
-  { name: "智能锁", icon: "door-lock", hue: "primary", pale: "primaryPale", ground: "~theme", art: doorLock },
-  { name: "窗帘", icon: "curtains", hue: "orange", pale: "orangePale", ground: "~orange", art: curtains },
-  { name: "晾衣机", icon: "hanger", hue: "green", pale: "greenPale", ground: "~green", art: dryer },
-  { name: "灯具", icon: "lamp-2", hue: "goldDeep", pale: "goldPale", ground: "~bronze", art: lamp },
-  { name: "卫浴", icon: "bath", hue: "primary", pale: "primaryPale", ground: "~theme", art: bath },
-  { name: "家具", icon: "armchair", hue: "orange", pale: "orangePale", ground: "~orange", art: sofa },
-  { name: "家电", icon: "wash-machine", hue: "primary", pale: "primaryPale", ground: "~theme", art: washer },
-  { name: "墙纸", icon: "wallpaper", hue: "green", pale: "greenPale", ground: "~green", art: wallpaper },
-  { name: "净水器", icon: "droplet", hue: "primary", pale: "primaryPale", ground: "~theme", art: purifier },
-  { name: "热水器", icon: "flame", hue: "red", pale: "redPale", ground: "~red", art: heater },
-  { name: "监控", icon: "device-cctv", hue: "slate", pale: "paper", ground: "~night", art: camera },
+  {
+    name: "智能锁",
+    icon: "door-lock",
+    hue: "primary",
+    pale: "primaryPale",
+    background: "~theme",
+    art: doorLock,
+  },
+  { name: "窗帘", icon: "curtains", hue: "orange", pale: "orangePale", background: "~orange", art: curtains },
+  { name: "晾衣机", icon: "hanger", hue: "green", pale: "greenPale", background: "~green", art: dryer },
+  { name: "灯具", icon: "lamp-2", hue: "goldDeep", pale: "goldPale", background: "~bronze", art: lamp },
+  { name: "卫浴", icon: "bath", hue: "primary", pale: "primaryPale", background: "~theme", art: bath },
+  { name: "家具", icon: "armchair", hue: "orange", pale: "orangePale", background: "~orange", art: sofa },
+  {
+    name: "家电",
+    icon: "wash-machine",
+    hue: "primary",
+    pale: "primaryPale",
+    background: "~theme",
+    art: washer,
+  },
+  { name: "墙纸", icon: "wallpaper", hue: "green", pale: "greenPale", background: "~green", art: wallpaper },
+  {
+    name: "净水器",
+    icon: "droplet",
+    hue: "primary",
+    pale: "primaryPale",
+    background: "~theme",
+    art: purifier,
+  },
+  { name: "热水器", icon: "flame", hue: "red", pale: "redPale", background: "~red", art: heater },
+  { name: "监控", icon: "device-cctv", hue: "slate", pale: "paper", background: "~night", art: camera },
   {
     name: "空调",
     icon: "air-conditioning",
     hue: "primary",
     pale: "primaryPale",
-    ground: "~theme",
+    background: "~theme",
     art: airCon,
   },
-  { name: "全屋", icon: "home-cog", hue: "orange", pale: "orangePale", ground: "~orange", art: house },
-  { name: "充电桩", icon: "charging-pile", hue: "green", pale: "greenPale", ground: "~green", art: charger },
+  { name: "全屋", icon: "home-cog", hue: "orange", pale: "orangePale", background: "~orange", art: house },
+  {
+    name: "充电桩",
+    icon: "charging-pile",
+    hue: "green",
+    pale: "greenPale",
+    background: "~green",
+    art: charger,
+  },
 ];

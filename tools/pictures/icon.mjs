@@ -6,7 +6,7 @@ const require = createRequire(import.meta.url);
 const outline = require("@tabler/icons/tabler-nodes-outline.json");
 const filled = require("@tabler/icons/tabler-nodes-filled.json");
 
-/** What the package lacks, in the same manner. */
+/** Icons that the package lacks, drawn in the same style. */
 const own = {
   curtains: "M3 4h18M5 4v16c3.5-1 5.5-6 5.5-16M19 4v16c-3.5-1-5.5-6-5.5-16M5 15h3M16 15h3",
   "door-lock":
@@ -14,7 +14,7 @@ const own = {
   faucet: "M3 9h4M7 6v6M7 9h7a5 5 0 0 1 5 5v1h-4a2 2 0 0 0-2-2H7M11 9V5M8 5h6M17 19v1",
 };
 
-/** The inside of an icon of the package, on its grid of 24. Names ending in "!" take the filled form. */
+/** Returns the shapes of an icon in a box of 24 × 24. A name ending in "!" means the filled variant. */
 function nodes(name) {
   if (own[name]) return `<path d="${own[name]}"/>`;
   const found = name.endsWith("!") ? filled[name.slice(0, -1)] : outline[name];
@@ -29,7 +29,7 @@ function nodes(name) {
     .join("");
 }
 
-/** An icon as part of a larger picture: upper left corner at x, y. */
+/** An icon as part of a larger picture, with its upper left corner at x, y. */
 export function glyph(name, x, y, size, colour, weight = lineWeight) {
   const scale = Math.round((size / 24) * 1000) / 1000;
   const look = name.endsWith("!")
@@ -42,6 +42,6 @@ export function glyph(name, x, y, size, colour, weight = lineWeight) {
 export const icon = (name, colour = "text", weight = lineWeight) =>
   picture(48, 48, glyph(name, 0, 0, 48, colour, weight));
 
-/** A white icon on a filled disc, or any two paints. */
-export const discIcon = (name, ground = "~theme", colour = "white", weight = 2) =>
-  picture(48, 48, [circle(24, 24, 23, ground), glyph(name, 11, 11, 26, colour, weight)]);
+/** An icon on a filled disc. */
+export const discIcon = (name, background = "~theme", colour = "white", weight = 2) =>
+  picture(48, 48, [circle(24, 24, 23, background), glyph(name, 11, 11, 26, colour, weight)]);

@@ -1,7 +1,5 @@
-/**
- * Covers, films and a manual for the local platform's courses. Chromium records each film while it plays:
- *   node tools/pictures/lessons.mjs
- */
+// Writes covers, videos and a manual for the courses of the local platform: node tools/pictures/lessons.mjs
+// Chromium records each video while it plays, so this takes as long as the longest one.
 import fs from "node:fs";
 import { fileURLToPath } from "node:url";
 import { chromium } from "@playwright/test";
@@ -26,7 +24,7 @@ import { circle, group, picture, place, rect, words } from "./svg.mjs";
 const WIDTH = 640;
 const HEIGHT = 360;
 
-/** What a course is about: its ground and its picture. */
+/** Cover of a course by topic: background colour and block. */
 const covers = {
   app: ["~theme", phone(glyph("hand-finger", 36, 36, 30, "primary", 2))],
   rules: ["~green", book()],
@@ -37,13 +35,13 @@ const covers = {
   uniform: ["~orange", worker({ hand: "thumb" })],
   repair: ["~night", wrench()],
   brand: ["~red", shop()],
-  // By the number of the service category.
+  // One for each service category, such as `category1`.
   ...Object.fromEntries(
-    categories.map(({ ground, art }, index) => [`category${index + 1}`, [ground, art()]]),
+    categories.map(({ background, art }, index) => [`category${index + 1}`, [background, art()]]),
   ),
 };
 
-/** Each with its cover, its title, how many seconds a step stays, and its steps. */
+/** Videos: [cover, title, seconds for each step, steps]. */
 const films = {
   uniform: [
     "uniform",
@@ -109,7 +107,7 @@ const stepCard = (fill, art, text, step, count) =>
     group({ opacity: 0.7 }, words(`${step} / ${count}`, 48, 44, 24, "slate", { anchor: "start" })),
   ]);
 
-/** Runs in the page: shows one card after the other, with a line that grows, and answers the film's bytes. */
+/** Runs in the browser. Records the cards one after the other with a progress bar, and returns the video's bytes. */
 async function record({ cards, seconds, width, height }) {
   const canvas = document.body.appendChild(
     Object.assign(document.createElement("canvas"), { width, height }),
@@ -126,7 +124,7 @@ async function record({ cards, seconds, width, height }) {
   const recorder = new MediaRecorder(canvas.captureStream(5), {
     mimeType: "video/mp4;codecs=avc1",
     videoBitsPerSecond: 50_000,
-    // A seek begins at the key picture before its target.
+    // More key frames than usual, because players can only jump to a key frame.
     videoKeyFrameIntervalDuration: 3000,
   });
   const parts = [];
@@ -151,7 +149,7 @@ async function record({ cards, seconds, width, height }) {
   return [...new Uint8Array(await new Blob(parts).arrayBuffer())];
 }
 
-/** In one weight: each brings a font of its own into the file. */
+/** Uses only one font weight, because each one adds a font to the file. */
 const MANUAL = `<style>* { font-weight: 400 }</style><h1 style="text-align: center">产品说明书</h1>
   <h2>安装</h2><ol><li>核对型号和配件</li><li>按图定位并打孔</li><li>固定后试运行</li></ol>
   <h2>保修</h2><p>自安装之日起保修一年。</p>`;
@@ -176,7 +174,7 @@ await Promise.all(
       titleCard(fill, art, title),
       ...steps.map((text, index) => stepCard(fill, art, text, index + 1, steps.length)),
     ];
-    // A page behind another one draws too seldom.
+    // A window for each video: browsers rarely draw pages in the background.
     const page = await (await browser.newContext()).newPage();
     const film = Buffer.from(await page.evaluate(record, { cards, seconds, width: WIDTH, height: HEIGHT }));
     fs.writeFileSync(`${folder}${name}.mp4`, film);

@@ -1,9 +1,9 @@
-/** The product's sign and its name in letters of our own, so that they look alike on every phone. */
+// The product's logo. Its letters are drawn as shapes, so that they look the same on every phone.
 import { circle, group, line, path, place, rect } from "./svg.mjs";
 
-/** The sign in a box of 100 × 100: a Q whose tail is a tick. */
-export const sign = ({ ground = "~theme", ink = "white", accent = "gold" } = {}) =>
-  rect(0, 0, 100, 100, 24, ground) +
+/** The logo's symbol as a block: a Q with a tick as its tail. */
+export const sign = ({ background = "~theme", ink = "white", accent = "gold" } = {}) =>
+  rect(0, 0, 100, 100, 24, background) +
   path("M67 71A27 27 0 1 1 72 34", { fill: "none", stroke: ink, width: 12, cap: "round" }) +
   line("M47 50l12 13 25-29", accent, 11);
 
@@ -20,7 +20,7 @@ const gap = 19;
 
 const nameWidth = (height) => ((letters.reduce((sum, [w]) => sum + w + gap, 0) - gap) * height) / 84;
 
-/** The name "Qelvano"; `height` is that of its tallest letter, x and y its upper left corner. */
+/** The name "Qelvano" with its upper left corner at x, y. `height` is the height of the tallest letter. */
 export function name(x, y, height, colour = "primary") {
   let at = 0;
   const row = letters.map(([w, shape]) => {
@@ -42,7 +42,7 @@ export function name(x, y, height, colour = "primary") {
   );
 }
 
-/** Sign and name side by side, as large as a box of w × h allows. */
+/** Symbol and name side by side, as large as fits into a box of w × h. */
 export function logo(w, h, colour = "primary", look) {
   const nameShare = 0.62;
   const ratio = 1.25 + nameWidth(nameShare);

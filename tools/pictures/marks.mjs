@@ -1,7 +1,7 @@
-/** Small pictures that come in variants: close marks, chosen marks, upload tiles, labels, stamps, results. */
+// Small pictures with variants: close buttons, ticks, upload tiles, labels, stamps and results.
 import { sparkle } from "./blocks.mjs";
 import { glyph } from "./icon.mjs";
-import { underWords } from "./palette.mjs";
+import { textBackground } from "./palette.mjs";
 import { circle, line, picture, place, rect, textWidth, words } from "./svg.mjs";
 
 const cross = (x, y, arm, colour, width) =>
@@ -11,12 +11,12 @@ const cross = (x, y, arm, colour, width) =>
     width,
   );
 
-/** A bare cross, for white ground. */
+/** A plain cross, for white backgrounds. */
 export const closeBare = (colour = "grey") => picture(48, 48, cross(24, 24, 10, colour, 4));
-/** A cross on a dark, see-through disc, for pictures of any colour. */
+/** A cross on a dark, transparent disc, for use on pictures. */
 export const closeOnPicture = () =>
   picture(56, 56, [circle(28, 28, 26, "text", { opacity: 0.45 }), cross(28, 28, 8.5, "white", 4)]);
-/** A ringed cross that stands under a dialog, on the dark mask. */
+/** A cross in a ring, for use below a dialog on the dark mask. */
 export const closeOnMask = () =>
   picture(72, 72, [
     circle(36, 36, 32, "text", { opacity: 0.25, stroke: "white", width: 3 }),
@@ -26,19 +26,22 @@ export const closeOnMask = () =>
 export const closeOnCorner = () =>
   picture(56, 56, [circle(28, 28, 26, "white"), cross(28, 28, 8, "slate", 4)]);
 
-/** The mark of a chosen entry. */
-export const chosen = (ground = "primary") =>
-  picture(40, 40, [circle(20, 20, 19, ground), line("M12 20.5l5.5 5.5 11-11", "white", 3.6)]);
+/** The tick of a chosen option. */
+export const chosen = (background = "primary") =>
+  picture(40, 40, [circle(20, 20, 19, background), line("M12 20.5l5.5 5.5 11-11", "white", 3.6)]);
 
-export const chosenRadio = (ground = "primary") =>
-  picture(40, 40, [circle(20, 20, 17.5, "white", { stroke: ground, width: 3 }), circle(20, 20, 10, ground)]);
+export const chosenRadio = (background = "primary") =>
+  picture(40, 40, [
+    circle(20, 20, 17.5, "white", { stroke: background, width: 3 }),
+    circle(20, 20, 10, background),
+  ]);
 
-/** An empty tile that asks for a picture, a video or a signature. */
-export function uploadTile(icon, caption, { w = 216, h = 216, ink = "grey", ground = "paper" } = {}) {
+/** An empty tile on which the engineer taps to add a photo, video or signature. */
+export function uploadTile(icon, caption, { w = 216, h = 216, ink = "grey", background = "paper" } = {}) {
   const side = Math.min(w, h) * (caption ? 0.34 : 0.44);
   const top = caption ? h * 0.24 : (h - side) / 2;
   return picture(w, h, [
-    rect(2, 2, w - 4, h - 4, 14, ground, { stroke: "silver", width: 2, dash: "8 7" }),
+    rect(2, 2, w - 4, h - 4, 14, background, { stroke: "silver", width: 2, dash: "8 7" }),
     glyph(icon, Math.round((w - side) / 2), Math.round(top), side, ink, 1.5),
     caption
       ? words(caption, w / 2, h * 0.74, Math.min(26, h * 0.13), ink, { weight: 400, fit: w * 0.84 })
@@ -46,23 +49,23 @@ export function uploadTile(icon, caption, { w = 216, h = 216, ink = "grey", grou
   ]);
 }
 
-/** A short label with words, as wide as they need. */
+/** A small label. By default it is as wide as its text. */
 export function label(
   text,
-  { h = 40, ground = "~orange", ink = "white", icon, square = false, edge, w } = {},
+  { h = 40, background = "~orange", ink = "white", icon, square = false, edge, w } = {},
 ) {
   const size = h * 0.56;
   const lead = icon ? h * 0.82 : h * 0.34;
   const width = w ?? Math.round(lead + textWidth(text, size) + h * 0.4);
   const line_ = edge ? { stroke: edge, width: 2 } : {};
   return picture(width, h, [
-    rect(1, 1, width - 2, h - 2, square ? h * 0.16 : h / 2, underWords(ground, ink), line_),
+    rect(1, 1, width - 2, h - 2, square ? h * 0.16 : h / 2, textBackground(background, ink), line_),
     icon ? glyph(icon, Math.round(h * 0.2), Math.round(h * 0.19), h * 0.62, ink, 2.2) : "",
     words(text, lead, h / 2, size, ink, { anchor: "start" }),
   ]);
 }
 
-/** A rubber stamp, a little askew. */
+/** A rubber stamp, slightly rotated. */
 export const stamp = (text, colour = "grey", size = 160) =>
   picture(
     size,
@@ -92,9 +95,9 @@ const scatter =
     .join("") +
   line("M3 44l5 4M62 3l1 6M96 42l-5 3M30 95l3-5", "primaryLight", 2.6);
 
-/** The outcome of something: a big disc with a tick or a cross in it. */
-export function result(kind = "good", { size = 200, festive = false, ground } = {}) {
-  const fill = ground ?? { good: "~green", blue: "~theme", bad: "~red", wait: "~gold" }[kind];
+/** The result of an action: a large disc with a tick, cross or clock. */
+export function result(kind = "good", { size = 200, festive = false, background } = {}) {
+  const fill = background ?? { good: "~green", blue: "~theme", bad: "~red", wait: "~gold" }[kind];
   const mark =
     {
       bad: "M38 38l24 24M62 38L38 62",
@@ -115,7 +118,7 @@ export function result(kind = "good", { size = 200, festive = false, ground } = 
   );
 }
 
-/** The same with a thing in the middle and a small tick on it. */
+/** The result of an action: a block with a small tick or cross. */
 export const doneWith = (block, { size = 240, good = true } = {}) =>
   picture(
     size,
@@ -135,23 +138,23 @@ export const doneWith = (block, { size = 240, good = true } = {}) =>
   );
 
 /** A round portrait. */
-export const portrait = (person, ground = "~sky", size = 160) => {
+export const portrait = (person, background = "~sky", size = 160) => {
   const r = size / 2;
   return picture(size, size, [
-    circle(r, r, r, ground),
+    circle(r, r, r, background),
     `<clipPath id="p">${circle(r, r, r, "white")}</clipPath><g clip-path="url(#p)">${place(person, size * 0.12, size * 0.2, size * 0.76)}</g>`,
   ]);
 };
 
-/** A device's outline around a glyph: a payment service's mark. */
-export const payMark = (icon, ground, size = 72) =>
+/** The icon of a payment service. */
+export const payMark = (icon, background, size = 72) =>
   picture(size, size, [
-    rect(0, 0, size, size, size * 0.22, ground),
+    rect(0, 0, size, size, size * 0.22, background),
     glyph(icon, size * 0.12, size * 0.12, size * 0.76, "white", 2),
   ]);
 
-export const textTile = (text, ground, { size = 72, ink = "white" } = {}) =>
+export const textTile = (text, background, { size = 72, ink = "white" } = {}) =>
   picture(size, size, [
-    rect(0, 0, size, size, size * 0.22, underWords(ground, ink)),
+    rect(0, 0, size, size, size * 0.22, textBackground(background, ink)),
     words(text, size / 2, size / 2, size * 0.42, ink, { fit: size * 0.8, weight: 700 }),
   ]);

@@ -1,4 +1,4 @@
-/** Every colour that a picture may use. Change one here, run build.mjs, and the whole set follows. */
+/** All colours of the pictures. To change one, edit it here and run build.mjs. */
 export const colour = {
   primary: "#4666FD",
   primaryLight: "#8B80FE",
@@ -30,7 +30,7 @@ export const colour = {
   skin: "#FFD2B3",
   skinShade: "#F2B48D",
   hair: "#3B3A4F",
-  // For words on a light ground, and for grounds of white words.
+  // For text on light backgrounds, and for backgrounds of white text.
   redDark: "#B30F0F",
   orangeDark: "#B93A0C",
   goldDark: "#945400",
@@ -43,7 +43,7 @@ export const colour = {
 
 const c = colour;
 
-/** The light comes from the upper left, so each gradient starts there with its lighter colour. */
+/** Gradients by name. Each runs from the upper left to the lower right, and begins with its lighter colour. */
 export const gradient = {
   theme: [c.primaryLight, c.primaryDeep],
   sky: [c.primaryPale, c.primaryMist],
@@ -68,7 +68,7 @@ export const gradient = {
   greenDark: ["#0F7652", c.greenDark],
 };
 
-/** Coloured words stand on light grounds and are drawn in these colours, to be readable in the sun. */
+/** Text in one of these colours is drawn in the darker one, so that it can be read in the sun. */
 export const inks = {
   primary: "primaryDark",
   red: "redDark",
@@ -78,7 +78,8 @@ export const inks = {
   grey: "greyDark",
 };
 
-const grounds = {
+/** Darker variants of backgrounds, for white text. */
+const darkBackgrounds = {
   red: "redDark",
   orange: "orangeDark",
   green: "greenDark",
@@ -90,10 +91,11 @@ const grounds = {
   "~green": "~greenDark",
 };
 
-/** The ground for words in `ink`: white ones need a darker one than things of the same colour. */
-export const underWords = (ground, ink = "white") => (ink === "white" && grounds[ground]) || ground;
+/** Returns the background for text in the colour `ink`: a darker one if the text is white, so that it can be read. */
+export const textBackground = (background, ink = "white") =>
+  (ink === "white" && darkBackgrounds[background]) || background;
 
-/** Outlined icons are drawn on a grid of 24 with this line. */
+/** Line width of outlined icons, in a box of 24 × 24. */
 export const lineWeight = 1.8;
 
 export const font = "'PingFang SC','Noto Sans SC','Noto Sans CJK SC','Microsoft YaHei',sans-serif";

@@ -1,22 +1,22 @@
-/** Larger drawings that several features share: heads of dialogs, example photos, phone screens, row icons. */
+// Larger layouts that several features share: headers of dialogs, example photos, phone screens and menu icons.
 import { glow, rays, sparkle } from "./blocks.mjs";
 import { glyph } from "./icon.mjs";
 import { buttonShape, headingShape } from "./layouts.mjs";
-import { underWords } from "./palette.mjs";
+import { textBackground } from "./palette.mjs";
 import { circle, line, path, picture, place, rect, words } from "./svg.mjs";
 
-/** The head of a dialog card, round at its upper corners; the page writes below it. */
+/** The header of a dialog, with round upper corners. The page shows its text below it. */
 export const dialogTop = (
   w,
   h,
   block,
-  { ground = "~theme", title, note, round = 28, wave = "white", ink = "white" } = {},
+  { background = "~theme", title, note, round = 28, wave = "white", ink = "white" } = {},
 ) => {
   const side = h * 0.78;
   const left = title ? w - side - w * 0.05 : (w - side) / 2;
   return picture(w, h, [
     path(`M0 ${h}V${round}Q0 0 ${round} 0H${w - round}Q${w} 0 ${w} ${round}V${h}z`, {
-      fill: underWords(ground, ink),
+      fill: textBackground(background, ink),
     }),
     rays(left + side / 2, h * 0.5, w * 0.7, "white", 0.1),
     glow(w, h),
@@ -39,8 +39,14 @@ export const dialogTop = (
   ]);
 };
 
-/** An example photo: the thing in the finder's corners, with its caption. */
-export function sample(w, h, block, caption, { good, ground = "~sky", side = Math.min(w, h) * 0.62 } = {}) {
+/** An example photo: a block between the corners of a viewfinder, with a caption. `good`: right or wrong example. */
+export function sample(
+  w,
+  h,
+  block,
+  caption,
+  { good, background = "~sky", side = Math.min(w, h) * 0.62 } = {},
+) {
   const a = w * 0.08;
   const b = h * 0.09;
   const arm = Math.min(w, h) * 0.11;
@@ -50,14 +56,14 @@ export function sample(w, h, block, caption, { good, ground = "~sky", side = Mat
     `M${a} ${h - foot - b - arm}v${arm}h${arm}M${w - a - arm} ${h - foot - b}h${arm}v${-arm}`;
   const tone = good === undefined ? "primary" : good ? "green" : "red";
   return picture(w, h, [
-    rect(0, 0, w, h, 14, ground),
+    rect(0, 0, w, h, 14, background),
     place(block, (w - side) / 2, (h - foot - side) / 2, side),
     line(
       corners.replace(/\d+\.\d+/g, (n) => String(Math.round(n))),
       tone,
       4,
     ),
-    path(`M0 ${h - foot}H${w}V${h - 14}q0 14-14 14H14q-14 0-14-14z`, { fill: underWords(tone) }),
+    path(`M0 ${h - foot}H${w}V${h - 14}q0 14-14 14H14q-14 0-14-14z`, { fill: textBackground(tone) }),
     good === undefined
       ? ""
       : glyph(
@@ -74,13 +80,13 @@ export function sample(w, h, block, caption, { good, ground = "~sky", side = Mat
   ]);
 }
 
-/** A phone's screen with rows: [icon, text, value, colour]. */
-export function phoneScreen(w, h, title, rows, { mark, ground = "white", bar = "primary" } = {}) {
+/** A phone's screen with a list. Rows are [icon, text, value, colour]. */
+export function phoneScreen(w, h, title, rows, { mark, background = "white", bar = "primary" } = {}) {
   const top = h * 0.13;
   const step = Math.min(h * 0.15, (h - top - h * 0.06) / rows.length);
   return picture(w, h, [
-    rect(2, 2, w - 4, h - 4, 24, ground, { stroke: "silver", width: 3 }),
-    path(`M3 ${top}V27Q3 3 27 3H${w - 27}Q${w - 3} 3 ${w - 3} 27V${top}z`, { fill: underWords(bar) }),
+    rect(2, 2, w - 4, h - 4, 24, background, { stroke: "silver", width: 3 }),
+    path(`M3 ${top}V27Q3 3 27 3H${w - 27}Q${w - 3} 3 ${w - 3} 27V${top}z`, { fill: textBackground(bar) }),
     words(title, w / 2, top * 0.54, top * 0.42, "white"),
     rows.map(([icon, text, value, tone = "slate"], i) => {
       const y = top + step * (i + 0.5) + h * 0.01;
@@ -103,7 +109,7 @@ export function phoneScreen(w, h, title, rows, { mark, ground = "white", bar = "
   ]);
 }
 
-/** A menu icon in two tones: the line icon on a soft tile of its own hue. */
+/** A menu icon: an outlined icon on a pale tile of the same colour. */
 export const softTile = (icon, hue = "primary", size = 72) => {
   const pale = {
     primary: "primaryPale",
@@ -119,7 +125,7 @@ export const softTile = (icon, hue = "primary", size = 72) => {
   ]);
 };
 
-/** A strip that leads to a campaign or feature, with a button drawn at its right. */
+/** A banner that opens a campaign or feature, with a drawn button at the right. */
 export const entryStrip = (
   w,
   h,
@@ -127,10 +133,10 @@ export const entryStrip = (
   title,
   note,
   button,
-  { ground = "~theme", ink = "white", buttonGround = "white", buttonInk = "primary" } = {},
+  { background = "~theme", ink = "white", buttonBackground = "white", buttonInk = "primary" } = {},
 ) =>
   picture(w, h, [
-    rect(0, 0, w, h, h * 0.14, underWords(ground, ink)),
+    rect(0, 0, w, h, h * 0.14, textBackground(background, ink)),
     glow(w, h),
     place(block, h * 0.12, h * 0.1, h * 0.8),
     words(title, h * 1.06, note ? h * 0.36 : h * 0.5, h * 0.25, ink, {
@@ -145,16 +151,19 @@ export const entryStrip = (
         })
       : "",
     button
-      ? buttonShape(button, w * 0.755, h * 0.28, w * 0.21, h * 0.44, { ground: buttonGround, ink: buttonInk })
+      ? buttonShape(button, w * 0.755, h * 0.28, w * 0.21, h * 0.44, {
+          background: buttonBackground,
+          ink: buttonInk,
+        })
       : "",
   ]);
 
-/** Lines of text one below the other, each behind its number or a tick. */
+/** A list of texts, each after its number or a tick. */
 export const listing = (
   x,
   y,
   texts,
-  { gap = 56, size = 26, ground = "~theme", ink = "slate", ticks = false } = {},
+  { gap = 56, size = 26, background = "~theme", ink = "slate", ticks = false } = {},
 ) => {
   const r = size * 0.64;
   return texts.map((text, i) => {
@@ -163,14 +172,14 @@ export const listing = (
       ? line(`M${x - 7} ${at}l5 5 9-10`, "white", 3.4)
       : words(String(i + 1), x, at, size * 0.8, "white");
     return (
-      circle(x, at, r, underWords(ground)) +
+      circle(x, at, r, textBackground(background)) +
       mark +
       words(text, x + size * 1.24, at, size, ink, { anchor: "start", weight: 400 })
     );
   });
 };
 
-/** A white panel with its heading, for pages that are laid out on pictures. */
+/** A white panel with a heading, for pages that consist of pictures. */
 export const panel = (w, h, title, inside, { accent = "orange", fill = "white" } = {}) =>
   picture(w, h, [
     rect(0, 0, w, h, 24, fill),

@@ -1,11 +1,11 @@
-/** Pictures of what the local platform's parts shop sells: node tools/pictures/parts.mjs */
+// Writes the pictures of the goods in the local platform's parts shop: node tools/pictures/parts.mjs
 import fs from "node:fs";
 import { fileURLToPath } from "node:url";
 import { circle, group, picture, rect } from "./svg.mjs";
 
 const screw = (x, y) => circle(x, y, 5, "slate") + rect(x - 4, y - 1, 8, 2, 0, "line");
 const cell = (y) => rect(58, y, 78, 20, 4, "~bronze") + rect(136, y + 5, 6, 10, 1, "grey");
-/** A threaded pin with its head on top. */
+/** A screw, seen from the side. */
 const bolt = (x, y, length) =>
   rect(x - 11, y, 22, 10, 4, "slate") +
   rect(x - 5, y + 10, 10, length, 2, "~steel") +

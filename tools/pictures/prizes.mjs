@@ -1,12 +1,12 @@
-/** Pictures of what the local platform's draws give away: node tools/pictures/prizes.mjs */
+// Writes the pictures of the prizes in the local platform's draws: node tools/pictures/prizes.mjs
 import fs from "node:fs";
 import { fileURLToPath } from "node:url";
 import { doorLock, redPacket, ticket, toolbox, wrench } from "./blocks.mjs";
 import { glyph } from "./icon.mjs";
-import { lone } from "./layouts.mjs";
+import { blockPicture } from "./layouts.mjs";
 import { circle, group, path, rect } from "./svg.mjs";
 
-const onDisc = (art, ground) => circle(50, 50, 44, ground) + glyph(art, 24, 24, 52, "white");
+const onDisc = (art, background) => circle(50, 50, 44, background) + glyph(art, 24, 24, 52, "white");
 
 const prizes = {
   lock: doorLock(),
@@ -28,4 +28,4 @@ const prizes = {
 const folder = fileURLToPath(new URL("../../platform/prizes/", import.meta.url));
 fs.mkdirSync(folder, { recursive: true });
 for (const [name, block] of Object.entries(prizes))
-  fs.writeFileSync(`${folder}${name}.svg`, lone(block, 200));
+  fs.writeFileSync(`${folder}${name}.svg`, blockPicture(block, 200));

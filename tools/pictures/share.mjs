@@ -1,14 +1,12 @@
-/**
- * Pictures that leave the app with a shared link. Chat apps take no vector pictures, so Chromium turns these into PNG:
- *   node tools/pictures/share.mjs
- */
+// Writes the pictures for shared links: node tools/pictures/share.mjs
+// Chromium converts them to PNG, because chat apps do not show SVG.
 import fs from "node:fs";
 import { fileURLToPath } from "node:url";
 import { chromium } from "@playwright/test";
 import { findChromium } from "../chromium.mjs";
 import { coin, gift, rays, redPacket, team, worker } from "./blocks.mjs";
 import { name, sign } from "./logo.mjs";
-import { underWords } from "./palette.mjs";
+import { textBackground } from "./palette.mjs";
 import { picture, place, rect, words } from "./svg.mjs";
 
 const icon = picture(300, 300, place(sign(), 0, 0, 300));
@@ -18,10 +16,10 @@ const named = picture(300, 300, [
   name(39, 214, 44),
 ]);
 
-/** The card of a mini program is 5 wide and 4 high. */
+/** The card of a shared mini program. WeChat requires a ratio of 5 to 4. */
 const card = (title, note, block, fill) =>
   picture(500, 400, [
-    rect(0, 0, 500, 400, 0, underWords(fill)),
+    rect(0, 0, 500, 400, 0, textBackground(fill)),
     rays(250, 270, 520, "white", 0.08),
     words(title, 250, 70, 54, "white", { weight: 700, fit: 450 }),
     words(note, 250, 128, 26, "white", { weight: 400, fit: 440 }),

@@ -1,4 +1,4 @@
-/** An HTML page with the given pictures at the size they are used (half their own), for looking them over. */
+/** Returns a web page that shows pictures by name, in the size of the app, which is half of their own. */
 export function contactSheet(entries) {
   const cells = entries.map(([name, svg]) => {
     const [, w, h] = /width="([\d.]+)" height="([\d.]+)"/.exec(svg);

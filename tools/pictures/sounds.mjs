@@ -1,4 +1,4 @@
-/** Plays the two notification sounds on a small bell and writes them as MP3. Run by hand: node tools/pictures/sounds.mjs */
+// Writes the two notification sounds as MP3, played by a synthetic bell: node tools/pictures/sounds.mjs
 import fs from "node:fs";
 import { createRequire } from "node:module";
 import { fileURLToPath } from "node:url";
@@ -8,14 +8,14 @@ const sampleRate = 44100;
 
 /** Notes as [start in seconds, pitch in semitones from A4, loudness]. */
 const melodies = {
-  // An order was handed to the engineer: a door bell with a bright answer.
+  // The engineer was assigned an order: four notes like a door bell.
   "dispatch_order.mp3": [
     [0, 7, 1],
     [0.2, 3, 0.9],
     [0.46, 10, 1],
     [0.6, 15, 0.8],
   ],
-  // A new order to bid on: three quick steps upwards.
+  // There is a new order to bid on: four quick rising notes.
   "offer_coming.mp3": [
     [0, 3, 0.8],
     [0.13, 7, 0.9],
@@ -24,7 +24,7 @@ const melodies = {
   ],
 };
 
-/** A bell's overtones: [times the pitch, loudness, how fast it fades]. */
+/** The bell's tones: [factor of the pitch, loudness, speed of fading]. */
 const overtones = [
   [1, 1, 4.5],
   [2, 0.45, 6],

@@ -2,7 +2,7 @@ import { colour, font, gradient, inks } from "./palette.mjs";
 
 const num = (n) => String(Math.round(n * 100) / 100);
 
-/** A colour by name, a gradient by name with "~" in front ("~theme"), or a colour's hexadecimal text. */
+/** Returns the SVG value of a colour ("primary"), a gradient ("~theme") or a hexadecimal colour ("#FFB39A"). */
 function paint(name) {
   if (name.startsWith("~")) {
     if (!gradient[name.slice(1)]) throw new Error(`No gradient named ${name}`);
@@ -30,7 +30,8 @@ function attributes(attrs, names = shortNames) {
     .join("");
 }
 
-/** Shapes. `look` takes fill, stroke, width (of the line), cap, join, dash, opacity, transform. */
+// Shapes. `look` can contain fill, stroke, width (of the line), cap, join, dash, opacity and transform.
+
 export const path = (d, look = { fill: "white" }) => `<path d="${d}"${attributes(look)}/>`;
 export const line = (d, stroke, width = 2, look = {}) =>
   path(d, { fill: "none", stroke, width, cap: "round", join: "round", ...look });
@@ -43,8 +44,8 @@ export const rect = (x, y, w, h, r, fill, look = {}) =>
   `${r ? ` rx="${num(r)}"` : ""}${attributes({ fill, ...look })}/>`;
 
 /**
- * One line of words. `y` is the middle of the line. `fit` is the room in x: longer words are drawn smaller.
- * `look` also takes weight (default 600), anchor ("middle", "start", "end"), spacing and an outline (stroke, width).
+ * One line of text, with its middle at the height `y`. Text wider than `fit` is drawn smaller. `anchor`: whether `x`
+ * is the "middle", "start" or "end" of the line. With `stroke` and `width` the text gets an outline.
  */
 export function words(
   text,
@@ -71,12 +72,12 @@ export function words(
   );
 }
 
-/** Chinese characters are as wide as high, others a little over half of that. */
+/** Estimates the width of a text: Chinese characters are as wide as high, others a little over half of that. */
 export function textWidth(text, size) {
   return [...text].reduce((sum, char) => sum + (char > "\u2E7F" ? size : size * 0.58), 0);
 }
 
-/** Puts a building block, drawn in a box of 100 × 100, with its upper left corner at x, y. */
+/** Puts a block (see blocks.mjs) into a picture, with its upper left corner at x, y. */
 export function place(block, x, y, size, look = {}) {
   const turn = look.turn ? ` rotate(${num(look.turn)} 50 50)` : "";
   const scale = size === 100 ? "" : ` scale(${num2(size / 100)})`;
@@ -86,14 +87,14 @@ const num2 = (n) => String(Math.round(n * 10000) / 10000);
 
 export const group = (look, ...parts) => `<g${attributes(look)}>${parts.join("")}</g>`;
 
-/** Shows only what lies within a rounded rectangle. */
+/** Clips drawings to a rounded rectangle. `id` must be unique in the picture. */
 export function clipped(id, x, y, w, h, r, ...parts) {
   return `<clipPath id="${id}">${rect(x, y, w, h, r)}</clipPath><g clip-path="url(#${id})">${parts.join("")}</g>`;
 }
 
 /**
- * The finished picture. `stretch` is for backgrounds that take any height: they fill their box unevenly.
- * Gradients named in the body are defined here, so blocks just use them.
+ * Returns a complete SVG picture, with the definitions of the gradients that its parts use. With `stretch` the picture
+ * fills its box even if that distorts it, for backgrounds of any height.
  */
 export function picture(width, height, parts, { stretch = false } = {}) {
   const body = [parts].flat(9).join("");

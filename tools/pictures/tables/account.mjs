@@ -1,4 +1,4 @@
-/** Wallet, payout, identity checks, profile, settings, message centre and user tab. */
+// Pictures of the wallet, identity checks, profile, settings, message centre and user tab.
 import {
   chat,
   clock,
@@ -19,13 +19,13 @@ import {
   worker,
 } from "../blocks.mjs";
 import { glyph } from "../icon.mjs";
-import { buttonShape, emptyState, lone } from "../layouts.mjs";
+import { buttonShape, emptyState, blockPicture } from "../layouts.mjs";
 import { stamp } from "../marks.mjs";
 import { entryStrip, phoneScreen, softTile } from "../panels.mjs";
-import { underWords } from "../palette.mjs";
+import { textBackground } from "../palette.mjs";
 import { circle, clipped, line, path, picture, place, rect, words } from "../svg.mjs";
 
-/** A card for money, with its thing shining faintly at the right. */
+/** The background of a card about money, with a faint block at the right. */
 const moneyCard = (w, h, art, fill = "~theme", radius = 24) =>
   picture(
     w,
@@ -38,7 +38,7 @@ const moneyCard = (w, h, art, fill = "~theme", radius = 24) =>
         w,
         h,
         radius,
-        rect(0, 0, w, h, 0, underWords(fill)),
+        rect(0, 0, w, h, 0, textBackground(fill)),
         glow(w, h),
         path(`M0 ${h * 0.8}Q${w * 0.3} ${h * 0.62} ${w * 0.6} ${h * 0.82}T${w} ${h * 0.74}V${h}H0z`, {
           fill: "white",
@@ -53,7 +53,7 @@ const moneyCard = (w, h, art, fill = "~theme", radius = 24) =>
 const rows = (x, y, lengths, fill = "primaryMist", gap = 26) =>
   lengths.map((w, i) => rect(x, y + i * gap, w, 10, 5, fill)).join("");
 
-/** Both sides of the identity card and of the vehicle licence, as drawn examples. */
+/** An example of a document, such as one side of an identity card. */
 const document = (title, inside, { fill = "~sky", edge = "primary", w = 320, h = 204 } = {}) =>
   picture(w, h, [
     rect(3, 3, w - 6, h - 6, 16, fill, { stroke: edge, width: 3 }),
@@ -66,7 +66,7 @@ const cameraMark = circle(160, 118, 32, "~theme") + glyph("camera", 142, 100, 36
 const fault = (x, y, text, art) =>
   `<g transform="translate(${x} ${y})">${rect(0, 0, 140, 140, 16, "paper")}${art}${circle(122, 122, 18, "~red")}${line("M115 115l14 14M129 115l-14 14", "white", 4)}${words(text, 70, 170, 24, "slate", { weight: 400 })}</g>`;
 
-/** How the portrait should be taken, and how not. */
+/** An example of a portrait photo. */
 const portraitGuide = (title, block) =>
   picture(694, 874, [
     rect(0, 0, 694, 874, 24, "white"),
@@ -92,7 +92,7 @@ const man = customer({ shirt: "~theme", cut: "short" });
 
 const pill = (text, w, fill, art, ink = "white") =>
   picture(w, 40, [
-    rect(0, 0, w, 40, 20, underWords(fill, ink)),
+    rect(0, 0, w, 40, 20, textBackground(fill, ink)),
     glyph(art, 8, 7, 26, ink, 2.2),
     words(text, 40, 20, 20, ink, { anchor: "start", fit: w - 50 }),
   ]);
@@ -112,7 +112,7 @@ const guide = (w, h, title, note, block) =>
   ]);
 
 const userBanner = (title, note, button, block, fill) =>
-  entryStrip(690, 150, block, title, note, button, { ground: fill, buttonInk: "primary" });
+  entryStrip(690, 150, block, title, note, button, { background: fill, buttonInk: "primary" });
 
 const smile =
   circle(50, 50, 44, "~gold") +
@@ -122,7 +122,7 @@ const smile =
   circle(24, 56, 6, "orangeLight") +
   circle(76, 56, 6, "orangeLight");
 
-/** Three steps from left to right, under their heading. */
+/** A heading with steps below it, from left to right. */
 const steps = (title, entries) =>
   picture(690, 260, [
     rect(2, 2, 686, 256, 18, "white", { stroke: "line", width: 2 }),
@@ -230,9 +230,9 @@ export default {
   ]),
 
   // Settings
-  clockPng: lone(clock(), 120),
-  warningPng: lone(shield({ fill: "~red", mark: "alert-triangle" }), 160),
-  warning2Png: lone(shield({ fill: "~orange", mark: "lock" }), 160),
+  clockPng: blockPicture(clock(), 120),
+  warningPng: blockPicture(shield({ fill: "~red", mark: "alert-triangle" }), 160),
+  warning2Png: blockPicture(shield({ fill: "~orange", mark: "lock" }), 160),
   table1Png: steps("怎么邀请", [
     ["share", "分享邀请码"],
     ["user-plus", "好友注册"],
@@ -267,8 +267,8 @@ export default {
   questionAnswerPng: softTile("alert-triangle", "red"),
 
   // User tab
-  user_walletPng: lone(wallet(), 96),
-  user_pointPng: lone(coin("积"), 96),
+  user_walletPng: blockPicture(wallet(), 96),
+  user_pointPng: blockPicture(coin("积"), 96),
   user_protectIconPng: pill("保证金", 112, "~gold", "shield-check", "brown"),
   user_vipIconPng: pill("年卡会员", 132, "~night", "crown", "goldLight"),
   user_contractEngineerIconPng: pill("合约师傅", 132, "~theme", "file-certificate"),
@@ -288,7 +288,7 @@ export default {
     "~orange",
   ),
   user_banner_practicePng: userBanner("安装实操视频", "跟着老师傅，一步步学", "去学习", worker(), "~green"),
-  medalIconPng: lone(medal(), 80),
+  medalIconPng: blockPicture(medal(), 80),
   vipPng: picture(120, 48, [
     rect(0, 0, 120, 48, 24, "~night"),
     glyph("crown!", 12, 9, 30, "gold"),
@@ -296,7 +296,7 @@ export default {
   ]),
   deposit_user_cardPng: moneyCard(690, 180, shield({ fill: "~gold", ink: "brown" }), "~night", 20),
   growthValueBgV2Png: moneyCard(690, 300, medal({ ribbon: "~orange" }), "~theme", 24),
-  goodFacePng: lone(smile, 200),
+  goodFacePng: blockPicture(smile, 200),
   userInfoGuidePng: guide(520, 150, "完善个人信息", "点这里，让客户更了解您", idCard()),
   userAutoOfferGuidePng: guide(520, 150, "开启自动报价", "有合适的订单，自动帮您报", ticket()),
   changeProfileGuidePng: picture(520, 260, [
@@ -316,6 +316,6 @@ export default {
     words("完成人像核验", 313, 366, 44, "text"),
     step(140, 430, "上传一张本人半身照"),
     step(140, 480, "通过后可继续接单"),
-    buttonShape("立即认证", 73, 546, 480, 84, { ground: "~theme" }),
+    buttonShape("立即认证", 73, 546, 480, 84, { background: "~theme" }),
   ]),
 };

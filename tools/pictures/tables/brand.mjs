@@ -1,4 +1,4 @@
-/** The product's own face: logos, start pictures, sign-in, following in WeChat, updates. */
+// Pictures with the product's logo: start screens, sign-in, the WeChat account and updates.
 import { doorLock, house, phone, rays, skyline, sparkle, toolbox, truck, worker } from "../blocks.mjs";
 import { glyph } from "../icon.mjs";
 import { buttonShape } from "../layouts.mjs";
@@ -21,7 +21,7 @@ const startPicture = (w, h) =>
     sparkle(w * 0.86, h * 0.42, 28, "orange"),
   ]);
 
-/** A line of instructions with its number. */
+/** One numbered instruction. */
 const step = (number, text, x, y, ink = "text") =>
   circle(x + 18, y, 18, "~themeDark") +
   words(String(number), x + 18, y, 22, "white") +
@@ -32,7 +32,7 @@ const searchField = (x, y, w, text) =>
   glyph("search", x + 18, y + 14, 36, "wechat") +
   words(text, x + 68, y + 32, 30, "text", { anchor: "start" });
 
-/** An arrow that curves up to the menu in the corner. */
+/** A curved arrow to the menu in the upper right corner. */
 const arrowUp = (x, y, w, h, colour = "white") =>
   line(
     `M${x} ${y + h}C${x + w * 0.1} ${y + h * 0.45} ${x + w * 0.5} ${y + h * 0.25} ${x + w} ${y}`,
@@ -59,7 +59,7 @@ export default {
     sparkle(640, 90, 22, "orange"),
   ]),
 
-  // Where the official account is found; its own QR code is the operator's to add.
+  // How to find the official WeChat account. Replace this by a picture with its QR code (see `finished`).
   qlvnTvdJpg: picture(600, 600, [
     rect(0, 0, 600, 600, 28, "white"),
     rect(0, 0, 600, 170, 28, "wechatDark"),
@@ -93,7 +93,7 @@ export default {
     words("进入公众号", 440, 110, 34, "text"),
     words("点“关注公众号”", 440, 164, 28, "slate", { weight: 400 }),
     words("再回来检测绑定", 440, 208, 28, "slate", { weight: 400 }),
-    buttonShape("关注公众号", 330, 256, 220, 64, { ground: "wechat" }),
+    buttonShape("关注公众号", 330, 256, 220, 64, { background: "wechat" }),
   ]),
 
   updateAppBgPng: picture(580, 300, [
@@ -110,7 +110,7 @@ export default {
     path("M0 276q290-50 580 0v24H0z", { fill: "white" }),
   ]),
 
-  // On the dark mask, pointing at the menu in the upper right corner.
+  // Shown on the dark mask, pointing to the menu in the upper right corner.
   wxShareHint1Png: picture(538, 461, [
     arrowUp(300, 30, 200, 170),
     rect(10, 226, 500, 210, 24, "white"),

@@ -1,4 +1,4 @@
-/** Invitations and their dividends, team coins, cash-back, partner recruitment, the campaign hub and growth value. */
+// Pictures of invitations, team coins, cash-back, partner recruitment, the campaign hub and growth value.
 import {
   coin,
   coins,
@@ -22,17 +22,17 @@ import {
 } from "../blocks.mjs";
 import { sofa } from "../household.mjs";
 import { glyph } from "../icon.mjs";
-import { button, ground, heading, lone, ribbonShape } from "../layouts.mjs";
+import { button, background, heading, blockPicture, ribbonShape } from "../layouts.mjs";
 import { name, sign } from "../logo.mjs";
 import { doneWith, label } from "../marks.mjs";
-import { underWords } from "../palette.mjs";
+import { textBackground } from "../palette.mjs";
 import { panel } from "../panels.mjs";
 import { circle, clipped, ellipse, path, picture, place, rect, words } from "../svg.mjs";
 
-/** The upper part of a campaign page, and what it is about; the page writes its words over it, or they are given. */
+/** The header of a campaign page. Without a `title` the page shows its own text on it. */
 const campaignHead = (h, title, note, blocks, { fill = "~theme", hill = "white", accent = "gold" } = {}) =>
   picture(750, h, [
-    rect(0, 0, 750, h, 0, underWords(fill)),
+    rect(0, 0, 750, h, 0, textBackground(fill)),
     rays(375, Math.min(h * 0.62, 500), h * 1.3, "white", 0.07, 14),
     skyline(750, hill ? h - 40 : h),
     title && [
@@ -50,7 +50,7 @@ const campaignHead = (h, title, note, blocks, { fill = "~theme", hill = "white",
     hill ? path(`M0 ${h - 50}q375-70 750 0v50H0z`, { fill: hill }) : "",
   ]);
 
-/** Three reasons or steps side by side, each with its icon. */
+/** A panel with three reasons or steps side by side, each with an icon. */
 const trio = (title, entries, { accent = "primary", pale = "primaryPale", h = 320 } = {}) =>
   panel(
     690,
@@ -68,7 +68,7 @@ const trio = (title, entries, { accent = "primary", pale = "primaryPale", h = 32
     { accent },
   );
 
-/** The icons alone, each in the middle of its third. */
+/** Three icons side by side, without text. */
 const three = (icons, accent = "primary", pale = "primaryPale") =>
   picture(
     690,
@@ -83,7 +83,7 @@ const podium = (place_, fill, height) =>
     place(crown(), 80, 300 - height - 52, 50),
   ]);
 
-/** A campaign's picture in the hub. */
+/** The picture of a campaign in the campaign hub. */
 const hubPicture = (title, note, block, fill) =>
   picture(690, 300, [
     clipped(
@@ -93,7 +93,7 @@ const hubPicture = (title, note, block, fill) =>
       690,
       300,
       22,
-      rect(0, 0, 690, 300, 0, underWords(fill)),
+      rect(0, 0, 690, 300, 0, textBackground(fill)),
       rays(540, 150, 600, "white", 0.08),
       glow(690, 300),
       place(block, 440, 50, 200),
@@ -114,27 +114,27 @@ const teamCoin = coin("B");
 export default {
   // Invitation dividends
   inviteIndex2025_bgPng: campaignHead(440, "", "", [[team(), 470, 70, 250]], { fill: "red", hill: "" }),
-  inviteIndex2025_btn_engineerPng: button("邀请师傅", 320, 100, { ground: "~gold", ink: "red" }),
-  inviteIndex2025_btn_firmPng: button("邀请商家", 320, 100, { ground: "~orange" }),
+  inviteIndex2025_btn_engineerPng: button("邀请师傅", 320, 100, { background: "~gold", ink: "red" }),
+  inviteIndex2025_btn_firmPng: button("邀请商家", 320, 100, { background: "~orange" }),
   inviteIndex2025_descPng: three(["share", "clipboard-check", "coin-yuan"], "orange", "orangePale"),
   inviteIndex2025_getSuccessPng: doneWith(crown()),
-  inviteIndex2025_moneyPng: lone(coins(), 140),
+  inviteIndex2025_moneyPng: blockPicture(coins(), 140),
   inviteIndex2025_rankPng: heading("分红排行榜", 440, 64, { size: 38, accent: "orange" }),
   inviteIndex2025_rulePng: picture(60, 150, [
     path("M60 0H26Q0 0 0 26v98q0 26 26 26h34z", { fill: "~orangeDark" }),
     ["规", "则"].map((c, i) => words(c, 32, 50 + i * 42, 30, "white")),
   ]),
-  inviteRecordEngineerPng: lone(worker(), 120),
-  inviteRecordFirmPng: lone(shop(), 120),
-  withdrawDepositBgPng: ground(750, 360, "red", { extra: place(coins(), 510, 90, 180) }),
-  getPricePng: lone(redPacket(), 240),
+  inviteRecordEngineerPng: blockPicture(worker(), 120),
+  inviteRecordFirmPng: blockPicture(shop(), 120),
+  withdrawDepositBgPng: background(750, 360, "red", { extra: place(coins(), 510, 90, 180) }),
+  getPricePng: blockPicture(redPacket(), 240),
 
-  // Where an invitation leads
+  // The page that an invitation opens
   invite_titlePng: campaignHead(480, "", "", [[worker({ suit: "~orange", hand: "thumb" }), 490, 60, 240]], {
     hill: "",
   }),
-  invite_acceptInvitePng: button("接受邀请", 560, 100, { ground: "~theme" }),
-  invite_btn_withdrawPng: button("去提现", 220, 76, { ground: "~gold", ink: "red" }),
+  invite_acceptInvitePng: button("接受邀请", 560, 100, { background: "~theme" }),
+  invite_btn_withdrawPng: button("去提现", 220, 76, { background: "~gold", ink: "red" }),
   invite_engineer_reasonPng: three(["clipboard-list", "coin-yuan", "school"]),
   invite_firm_reasonPng: three(["map-2", "tools", "headset"]),
   invite_firm_banner1Png: partner(doorLock(), shield()),
@@ -147,21 +147,21 @@ export default {
   ]),
 
   // Team coins
-  dravoshopCoinPng: lone(teamCoin, 64),
+  dravoshopCoinPng: blockPicture(teamCoin, 64),
   inviteFormTeam_bgPng: campaignHead(440, "", "", [[team({ suit: "~red" }), 470, 90, 240]], { hill: "" }),
   inviteFormTeam_addPng: picture(120, 120, [
     circle(60, 60, 57, "primaryPale", { stroke: "primary", width: 3, dash: "10 8" }),
     glyph("plus", 30, 30, 60, "primary", 2),
   ]),
-  inviteFormTeam_coin1Png: lone(teamCoin, 48),
-  inviteFormTeam_coin2Png: lone(coins(), 96),
+  inviteFormTeam_coin1Png: blockPicture(teamCoin, 48),
+  inviteFormTeam_coin2Png: blockPicture(coins(), 96),
   inviteFormTeam_ruleTitlePng: heading("活动规则", 400, 60, { size: 36 }),
   inviteFormTeam_topTitlePng: heading("队伍排行榜", 440, 60, { size: 36, accent: "gold" }),
-  inviteFormTeam_teamMasterPng: label("队长", { icon: "star", ground: "~orange", h: 32 }),
+  inviteFormTeam_teamMasterPng: label("队长", { icon: "star", background: "~orange", h: 32 }),
   inviteFormTeam_teamNamePng: picture(
     420,
     84,
-    ribbonShape("", 6, 6, 408, 58, { ground: "~gold", tail: "goldDeep" }),
+    ribbonShape("", 6, 6, 408, 58, { background: "~gold", tail: "goldDeep" }),
   ),
   inviteFormTeam_top1Png: podium(1, "~gold", 220),
   inviteFormTeam_top2Png: podium(2, "~steel", 180),
@@ -196,7 +196,7 @@ export default {
     ["send", "提交申请"],
     ["circle-check", "等待审核"],
   ]),
-  doorLockRecruit4Png: button("立即申请", 600, 110, { ground: "~theme" }),
+  doorLockRecruit4Png: button("立即申请", 600, 110, { background: "~theme" }),
   furnitureActivity1Png: campaignHead(
     720,
     "家具服务商招募",
@@ -226,8 +226,8 @@ export default {
     { accent: "orange", pale: "orangePale" },
   ),
   furnitureActivity4Png: heading("选择服务区域", 460, 64, { size: 38, accent: "orange" }),
-  furnitureActivity5Png: button("立即申请", 600, 110, { ground: "~orange" }),
-  applyBtnPng: button("立即报名", 600, 110, { ground: "~gold", ink: "red" }),
+  furnitureActivity5Png: button("立即申请", 600, 110, { background: "~orange" }),
+  applyBtnPng: button("立即报名", 600, 110, { background: "~gold", ink: "red" }),
   bgBoxPng: panel(690, 420, "", rect(12, 12, 666, 396, 18, "none", { stroke: "primaryMist", width: 3 })),
 
   // The campaign hub
@@ -248,8 +248,8 @@ export default {
   jiajumianyongPng: hubPicture("家具免佣", "带“免佣”标记的订单不抽佣", sofa(), "~green"),
 
   // Growth value
-  growthValueBgPng: ground(750, 420, "~theme", { extra: skyline(750, 420) }),
-  growthValueIcon1Png: lone(trophy(), 96),
-  growthValueIcon2Png: lone(ticket(), 96),
-  badgePng: lone(medal({ ribbon: "~orange" }), 120),
+  growthValueBgPng: background(750, 420, "~theme", { extra: skyline(750, 420) }),
+  growthValueIcon1Png: blockPicture(trophy(), 96),
+  growthValueIcon2Png: blockPicture(ticket(), 96),
+  badgePng: blockPicture(medal({ ribbon: "~orange" }), 120),
 };

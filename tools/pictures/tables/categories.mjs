@@ -1,4 +1,4 @@
-/** Service categories in three sizes of detail, vehicle kinds and medals: families whose names end in a number. */
+// Pictures whose names end in a number from the servers: service categories, vehicles and medals.
 import { house, shield, worker } from "../blocks.mjs";
 import { categories } from "../household.mjs";
 import { glyph } from "../icon.mjs";
@@ -6,14 +6,14 @@ import { circle, ellipse, line, path, picture, place, rect } from "../svg.mjs";
 
 const pictures = {};
 
-categories.forEach(({ icon, hue, pale, ground, art }, index) => {
+categories.forEach(({ icon, hue, pale, background, art }, index) => {
   const number = index + 1;
   pictures[`orderDetailCate${number}Png`] = picture(160, 160, [
     rect(0, 0, 160, 160, 16, pale),
     place(art(), 30, 30, 100),
   ]);
   pictures[`verificationCate${number}Png`] = picture(96, 96, [
-    circle(48, 48, 46, ground),
+    circle(48, 48, 46, background),
     glyph(icon, 22, 22, 52, "white"),
   ]);
   if (number <= 13) {
@@ -26,7 +26,7 @@ categories.forEach(({ icon, hue, pale, ground, art }, index) => {
 
 const wheels = (...xs) => xs.map((x) => circle(x, 84, 11, "text") + circle(x, 84, 5, "line")).join("");
 const vehicles = {
-  // Car, van, off-road car, lorry, electric tricycle, motorcycle.
+  // 1 to 6: car, van, off-road car, lorry, electric tricycle, motorcycle.
   1:
     path("M6 78V62q0-8 8-9l18-3 16-16q4-4 10-4h30q6 0 10 5l12 16 16 3q8 2 8 10v14z", { fill: "~theme" }) +
     path("M40 50l13-13q2-2 6-2h10v15zM74 35h13q4 0 6 3l8 12H74z", { fill: "primaryPale" }) +
@@ -82,7 +82,7 @@ function wallMedal({ ribbon, art }, state) {
     place(art(), 54, 67, 54, { opacity: earned ? undefined : 0.35 }),
   ]);
 }
-// The servers send a state as number or as truth value; both become part of the picture's name.
+// The state is part of the name. The servers send it as a number or as a boolean, so both names exist.
 for (const [kind, look] of Object.entries(medals)) {
   for (const state of [0, 1, 2, 3]) pictures[`${kind}${state}Png`] = wallMedal(look, state);
   pictures[`${kind}falsePng`] = wallMedal(look, 0);

@@ -1,4 +1,4 @@
-/** Completion and its checks, parts and lock repairs. */
+// Pictures of completion forms, parts and lock repairs.
 import { doorLock, parcel, wrench } from "../blocks.mjs";
 
 import { headingShape } from "../layouts.mjs";
@@ -19,7 +19,7 @@ const lockBody = () =>
   rect(66, 30, 10, 16, 2, "grey") +
   rect(66, 56, 10, 10, 2, "grey");
 
-/** Its fault is what the video shows. */
+/** A broken lock, for the example of a repair video. */
 const brokenLock = () =>
   doorLock() +
   line("M69 53l-6 9 8 3-6 10", "red", 3) +
@@ -32,7 +32,7 @@ const labelPlate = () =>
 
 const fullBox = () => parcel() + rect(52, 58, 30, 18, 2, "white") + barcode(55, 61, 24, 10);
 
-/** Measuring a door: how thick it is, and how wide the lock's plate is. */
+/** How to measure the thickness of a door and the width of a lock's plate. */
 const doorMeasure = picture(690, 980, [
   rect(0, 0, 690, 980, 20, "white"),
   headingShape("门锁测量示例", 345, 60, 38),
@@ -64,7 +64,7 @@ const doorMeasure = picture(690, 980, [
 export default {
   // Completion
   doorLockMeasureHintPng: doorMeasure,
-  // The page lays the code into the white square.
+  // The page shows the QR code on the white square.
   finishCheckBgPng: picture(702, 886, [
     rect(0, 0, 702, 886, 24, "~themeDark"),
     words("请客户扫码验收", 351, 74, 46, "white"),

@@ -1,14 +1,14 @@
-/** Deposits, membership and coupons. */
+// Pictures of deposits, membership and coupons.
 import { clock, coins, crown, glow, idCard, pin, rays, shield, sparkle } from "../blocks.mjs";
 import { glyph, icon } from "../icon.mjs";
-import { emptyState, lone } from "../layouts.mjs";
+import { emptyState, blockPicture } from "../layouts.mjs";
 import { listing, softTile } from "../panels.mjs";
-import { underWords } from "../palette.mjs";
+import { textBackground } from "../palette.mjs";
 import { circle, clipped, line, path, picture, place, rect, words } from "../svg.mjs";
 
 const goldShield = shield({ fill: "~gold", ink: "brown" });
 
-/** A page head or card in the deposit's own colours, its thing at the right. */
+/** The header of a page or card about a deposit, with a block at the right. */
 const head = (w, h, art, { fill = "~theme", radius = 0, title, note } = {}) =>
   picture(
     w,
@@ -21,7 +21,7 @@ const head = (w, h, art, { fill = "~theme", radius = 0, title, note } = {}) =>
         w,
         h,
         radius,
-        rect(0, 0, w, h, 0, underWords(fill)),
+        rect(0, 0, w, h, 0, textBackground(fill)),
         rays(w * 0.84, h * 0.5, w, "white", 0.06),
         glow(w, h),
         place(art, w * 0.84 - h * 0.27, h * 0.2, h * 0.54),
@@ -32,7 +32,7 @@ const head = (w, h, art, { fill = "~theme", radius = 0, title, note } = {}) =>
     { stretch: !title },
   );
 
-/** A right of members: a golden icon on a dark disc. */
+/** The icon of a membership benefit: gold on a dark disc. */
 const right = (shape) =>
   picture(112, 112, [
     circle(56, 56, 54, "~night"),
@@ -54,7 +54,7 @@ export default {
   ]),
   deposit_icon1Png: softTile("shield-check", "primary"),
   icon_depositPng: icon("shield-check!", "goldDeep"),
-  diamondPng: lone(
+  diamondPng: blockPicture(
     path("M28 14h44l22 26-44 50L6 40z", { fill: "~theme" }) +
       path("M28 14l22 26 22-26M6 40h88M50 40v50", {
         fill: "none",
@@ -79,7 +79,7 @@ export default {
   rightsOfferPng: softTile("tag", "primary", 96),
   rightsOrderPng: softTile("clipboard-check", "green", 96),
 
-  // The six rights in their order: finished orders, timely service, withdrawal, offers, member day, birthday.
+  // The six benefits: finished orders, punctual service, withdrawals, offers, member day and birthday.
   vipRight1Png: right("clipboard-check"),
   vipRight2Png: right("clock-bolt"),
   vipRight3Png: right("cash-banknote"),
@@ -107,5 +107,5 @@ export default {
     path("M56 0v40q0 16-16 16H0z", { fill: "~gold" }),
     line("M30 41l7 7 13-15", "brown", 4),
   ]),
-  vipCenter_iconPng: lone(crown(), 64),
+  vipCenter_iconPng: blockPicture(crown(), 64),
 };

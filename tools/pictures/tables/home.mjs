@@ -1,4 +1,4 @@
-/** The home tab and the dialogs that open over it. */
+// Pictures of the home tab and its dialogs.
 import {
   calendar,
   clipboard,
@@ -20,14 +20,14 @@ import {
   wrench,
 } from "../blocks.mjs";
 import { glyph, icon } from "../icon.mjs";
-import { button, buttonShape, headingShape, lone } from "../layouts.mjs";
+import { button, buttonShape, headingShape, blockPicture } from "../layouts.mjs";
 import { sign } from "../logo.mjs";
 import { closeOnPicture } from "../marks.mjs";
 import { dialogTop, listing, softTile } from "../panels.mjs";
 import { circle, clipped, ellipse, line, path, picture, place, rect, words } from "../svg.mjs";
 
-/** One of the four large entrances: its title above, room for the count at its lower left. */
-const entrance = (title, block, ground, ink) =>
+/** One of the four large tiles. The page shows the number of orders at the lower left. */
+const entrance = (title, block, background, ink) =>
   picture(336, 168, [
     clipped(
       "c",
@@ -36,7 +36,7 @@ const entrance = (title, block, ground, ink) =>
       336,
       168,
       18,
-      rect(0, 0, 336, 168, 0, ground),
+      rect(0, 0, 336, 168, 0, background),
       circle(286, 120, 96, "white", { opacity: 0.55 }),
       place(block, 206, 46, 112),
     ),
@@ -47,7 +47,7 @@ const star = (x, y, size) => glyph("star!", x, y, size, "~gold");
 
 const guideHill = "M0 560V190Q375 60 750 190v370Q375 660 0 560z";
 
-/** Sends an engineer to the exam on a brand's rules. */
+/** A dialog that sends the engineer to the exam on a brand's rules. */
 const brandExam = (exam, orders) =>
   picture(627, 663, [
     rect(0, 0, 627, 663, 32, "white"),
@@ -57,10 +57,10 @@ const brandExam = (exam, orders) =>
     place(clipboard(), 218, 108, 190),
     words("品牌方要求先了解服务规则", 313, 412, 32, "text"),
     words(`通过考试后即可承接${orders}订单`, 313, 466, 28, "slate", { weight: 400 }),
-    buttonShape("去考试", 113, 536, 400, 84, { ground: "~theme" }),
+    buttonShape("去考试", 113, 536, 400, 84, { background: "~theme" }),
   ]);
 
-const bigTicks = { ticks: true, gap: 62, size: 29, ground: "~orange", ink: "text" };
+const bigTicks = { ticks: true, gap: 62, size: 29, background: "~orange", ink: "text" };
 
 export default {
   index_offer3Png: entrance("立即报价", ticket({ fill: "~theme" }), "~sky", "text"),
@@ -72,7 +72,7 @@ export default {
   offline_iconPng: icon("coffee", "grey"),
   home_noticePng: icon("speakerphone", "orange"),
   home_noticeBluePng: icon("speakerphone", "primary"),
-  rightsPng: lone(crown(), 56),
+  rightsPng: blockPicture(crown(), 56),
   warning3Png: icon("urgent", "red"),
   home_rebatePng: picture(96, 96, [
     circle(48, 48, 46, "~sunsetDark"),
@@ -116,7 +116,7 @@ export default {
     circle(436, 206, 27, "~theme"),
     glyph("scan", 420, 190, 32, "white", 2.4),
     words("完成实名认证，开始接单", 345, 300, 34, "text"),
-    buttonShape("去认证", 215, 344, 260, 72, { ground: "~theme" }),
+    buttonShape("去认证", 215, 344, 260, 72, { background: "~theme" }),
   ]),
 
   // Campaign strips
@@ -184,7 +184,7 @@ export default {
       );
     }),
   ]),
-  activityNewPeopleDialog3Png: button("我知道了", 312, 93, { ground: "~gold", ink: "red" }),
+  activityNewPeopleDialog3Png: button("我知道了", 312, 93, { background: "~gold", ink: "red" }),
   regGuideImgPng: picture(750, 1000, [
     path("M0 1000V190Q375 60 750 190v810z", { fill: "white" }),
     path(guideHill, { fill: "~themeDark" }),
@@ -193,8 +193,8 @@ export default {
     place(worker({ suit: "~orange", hand: "thumb" }), 215, 276, 320),
     listing(190, 690, ["填写服务品类和区域", "完成认证，开始接单"], bigTicks),
   ]),
-  workerPng: lone(worker({ hand: "thumb" }), 220),
-  idPng: lone(idCard(), 240),
+  workerPng: blockPicture(worker({ hand: "thumb" }), 220),
+  idPng: blockPicture(idCard(), 240),
   close1Png: closeOnPicture(),
 
   // Notices
@@ -238,5 +238,5 @@ export default {
   ]),
   tmallRuleTestPng: brandExam("天猫规则考试", "天猫"),
   jdRuleTestPng: brandExam("京东京造考试", "京东京造"),
-  payDepositGuideBtnPng: button("去缴纳保证金", 460, 92, { ground: "~orange" }),
+  payDepositGuideBtnPng: button("去缴纳保证金", 460, 92, { background: "~orange" }),
 };

@@ -1,4 +1,4 @@
-/** Plain icons: one icon of the package in one colour ("name!" is the filled form). */
+// Pictures that consist of one icon in one colour. "name!" is the filled variant of an icon.
 import { discIcon, icon } from "../icon.mjs";
 
 const plain = {
@@ -37,7 +37,7 @@ const plain = {
   roleChangePng: ["switch-horizontal", "primary"],
   orderReservation_userPng: ["user!", "primary"],
 
-  // Places and roads
+  // Places and routes
   gpsPng: ["map-pin!", "primary"],
   gps2Png: ["map-pin", "primary"],
   gps4Png: ["map-pin", "grey"],
@@ -101,7 +101,7 @@ const plain = {
   remotePng: ["road", "primary"],
   payIconPng: ["qrcode", "primary"],
 
-  // What hangs on an order
+  // Orders
   orderHistoryPng: ["list-details", "primary"],
   reshipPng: ["package", "primary"],
   praisePicturesPng: ["photo-heart", "primary"],
@@ -124,7 +124,7 @@ const plain = {
   questionMarkPng: ["help-circle", "primary"],
   bellPng: ["bell-ringing", "orange"],
 
-  // Doing something
+  // Actions
   search2Png: ["search", "grey"],
   search4Png: ["search", "text"],
   showPswdPng: ["eye", "grey"],
@@ -185,7 +185,7 @@ const plain = {
   settlementPng: ["receipt-yuan", "primary"],
 };
 
-/** On a white disc these are seen on the theme colour as well as on a white card. */
+/** Icons on a white disc, which can be seen both on the theme colour and on white cards. */
 const onWhiteDisc = {
   gps3Png: "map-pin",
   setting3Png: "settings",
@@ -195,7 +195,7 @@ const onWhiteDisc = {
   downloadPng: "download",
 };
 
-/** White icons on a filled disc: controls and states. */
+/** White icons on a filled disc, for controls and states. */
 const discs = {
   navigation2Png: ["navigation!", "~theme"],
   phone3Png: ["phone!", "~green"],
@@ -223,7 +223,7 @@ export default {
   ...Object.fromEntries(Object.entries(discs).map(([name, look]) => [name, discIcon(...look)])),
 };
 
-/** The tab bar: outlined, and filled in the theme colour when chosen. */
+/** Icons of the tab bar. That of the current tab is filled in the theme colour. */
 export const tabs = {
   home: icon("home", "slate"),
   "home-on": icon("home!", "primary"),

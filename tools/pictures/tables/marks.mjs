@@ -1,4 +1,4 @@
-/** Close marks, chosen marks, upload tiles, results, payment services, labels and stamps. */
+// Close buttons, ticks, upload tiles, results, icons of payment services, labels and stamps.
 import {
   bankCard,
   clipboard,
@@ -12,7 +12,7 @@ import {
   worker,
 } from "../blocks.mjs";
 import { discIcon, glyph } from "../icon.mjs";
-import { lone } from "../layouts.mjs";
+import { blockPicture } from "../layouts.mjs";
 import * as marks from "../marks.mjs";
 import { circle, line, path, picture, place, rect, words } from "../svg.mjs";
 
@@ -31,10 +31,10 @@ const {
   uploadTile,
 } = marks;
 
-const smallPhone = (icon, ground) =>
-  phone(circle(50, 50, 17, ground) + glyph(icon, 39, 39, 22, "white", 2.6));
+const smallPhone = (icon, background) =>
+  phone(circle(50, 50, 17, background) + glyph(icon, 39, 39, 22, "white", 2.6));
 
-/** An hourglass that turns over again and again. */
+/** An animated hourglass that keeps turning over. */
 const waiting = picture(200, 200, [
   circle(100, 100, 92, "~sky"),
   `<g>${place(
@@ -89,7 +89,7 @@ export default {
   ]),
   uploadVideoPng: uploadTile("video-plus"),
   remoteUploadPng: uploadTile("map-2", "上传距离截图"),
-  addSignaturePng: uploadTile("signature", "", { ink: "primary", ground: "primaryPale" }),
+  addSignaturePng: uploadTile("signature", "", { ink: "primary", background: "primaryPale" }),
 
   clockSuccessPng: result("good"),
   payErrorPng: result("bad"),
@@ -98,14 +98,14 @@ export default {
   success3Png: doneWith(idCard()),
   success4Png: doneWith(clipboard({ mark: "" })),
   success5Png: doneWith(worker({ hand: "thumb" })),
-  success6Png: result("good", { ground: "~orange", festive: true }),
+  success6Png: result("good", { background: "~orange", festive: true }),
   submitSuccessPng: doneWith(page()),
   bindSuccessPng: doneWith(bankCard()),
   uploadSuccessPng: doneWith(smallPhone("photo", "~theme")),
   uploadErrorPng: doneWith(smallPhone("photo", "~orange"), { good: false }),
   tickPng: result("blue"),
   whiteSuccessPng: picture(64, 64, [circle(32, 32, 30, "white"), line("M20 33l9 9 16-18", "primary", 5)]),
-  cConfirm1Png: lone(
+  cConfirm1Png: blockPicture(
     path("M50 8q5 0 8 5l37 66q5 10-6 11H11Q0 89 5 79l37-66q3-5 8-5z", { fill: "~sunset" }) +
       line("M50 36v24M50 75v.1", "white", 9),
     200,
@@ -137,14 +137,14 @@ export default {
   zaduzPicPng: textTile("新版", "~orange"),
   pddIconPng: textTile("拼", "~sunset"),
 
-  asAppointTipPng: label("准时装", { icon: "clock-check", ground: "~theme", square: true }),
-  noAsAppointTipPng: label("次日装", { icon: "truck-delivery", ground: "~green", square: true }),
-  ostrelPng: label("Ostrel", { ground: "primaryPale", ink: "primary", edge: "primary", square: true }),
-  ostrel2Png: label("Ostrel", { ground: "~theme", square: true }),
-  exclusive_iconPng: label("专属", { icon: "crown", ground: "~gold", ink: "brown" }),
-  acceptAllPng: label("全部接单", { icon: "checks", ground: "~theme", h: 56 }),
-  depositFlagPng: label("保证金", { icon: "shield-check", ground: "~gold", ink: "brown", square: true }),
-  groupLeaderPng: label("组长", { icon: "star", ground: "~orange" }),
+  asAppointTipPng: label("准时装", { icon: "clock-check", background: "~theme", square: true }),
+  noAsAppointTipPng: label("次日装", { icon: "truck-delivery", background: "~green", square: true }),
+  ostrelPng: label("Ostrel", { background: "primaryPale", ink: "primary", edge: "primary", square: true }),
+  ostrel2Png: label("Ostrel", { background: "~theme", square: true }),
+  exclusive_iconPng: label("专属", { icon: "crown", background: "~gold", ink: "brown" }),
+  acceptAllPng: label("全部接单", { icon: "checks", background: "~theme", h: 56 }),
+  depositFlagPng: label("保证金", { icon: "shield-check", background: "~gold", ink: "brown", square: true }),
+  groupLeaderPng: label("组长", { icon: "star", background: "~orange" }),
   carAuthSuccessPng: stamp("已认证", "green"),
   applyAgreePng: stamp("已同意", "green"),
   applyRejectPng: stamp("已拒绝", "red"),
@@ -154,12 +154,12 @@ export default {
     rect(2, 2, 44, 44, 10, "~redDark"),
     words("奖", 24, 24, 28, "goldLight", { weight: 700 }),
   ]),
-  praiseBtnPng: label("好评攻略", { icon: "thumb-up", ground: "~orange", h: 56 }),
-  hongbaoPng: lone(redPacket(), 64),
-  hongbao2Png: lone(redPacket("奖"), 96),
-  hongbao3Png: lone(redPacket("¥"), 80),
+  praiseBtnPng: label("好评攻略", { icon: "thumb-up", background: "~orange", h: 56 }),
+  hongbaoPng: blockPicture(redPacket(), 64),
+  hongbao2Png: blockPicture(redPacket("奖"), 96),
+  hongbao3Png: blockPicture(redPacket("¥"), 80),
 
-  // The faces of people and roles
+  // Portraits of people and roles
   engineerPng: marks.portrait(worker()),
   dispatchPng: marks.portrait(worker({ suit: "~green", hand: "phone" }), "~mist"),
   groupPng: marks.portrait(team(), "~cream"),
@@ -171,7 +171,7 @@ export default {
   avatarPng: marks.portrait(worker(), "~sky"),
   avatar2Png: marks.portrait(worker({ suit: "~green" }), "~cream"),
 
-  // They float over a page, no larger than a thumb: mostly words.
+  // Small buttons that float above a page, mostly with text.
   sevenDayFinishPng: picture(216, 176, [
     place(gift(), 50, 0, 116),
     rect(2, 108, 212, 66, 33, "~sunsetDark"),

@@ -1,4 +1,4 @@
-/** Order hall, order detail, calls, appointments and the order tab. */
+// Pictures of the order hall, order details, calls, appointments and the order tab.
 import {
   bell,
   calendar,
@@ -23,14 +23,14 @@ import {
   wrench,
 } from "../blocks.mjs";
 import { glyph, icon } from "../icon.mjs";
-import { button, buttonShape, emptyState, ground, lone } from "../layouts.mjs";
+import { button, buttonShape, emptyState, background, blockPicture } from "../layouts.mjs";
 import { name, sign } from "../logo.mjs";
 import { label } from "../marks.mjs";
-import { underWords } from "../palette.mjs";
+import { textBackground } from "../palette.mjs";
 import { dialogTop, entryStrip, phoneScreen, sample, softTile } from "../panels.mjs";
 import { circle, clipped, ellipse, group, line, path, picture, place, rect, words } from "../svg.mjs";
 
-/** A card of the card package: waves of light over its own colour. */
+/** The background of a card in the card package. */
 const cardFace = (fill, art) =>
   picture(628, 168, [
     clipped(
@@ -40,14 +40,14 @@ const cardFace = (fill, art) =>
       628,
       168,
       16,
-      rect(0, 0, 628, 168, 0, underWords(fill)),
+      rect(0, 0, 628, 168, 0, textBackground(fill)),
       path("M360 168Q430 40 628 60V168z", { fill: "white", opacity: 0.1 }),
       path("M460 168Q520 90 628 110V168z", { fill: "white", opacity: 0.1 }),
       group({ opacity: 0.18 }, glyph(art, 488, 14, 140, "white", 1.2)),
     ),
   ]);
 
-/** The step of a campaign, with an arrow's tip unless it is the first. */
+/** The background of one step in a campaign's progress bar. */
 const progress = (first, done) =>
   picture(
     210,
@@ -83,9 +83,9 @@ const alert = (y, h, w) => line(`M50 ${y}v${h}M50 ${y + h + 15}v.1`, "white", w)
 const triangle = (fill) =>
   path("M50 8q5 0 8 5l37 66q5 10-6 11H11Q0 89 5 79l37-66q3-5 8-5z", { fill }) + alert(36, 24, 9);
 
-const urgent = (glyphName, ground, hue) =>
+const urgent = (glyphName, background, hue) =>
   picture(96, 96, [
-    circle(48, 48, 46, ground),
+    circle(48, 48, 46, background),
     glyph(glyphName, 22, 22, 52, "white", 2),
     hue ? circle(80, 16, 12, hue, { stroke: "white", width: 3 }) : "",
   ]);
@@ -94,20 +94,20 @@ export default {
   seeMorePng: picture(22, 36, line("M5 5l12 13L5 31", "silver", 4)),
   placeholderPng: picture(216, 216, [
     rect(0, 0, 216, 216, 14, "paper"),
-    place(sign({ ground: "silver", accent: "white" }), 68, 68, 80, { opacity: 0.35 }),
+    place(sign({ background: "silver", accent: "white" }), 68, 68, 80, { opacity: 0.35 }),
   ]),
   noOrderPng: emptyState(clipboard({ mark: "" })),
   noOfferOrderPng: emptyState(ticket({ fill: "~theme" })),
   noBillListPng: emptyState(page({ mark: "coin-yuan" })),
   noKuaidiInfoPng: emptyState(truck()),
-  waring3dPng: lone(ellipse(50, 93, 36, 5, "text", { opacity: 0.15 }) + triangle("~bronze"), 200),
-  warningHint_l1Png: lone(circle(50, 50, 46, "~theme") + alert(26, 28, 10), 160),
-  warningHint_l2Png: lone(triangle("~bronze"), 160),
-  warningHint_l3Png: lone(
+  waring3dPng: blockPicture(ellipse(50, 93, 36, 5, "text", { opacity: 0.15 }) + triangle("~bronze"), 200),
+  warningHint_l1Png: blockPicture(circle(50, 50, 46, "~theme") + alert(26, 28, 10), 160),
+  warningHint_l2Png: blockPicture(triangle("~bronze"), 160),
+  warningHint_l3Png: blockPicture(
     path("M31 4h38l27 27v38L69 96H31L4 69V31z", { fill: "~red" }) + alert(26, 28, 10),
     160,
   ),
-  warningIconPng: lone(triangle("~orange"), 120),
+  warningIconPng: blockPicture(triangle("~orange"), 120),
 
   // Campaigns in the hall and on orders
   activity2025061802_rulePng: picture(630, 760, [
@@ -118,9 +118,9 @@ export default {
     rule(250, 1, "30分钟内报价", "获得参与活动资格"),
     rule(390, 2, "2小时内预约", "可得1%现金奖励"),
     rule(530, 3, "准时上门签到", "可得1%现金奖励"),
-    buttonShape("查看活动详情", 145, 650, 340, 78, { ground: "~gold", ink: "brown" }),
+    buttonShape("查看活动详情", 145, 650, 340, 78, { background: "~gold", ink: "brown" }),
   ]),
-  activity2025061802_giftPng: lone(gift(), 64),
+  activity2025061802_giftPng: blockPicture(gift(), 64),
   activity2025061802_progress1_noPng: progress(true, false),
   activity2025061802_progress1_finishPng: progress(true, true),
   activity2025061802_progress2_noPng: progress(false, false),
@@ -131,14 +131,14 @@ export default {
     words("报价返现", 80, 131, 28, "white"),
   ]),
   juneActivity_taskOfferPng: entryStrip(690, 120, coins(), "报价有奖", "30分钟内报价，完工返现", "去报价", {
-    ground: "~sunset",
+    background: "~sunset",
     buttonInk: "red",
   }),
   offerOrderLimitActivity2Png: entryStrip(690, 120, gift(), "报价抽好礼", "完成报价即可抽奖", "去抽奖", {
-    ground: "~orange",
+    background: "~orange",
     buttonInk: "orange",
   }),
-  tmallNewYearTip_cardPng: label("春节加价奖励", { icon: "confetti", ground: "~sunset", square: true }),
+  tmallNewYearTip_cardPng: label("春节加价奖励", { icon: "confetti", background: "~sunset", square: true }),
   tmallNewYearTip_detailPng: entryStrip(
     690,
     112,
@@ -146,7 +146,7 @@ export default {
     "春节服务有奖",
     "节日接单，看看有哪些奖励",
     "看活动",
-    { ground: "~sunset", buttonInk: "red" },
+    { background: "~sunset", buttonInk: "red" },
   ),
   tmall10PrizePng: picture(144, 120, [
     place(redPacket(), 34, 0, 76),
@@ -160,7 +160,7 @@ export default {
     "福利大放送",
     "旺季接单，福利等你来",
     "去看看",
-    { ground: "~sunset", buttonInk: "red" },
+    { background: "~sunset", buttonInk: "red" },
   ),
   lockPriorityService_entrancePng: entryStrip(
     690,
@@ -202,14 +202,14 @@ export default {
   contractEngineerGuidePng: dialogTop(630, 360, worker({ suit: "~orange", hand: "thumb" }), {
     title: "成为合约师傅",
     note: "专属订单，优先派单",
-    ground: "~theme",
+    background: "~theme",
   }),
 
-  // What an engineer shares of a finished order. The app adds photo, name, figures and code: finishedWork.ts.
+  // Template for sharing a finished order. `finishedWork.ts` adds photo, name, figures and QR code.
   finishedWorkPng: picture(1080, 1640, [
     rect(0, 0, 1080, 1640, 0, "~themeDark"),
     rays(540, 640, 1300, "white", 0.07, 16),
-    place(sign({ ground: "white", ink: "primary" }), 60, 56, 76),
+    place(sign({ background: "white", ink: "primary" }), 60, 56, 76),
     name(160, 72, 44, "white"),
     words("又完成一单！", 60, 236, 104, "white", { anchor: "start", weight: 700 }),
     sparkle(930, 190, 70, "gold"),
@@ -237,12 +237,12 @@ export default {
   myCardLogoPng: picture(96, 96, [circle(48, 48, 46, "white", { opacity: 0.22 }), place(sign(), 20, 20, 56)]),
   myCardTimePng: icon("clock", "white"),
 
-  // Heads and grounds of dialogs
+  // Headers and backgrounds of dialogs
   acceptHintBgPng: dialogTop(542, 240, clipboard({ mark: "pencil" })),
-  orderNotifyBgPng: dialogTop(630, 220, bell(), { ground: "~theme" }),
-  emptyRunPng: dialogTop(630, 260, truck(), { ground: "~orange" }),
+  orderNotifyBgPng: dialogTop(630, 220, bell(), { background: "~theme" }),
+  emptyRunPng: dialogTop(630, 260, truck(), { background: "~orange" }),
   callRecordPng: dialogTop(630, 260, phone(glyph("phone-off", 33, 34, 34, "orange", 2.4)), {
-    ground: "~theme",
+    background: "~theme",
   }),
   fivestarPng: picture(630, 800, [
     rect(0, 0, 630, 800, 28, "~cream"),
@@ -254,11 +254,11 @@ export default {
     path("M0 210V28Q0 0 28 0h574q28 0 28 28v182Q315 270 0 210z", { fill: "~theme" }),
     circle(560, 30, 110, "white", { opacity: 0.1 }),
   ]),
-  reworkBtnPng: button("联系技术支持", 420, 88, { ground: "~theme" }),
-  reworkIcon1Png: lone(chat({ fill: "~orange" }), 80),
-  reworkIcon3Png: lone(wrench("~gold"), 80),
-  reworkIcon4Png: lone(sparkle(50, 50, 90, "gold"), 48),
-  technologyPeoplePng: lone(
+  reworkBtnPng: button("联系技术支持", 420, 88, { background: "~theme" }),
+  reworkIcon1Png: blockPicture(chat({ fill: "~orange" }), 80),
+  reworkIcon3Png: blockPicture(wrench("~gold"), 80),
+  reworkIcon4Png: blockPicture(sparkle(50, 50, 90, "gold"), 48),
+  technologyPeoplePng: blockPicture(
     customer({ shirt: "~orange" }) +
       path("M28 48a22 24 0 0 1 44 0", { fill: "none", stroke: "text", width: 4 }) +
       rect(24, 44, 8, 14, 4, "text") +
@@ -312,7 +312,7 @@ export default {
     glyph("calendar-repeat", 13, 13, 38, "white", 2),
   ]),
   doorlockHintImageJpg: sample(600, 400, doorLock(), "拍清整扇门和门锁", { good: true }),
-  // Its button lies under the page's own transparent one: 222 × 64, 596 from the top.
+  // The drawn button must be at the place of the page's transparent one: 222 × 64, 596 from the top.
   tmallAsAppointDialogPng: picture(630, 708, [
     rect(0, 0, 630, 708, 32, "~sunsetDark"),
     place(calendar({ day: "准" }), 215, 60, 200),
@@ -321,20 +321,20 @@ export default {
     words("按客户期望时间上门安装", 315, 420, 34, "text"),
     words("可得10元现金奖励", 315, 482, 38, "red"),
     words("天猫审核通过后发放到活动收入", 315, 532, 22, "grey", { weight: 400 }),
-    buttonShape("查看详情", 204, 596, 222, 64, { ground: "~gold", ink: "brown" }),
+    buttonShape("查看详情", 204, 596, 222, 64, { background: "~gold", ink: "brown" }),
   ]),
   tmallLogisticsAppointHintPng: dialogTop(630, 300, truck(), {
     title: "先看物流再预约",
     note: "货到后2小时内联系客户",
   }),
-  signAndExamine1Png: lone(
+  signAndExamine1Png: blockPicture(
     parcel() +
       circle(78, 78, 18, "white") +
       circle(78, 78, 16, "~green") +
       line("M70 78l6 6 11-12", "white", 4),
     160,
   ),
-  signAndExamine0Png: lone(
+  signAndExamine0Png: blockPicture(
     parcel() +
       line("M14 40l14 12-10 10 16 14", "white", 4) +
       circle(78, 78, 18, "white") +
@@ -354,7 +354,7 @@ export default {
   order_case9Png: softTile("coin-yuan", "goldDeep"),
   order_case10Png: softTile("message-report", "red"),
 
-  // What needs care at once, by its urgency
+  // Orders that need attention, by urgency
   severeTimeoutPng: urgent("flame", "~red", "gold"),
   timeoutPng: urgent("clock-exclamation", "~red"),
   comingTimeoutPng: urgent("alarm", "~orange"),
@@ -364,7 +364,7 @@ export default {
   evaluatePng: urgent("mood-sad", "~night"),
   verifyPng: urgent("clipboard-x", "~theme", "red"),
 
-  serviceWeekData_bgPng: ground(750, 560, "~theme", { extra: skyline(750, 560) }),
+  serviceWeekData_bgPng: background(750, 560, "~theme", { extra: skyline(750, 560) }),
   serviceWeekData_icon_1Png: softTile("calendar-check", "primary"),
   serviceWeekData_icon_2Png: softTile("map-pin-check", "green"),
   serviceWeekData_icon_3Png: softTile("alert-triangle", "orange"),

@@ -1,4 +1,4 @@
-/** Prize draws: the wheel, the scratch card, the three cards, the marquee grid, and their invitation page. */
+// Pictures of the prize draws: wheel, scratch card, three cards, marquee grid and the invitation page.
 import {
   coin,
   coins,
@@ -15,23 +15,23 @@ import {
   trophy,
 } from "../blocks.mjs";
 import { glyph } from "../icon.mjs";
-import { button, lone, ribbonShape } from "../layouts.mjs";
+import { button, blockPicture, ribbonShape } from "../layouts.mjs";
 import { sign } from "../logo.mjs";
 import { portrait } from "../marks.mjs";
-import { underWords } from "../palette.mjs";
+import { textBackground } from "../palette.mjs";
 import { listing, panel } from "../panels.mjs";
 import { circle, clipped, ellipse, line, path, picture, place, rect, words } from "../svg.mjs";
 
-/** The ground of a campaign page. */
-const festiveGround = (fill = "~sunset") =>
+/** The background of a campaign page. */
+const festiveBackground = (fill = "~sunset") =>
   picture(750, 1624, [
-    rect(0, 0, 750, 1624, 0, underWords(fill)),
+    rect(0, 0, 750, 1624, 0, textBackground(fill)),
     rays(375, 480, 1624, "white", 0.07, 14),
     skyline(750, 1624),
     confetti(750, 800, 30),
   ]);
 
-/** Words in large letters, drawn as a picture. */
+/** A title in large letters. */
 const lettering = (text, note) =>
   picture(600, 200, [
     words(text, 300, 80, 92, "goldLight", { weight: 700, stroke: "red", width: 12 }),
@@ -44,17 +44,17 @@ const bulbs = (count, radius, centre) =>
     return circle(centre + radius * Math.cos(a), centre + radius * Math.sin(a), 8, i % 2 ? "white" : "gold");
   });
 
-/** A label that hangs at the screen's edge. */
+/** A label at the edge of the screen. */
 const edgeTab = (text, fill = "~orange") =>
   picture(150, 60, [
-    path("M30 0h120v60H30a30 30 0 0 1 0-60z", { fill: underWords(fill) }),
+    path("M30 0h120v60H30a30 30 0 0 1 0-60z", { fill: textBackground(fill) }),
     words(text, 84, 30, 24, "white"),
   ]);
 
 const plate = (w, h, fill = "~red") =>
-  picture(w, h, [rect(1, 1, w - 2, h - 2, h / 2, underWords(fill), { stroke: "gold", width: 2 })]);
+  picture(w, h, [rect(1, 1, w - 2, h - 2, h / 2, textBackground(fill), { stroke: "gold", width: 2 })]);
 
-/** A gift that hops, or that opens and shows what is in it. */
+/** An animated gift that hops. */
 const hopping = picture(200, 200, [
   ellipse(100, 184, 56, 8, "text", { opacity: 0.15 }),
   `<g>${place(gift(), 30, 36, 140)}<animateTransform attributeName="transform" type="translate" values="0 0;0 -22;0 0;0 -8;0 0" keyTimes="0;.25;.5;.65;.8" dur="1.4s" repeatCount="indefinite"/></g>`,
@@ -91,7 +91,7 @@ const inviteSteps = [
 ];
 
 export default {
-  // The wheel: its face is drawn by the page within the ring.
+  // The wheel. The page draws the prizes inside the ring.
   luckyBgPng: picture(676, 676, [
     circle(338, 338, 302, "none", { stroke: "red", width: 68 }),
     circle(338, 338, 333, "none", { stroke: "gold", width: 8 }),
@@ -104,7 +104,7 @@ export default {
     circle(75, 93, 68, "~gold"),
     circle(75, 93, 54, "~sunset"),
   ]),
-  luckyDrawIndexBgJpg: festiveGround(),
+  luckyDrawIndexBgJpg: festiveBackground(),
   luckyDrawIndexBg2Png: panel(
     690,
     420,
@@ -114,20 +114,20 @@ export default {
   ),
   luckyDrawIndexCountBgPng: plate(420, 72),
   luckyDrawIndexDateBgPng: plate(560, 60, "~orange"),
-  luckyDrawIndexInviteBtnBgPng: button("邀请好友", 300, 92, { ground: "~gold", ink: "red" }),
+  luckyDrawIndexInviteBtnBgPng: button("邀请好友", 300, 92, { background: "~gold", ink: "red" }),
   almostLotteryRecordPng: edgeTab("中奖记录"),
   almostLotteryBottomPng: picture(560, 150, [
     path("M90 0h380l90 118q0 32-32 32H32Q0 150 0 118z", { fill: "~red" }),
     path("M90 0h380l14 20H76z", { fill: "text", opacity: 0.2 }),
     rect(0, 112, 560, 8, 4, "gold"),
   ]),
-  hasPrizePng: lone(trophy(), 240),
+  hasPrizePng: blockPicture(trophy(), 240),
   giftGif: hopping,
   gift2Gif: giving,
   avatar3Png: portrait(customer({ shirt: "~green", cut: "short" }), "~cream"),
 
   // The scratch card
-  guagua9Png: festiveGround("~orange"),
+  guagua9Png: festiveBackground("~orange"),
   guagua8Png: lettering("刮刮乐", "刮出金额，还能翻倍"),
   guagua2Png: plate(560, 60, "~red"),
   guagua6Png: scratchCard(
@@ -139,8 +139,8 @@ export default {
     ),
   ),
   guagua3Png: scratchCard("~cream", place(redPacket(), 500, 200, 100, { opacity: 0.35 })),
-  guagua7Png: button("立即刮奖", 420, 104, { ground: "~gold", ink: "red" }),
-  guagua5Png: button("再刮一次", 420, 104, { ground: "~red" }),
+  guagua7Png: button("立即刮奖", 420, 104, { background: "~gold", ink: "red" }),
+  guagua5Png: button("再刮一次", 420, 104, { background: "~red" }),
   guagua4Png: edgeTab("抽奖记录", "~red"),
   guagua10Png: panel(
     690,
@@ -150,15 +150,15 @@ export default {
       66,
       128,
       ["有抽奖次数时即可刮奖", "刮出的金额乘以倍数，就是最终奖励", "中奖结果可在抽奖记录查看"],
-      { ground: "~orange" },
+      { background: "~orange" },
     ),
   ),
 
   // Three cards to turn over
-  flipDraw2Png: festiveGround("~theme"),
+  flipDraw2Png: festiveBackground("~theme"),
   flipDraw7Png: lettering("翻牌抽奖", "邀好友，多翻一次"),
   flipDraw3Png: card(
-    place(sign({ ground: "~gold", ink: "red", accent: "white" }), 55, 90, 100) +
+    place(sign({ background: "~gold", ink: "red", accent: "white" }), 55, 90, 100) +
       sparkle(40, 50, 22, "gold") +
       sparkle(170, 240, 22, "gold"),
     "~sunset",
@@ -173,11 +173,11 @@ export default {
     place(gift(), 250, 10, 200),
     place(redPacket(), 500, 50, 150),
   ]),
-  flipDraw9Png: lone(ticket(), 160),
-  flipDraw10Png: button("开心收下", 360, 92, { ground: "~sunset" }),
+  flipDraw9Png: blockPicture(ticket(), 160),
+  flipDraw10Png: button("开心收下", 360, 92, { background: "~sunset" }),
 
   // The marquee grid
-  offerOrderLimitActivity1Png: festiveGround(),
+  offerOrderLimitActivity1Png: festiveBackground(),
   paomadengBgPng: picture(650, 650, [
     rect(0, 0, 650, 650, 34, "~redDark"),
     rect(34, 34, 582, 582, 22, "goldPale"),
@@ -185,7 +185,7 @@ export default {
   ]),
 
   // Inviting friends to the draws
-  inviteFriendsBgPng: festiveGround("~orange"),
+  inviteFriendsBgPng: festiveBackground("~orange"),
   inviteFriendsBg2Png: panel(690, 460, "我的邀请码", "", {}),
   inviteFriendsBg3Png: panel(690, 380, "怎么参加", "", {}),
   inviteFriendsTextPng: lettering("邀请好友", "多邀一位，多一次机会"),
@@ -203,7 +203,7 @@ export default {
       );
     }),
   ),
-  inviteBtnPng: button("立即邀请", 560, 108, { ground: "~gold", ink: "red" }),
+  inviteBtnPng: button("立即邀请", 560, 108, { background: "~gold", ink: "red" }),
   leafPng: picture(120, 120, [
     path("M14 106C6 50 40 14 106 14c4 62-30 98-92 92z", { fill: "~green" }),
     line("M14 106L78 42M46 76V48M60 62h24", "greenPale", 4),
@@ -233,8 +233,8 @@ export default {
     words("轻松领取", 226, 58, 34, "text"),
     words("分享即可", 226, 102, 26, "slate", { weight: 400 }),
   ]),
-  earningsPng: lone(coins(), 160),
-  cashPng: lone(redPacket(), 160),
+  earningsPng: blockPicture(coins(), 160),
+  cashPng: blockPicture(redPacket(), 160),
   invite_btn_selectedPng: picture(
     210,
     110,

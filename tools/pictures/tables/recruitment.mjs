@@ -1,4 +1,4 @@
-/** What engineers can apply for. The pages write the words themselves. */
+// Backgrounds of the jobs that engineers can apply for. The pages show the text on them.
 import { doorLock, house, phone, rays, shop, skyline, team, toolbox, worker } from "../blocks.mjs";
 import { sofa } from "../household.mjs";
 import { ellipse, picture, place, rect } from "../svg.mjs";
@@ -6,7 +6,7 @@ import { ellipse, picture, place, rect } from "../svg.mjs";
 const W = 690;
 const H = 300;
 
-/** Two things in the light, the second one in front. */
+/** Two blocks, the second one in front of the first. */
 const scene = (fill, [behind, x, size], [front, frontX, frontSize]) =>
   picture(W, H, [
     rect(0, 0, W, H, 0, fill),

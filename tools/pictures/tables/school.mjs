@@ -1,4 +1,4 @@
-/** School and exams. */
+// Pictures of school and exams.
 import {
   book,
   calendar,
@@ -17,11 +17,11 @@ import {
   worker,
 } from "../blocks.mjs";
 import { glyph, icon } from "../icon.mjs";
-import { emptyState, lone } from "../layouts.mjs";
+import { emptyState, blockPicture } from "../layouts.mjs";
 import { sign } from "../logo.mjs";
 import { label, stamp } from "../marks.mjs";
 import { softTile } from "../panels.mjs";
-import { underWords } from "../palette.mjs";
+import { textBackground } from "../palette.mjs";
 import { circle, clipped, path, picture, place, rect, words } from "../svg.mjs";
 
 const playing = phone(circle(50, 50, 17, "~orange") + path("M45 42l13 8-13 8z", { fill: "white" }));
@@ -31,7 +31,7 @@ const trouble =
   rect(67.5, 70, 5, 14, 2, "white") +
   circle(70, 90, 2.6, "white");
 
-/** A subject's four pictures: its entry, its row, its page head. */
+/** Block and colours of each subject. Each subject has several pictures: a tile, a row and a page header. */
 const subjects = {
   App: {
     art: phone(glyph("hand-finger", 36, 36, 30, "primary", 2)),
@@ -48,7 +48,7 @@ const subjects = {
 };
 
 const row = ({ art, pale }) => picture(160, 160, [rect(0, 0, 160, 160, 20, pale), place(art, 28, 28, 104)]);
-/** The page writes its title below the drawing. */
+/** The header of a subject's page. The page shows its title below the block. */
 const subjectHead = ({ art, fill }) =>
   picture(750, 300, [
     rect(0, 0, 750, 300, 0, fill),
@@ -59,7 +59,7 @@ const subjectHead = ({ art, fill }) =>
 
 const tile = (block, pale) => picture(144, 144, [rect(0, 0, 144, 144, 32, pale), place(block, 24, 24, 96)]);
 
-/** The upper band of an exam's card; three looks, so that neighbours differ. */
+/** The top of an exam's card. There are three colours, so that neighbouring cards differ. */
 const examBand = (fill, art) =>
   picture(
     690,
@@ -72,7 +72,7 @@ const examBand = (fill, art) =>
         690,
         190,
         20,
-        rect(0, 0, 690, 190, 0, underWords(fill)),
+        rect(0, 0, 690, 190, 0, textBackground(fill)),
         glow(690, 150),
         place(art, 560, 22, 106, { opacity: 0.85 }),
       ),
@@ -80,7 +80,7 @@ const examBand = (fill, art) =>
     { stretch: true },
   );
 
-/** Half of a two-part tab strip, slanted towards its neighbour. */
+/** One of two tabs, with a slanted edge between them. */
 const tab = (left) =>
   picture(
     375,
@@ -97,10 +97,10 @@ export default {
   classroom_newPng: tile(toolbox(), "orangePale"),
   testCenter_newPng: tile(clipboard({ mark: "pencil" }), "goldPale"),
 
-  courseIcon1Png: lone(subjects.App.art, 96),
-  courseIcon2Png: lone(subjects.Service.art, 96),
-  courseIcon3Png: lone(subjects.Video.art, 96),
-  courseIcon4Png: lone(subjects.Abnormal.art, 96),
+  courseIcon1Png: blockPicture(subjects.App.art, 96),
+  courseIcon2Png: blockPicture(subjects.Service.art, 96),
+  courseIcon3Png: blockPicture(subjects.Video.art, 96),
+  courseIcon4Png: blockPicture(subjects.Abnormal.art, 96),
   ...Object.fromEntries(
     Object.entries(subjects).flatMap(([key, subject]) => [
       [`course${key}Png`, row(subject)],
@@ -130,7 +130,7 @@ export default {
     path("M0 16Q0 0 16 0h72L76 44H0z", { fill: "~sunsetDark" }),
     words("NEW", 40, 22, 24, "white", { weight: 700 }),
   ]),
-  newClassIcon2Png: label("新", { ground: "~sunset", square: true }),
+  newClassIcon2Png: label("新", { background: "~sunset", square: true }),
   installCourse_title_side_iconPng: picture(16, 40, rect(2, 2, 10, 36, 5, "~theme")),
   noDataPng: emptyState(magnifier()),
   school_live_iconPng: icon("broadcast", "red"),

@@ -1,4 +1,4 @@
-/** Teams, service scores, recruitment and the parts shop. */
+// Pictures of teams, service scores, recruitment and the parts shop.
 import {
   book,
   clipboard,
@@ -17,10 +17,10 @@ import {
   wrench,
 } from "../blocks.mjs";
 import { discIcon, glyph } from "../icon.mjs";
-import { buttonShape, emptyState, ground, lone } from "../layouts.mjs";
+import { buttonShape, emptyState, background, blockPicture } from "../layouts.mjs";
 import { doneWith } from "../marks.mjs";
 import { softTile } from "../panels.mjs";
-import { underWords } from "../palette.mjs";
+import { textBackground } from "../palette.mjs";
 import { circle, clipped, ellipse, line, picture, place, rect, words } from "../svg.mjs";
 
 const teamCard = (fill, art, opacity) =>
@@ -35,7 +35,7 @@ const teamCard = (fill, art, opacity) =>
         690,
         200,
         20,
-        rect(0, 0, 690, 200, 0, underWords(fill)),
+        rect(0, 0, 690, 200, 0, textBackground(fill)),
         circle(620, 30, 120, "white", { opacity: 0.12 }),
         place(art, 520, 44, 150, { opacity }),
       ),
@@ -58,7 +58,7 @@ const chart =
   line("M20 46l18-14 16 16 24-24", "orange", 4);
 
 export default {
-  teamBgPng: ground(750, 420, "~theme", { extra: skyline(750, 420) }),
+  teamBgPng: background(750, 420, "~theme", { extra: skyline(750, 420) }),
   myselfTeamPng: teamCard("~theme", team({ suit: "~red" })),
   otherTeamPng: teamCard("~green", team(), 0.85),
   teamBottomPicPng: picture(750, 260, [
@@ -78,31 +78,31 @@ export default {
   changeGroupPng: softTile("switch-horizontal", "primary"),
   groupManagePng: softTile("users-group", "primary"),
   inviteJoinPng: emptyState(team(), { w: 560, h: 380 }),
-  servicePointBgPng: ground(750, 520, "~theme", { extra: skyline(750, 520) }),
+  servicePointBgPng: background(750, 520, "~theme", { extra: skyline(750, 520) }),
   pointIndexNoDataPng: emptyState(chart),
   pointDetailNoDataPng: emptyState(magnifier()),
 
   applyImmediatelyPng: picture(
     564,
     163,
-    buttonShape("立即申请", 12, 16, 540, 128, { ground: "~gold", ink: "red", size: 56 }),
+    buttonShape("立即申请", 12, 16, 540, 128, { background: "~gold", ink: "red", size: 56 }),
   ),
   newServiceArea_bgPng: emptyState(pin(), { w: 420, h: 300 }),
 
-  // Parts shop: head, the ways to buy, the other entries, and what the shop promises.
+  // Parts shop: header, ways to buy, other menu items and the shop's promises
   partsShoppingIndex1Png: picture(750, 360, [
     rect(0, 0, 750, 360, 0, "~themeDark"),
     skyline(750, 360),
     place(parcel(), 530, 60, 170),
     place(toolbox(), 440, 150, 110),
   ]),
-  partsShoppingIndex2Png: lone(parcel(), 160),
-  partsShoppingIndex3Png: lone(wrench("~gold"), 160),
+  partsShoppingIndex2Png: blockPicture(parcel(), 160),
+  partsShoppingIndex3Png: blockPicture(wrench("~gold"), 160),
   partsShoppingIndex4Png: tile(toolbox(), "orangePale"),
   partsShoppingIndex5Png: tile(clipboard({ mark: "tool" }), "primaryPale"),
   partsShoppingIndex6Png: tile(book(), "greenPale"),
   partsShoppingIndex7Png: tile(wallet(), "goldPale"),
-  partsShoppingIndex8Png: lone(megaphone(), 64),
+  partsShoppingIndex8Png: blockPicture(megaphone(), 64),
   partsShoppingIndex9Png: picture(690, 120, [
     rect(0, 0, 690, 120, 16, "paper"),
     [
