@@ -46,7 +46,7 @@ describe("request body", () => {
     expect(sent.join("&")).toBe(pairs);
   });
 
-  it("keeps a record whole as JSON", async () => {
+  it("sends the data unchanged as JSON if the content type is JSON", async () => {
     const data = { list: [], record: { a: null } };
     const { data: echo } = await request<Echo>({ url: host, method: "POST", data, header: json });
     expect(JSON.parse(echo.body)).toEqual(data);
@@ -63,7 +63,7 @@ describe("request body", () => {
 });
 
 describe("answer", () => {
-  it("resolves for every status and leaves text as text", async () => {
+  it("resolves for every HTTP status, and returns an answer that is not JSON as text", async () => {
     expect(await request({ url: `${host}/broken` })).toMatchObject({ statusCode: 500, data: { body: "" } });
     expect((await request({ url: `${host}/text` })).data).toBe("plain < text");
   });
@@ -89,7 +89,7 @@ describe("answer", () => {
   });
 });
 
-it("uploads the fields in their order and the file last, under its own name", async () => {
+it("uploads the form fields in their order, and then the file under its own name", async () => {
   const { path, name } = keepFile(new Blob(["pixels"], { type: "image/jpeg" }));
   const formData = { key: "a/b.jpg", policy: "p", token: undefined };
   const { data } = await uploadFile({ url: host, filePath: path, name: "file", formData });

@@ -160,8 +160,8 @@ function parseBody(text: string): unknown {
 }
 
 /**
- * Runs a call that can be aborted and times out. Both reject the promise directly, because not every HTTP client reacts
- * to the abort signal.
+ * Runs a call that can be aborted and that times out. Abort and timeout reject the promise directly, because not every
+ * HTTP client reacts to the abort signal.
  */
 function abortable<Answer>(
   call: string,

@@ -23,7 +23,7 @@ export interface BackCall {
 
 /** A page in the list of all pages. */
 export interface PageDefinition {
-  /** Without a leading slash. */
+  /** Such as "pages/x/y", without a leading slash. */
   path: string;
   title: string;
   pullDownRefresh?: boolean;

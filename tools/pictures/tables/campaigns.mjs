@@ -181,7 +181,7 @@ export default {
   ),
   limitTimeActivity3Png: picture(560, 100, ribbonShape("现金奖励，达标即领", 10, 10, 540, 66)),
 
-  // Partner recruitment: head, advantages, steps, button
+  // Partner recruitment: header, advantages, steps, button
   doorLockRecruit1Png: campaignHead(720, "智能锁合作商招募", "深耕一片区域，做当地的好服务", [
     [doorLock(), 300, 320, 300],
     [worker({ suit: "~orange", hand: "wrench" }), 90, 350, 280],

@@ -71,7 +71,7 @@ public class WebPagesPlugin extends Plugin {
 
     @Override
     public void load() {
-        // Now, because its file picker must be registered before the app's window has started.
+        // Create the dialogs here: their file picker must be registered before the app's window has started.
         dialogs = new PageDialogs();
     }
 
