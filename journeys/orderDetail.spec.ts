@@ -92,3 +92,18 @@ test("says when an order has been given to another engineer, and removes its ope
   await expect(page.getByText("订单已改派")).toBeVisible();
   await expect(button(page, "上门打卡")).toBeHidden();
 });
+
+test("hides an order when an operation is refused because another engineer has it now", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  await signIn();
+  await open("pages/order/orderDetail", { orderNo: TO_VISIT });
+  await expect(button(page, "导航")).toBeVisible();
+  await otherSide("takeAway", { orderNo: TO_VISIT });
+  await button(page, "联系客户").last().tap();
+  await expect(page.getByText("没有找到该订单").first()).toBeVisible();
+  await expect(button(page, "导航")).toBeHidden();
+});

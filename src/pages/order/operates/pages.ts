@@ -1,7 +1,6 @@
 // Operations that have their own page.
 import { $apis } from "@/apis";
 import type { PageQuery } from "@/common/router";
-import { showFailure } from "@/common/showFailure";
 import { goOtherPage, toast } from "@/common/utils";
 import type { RouteKey } from "@/config/routes.config";
 import { $store } from "@/store";
@@ -29,7 +28,8 @@ export const applyExtraFee: Operation = async (work) => {
   try {
     await $store.dispatch("getOrderIsCanApplyExtraFee", work.orderNo);
   } catch (reason) {
-    return typeof reason === "string" ? toast(reason) : showFailure(reason);
+    if (typeof reason !== "string") throw reason;
+    return toast(reason);
   }
   return openPage("extraFeeApplyIndex")(work);
 };

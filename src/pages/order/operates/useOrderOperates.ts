@@ -1,5 +1,6 @@
+import { wasRefused } from "@/apis/failureText";
 import { showFailure } from "@/common/showFailure";
-import { events, throttle, useBusy, useDialogs, useIsCurrentPage } from "@/kit";
+import { events, showAgain, throttle, useBusy, useDialogs, useIsCurrentPage } from "@/kit";
 import { useAcceptOrder } from "./accept";
 import { appointOrder } from "./appoint";
 import { callCustomer } from "./calls";
@@ -75,6 +76,8 @@ export function useOrderOperates(from: HostPage, { onRepairVideo }: HostOptions 
       await operations[key]?.(work);
     } catch (failure) {
       showFailure(failure);
+      // Usually somebody else has changed the order, or has it now, so reload it.
+      if (wasRefused(failure)) showAgain();
     }
   }
   const { run: carryOutAlone } = useBusy(carryOut);
