@@ -3,14 +3,14 @@
 interface ImportMetaEnv {
   /** A hash of the folder `static`, set by the build. */
   readonly PICTURES_VERSION?: string;
-  /** Without it the build uses the local platform. */
+  /** Host of the platform's API. Without this setting the app uses the local platform. */
   readonly APP_API_HOST?: string;
   readonly APP_MAIN_API_HOST?: string;
   readonly APP_WEB_HOST?: string;
   readonly APP_DEV_WEB_HOST?: string;
   readonly APP_TEST_WEB_HOST?: string;
   readonly APP_PICTURE_HOST?: string;
-  /** Separated by commas. */
+  /** Parts of the names of API hosts that are used for development, separated by commas. */
   readonly APP_DEVELOPMENT_HOSTS?: string;
   /** WeChat's id of the platform's mini program. */
   readonly APP_MINI_PROGRAM_ID?: string;
@@ -32,7 +32,7 @@ interface ImportMetaEnv {
   readonly APP_HOTLINE?: string;
   /** The account for deposits, such as "收款户名=...,开户银行=...,银行账号=...". */
   readonly APP_DEPOSIT_ACCOUNT?: string;
-  /** Two ids, separated by a comma. */
+  /** The two WeChat accounts of the customer service, separated by a comma. */
   readonly APP_SERVICE_WECHAT?: string;
   readonly APP_OFFICIAL_ACCOUNT?: string;
   readonly APP_ARTICLE_HOST?: string;

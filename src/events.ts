@@ -32,7 +32,7 @@ declare module "@/kit/events" {
     updateTeamIndex: [];
     updateTeamData: [];
 
-    // From outside: web pages and links can send any data.
+    // Answers from web pages and links. They can contain anything, so check them before use.
     generateImageFromWebview: [answer: ServerRecord];
     uploadFileByMh5: [answer: ServerRecord];
     getDodSignInParams: [answer: ServerRecord];

@@ -44,14 +44,14 @@ export const coinHistory = (world: World, engineer: Engineer) =>
 interface CoinTeam {
   name: string;
   code: string;
-  /** Ids of engineers. Teams from other cities have made-up ids without an account. */
+  /** Ids of engineers. The members of `MADE_UP_TEAMS` have no account. */
   members: number[];
   captain: number;
   /** Coins earned by members without an account. */
   earnedElsewhere: number;
 }
 
-const ELSEWHERE: [name: string, members: number, earned: number][] = [
+const MADE_UP_TEAMS: [name: string, members: number, earned: number][] = [
   ["飞虎队", 3, 26800],
   ["老兵队", 4, 21350],
   ["鲁班队", 3, 18400],
@@ -65,7 +65,7 @@ const ELSEWHERE: [name: string, members: number, earned: number][] = [
 ];
 
 export const coinTeams = slice<World, CoinTeam[]>(() => [
-  ...ELSEWHERE.map(([name, count, earnedElsewhere], index) => {
+  ...MADE_UP_TEAMS.map(([name, count, earnedElsewhere], index) => {
     const members = Array.from({ length: count }, (_, member) => 100 * (index + 1) + member);
     return { name, code: `HZ${3071 + index}`, members, captain: members.at(-1) ?? 0, earnedElsewhere };
   }),

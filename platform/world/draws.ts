@@ -148,7 +148,10 @@ export function drawPrize(world: World, engineer: Engineer, campaign: "wheel" | 
   return prize;
 }
 
-/** Draws a cash prize. The back office chooses it as an amount, optionally with a factor: "8.8×2". */
+/**
+ * Draws a cash prize. It is random, unless the back office has chosen an amount for this draw, optionally with a
+ * factor: "8.8×2".
+ */
 export function drawCash(world: World, engineer: Engineer, campaign: Campaign) {
   const settled = take(world, engineer, campaign)?.split("×").map(Number);
   const [amount = 0, factor = 1] = settled ?? [anyOf([0.88, 1.88, 2.8, 5.8, 8.8]), anyOf([1, 1, 2, 3])];

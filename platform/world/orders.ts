@@ -27,7 +27,7 @@ export interface Order {
   /** Offers made before this moment earn a rebate. */
   campaignUntil?: Date;
   placedAt: Date;
-  /** The price proposed to the engineer of an exclusive order. */
+  /** For exclusive orders: the merchant's proposal to one engineer to take the order at `price`. */
   bargain?: { id: number; engineerId: number; refused: boolean };
 
   /** The engineer's work on the order. An order with a job is no longer in the hall. */

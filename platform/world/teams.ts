@@ -190,7 +190,7 @@ function removeFromTeam(team: Team, id: number) {
   for (const group of team.groups) group.memberIds = group.memberIds.filter((one) => one !== id);
 }
 
-/** Leaves all these teams, or none: then returns why. */
+/** Leaves the given teams. If the engineer can't leave one of them, leaves none and returns the reason. */
 export function leaveTeams(world: World, engineer: Engineer, ids: string[]) {
   const left = teamsOf(world, engineer).filter(({ id }) => ids.includes(String(id)));
   if (!left.length) refuse("请选择要退出的团队");

@@ -19,7 +19,7 @@ type Maybe<Value> = Value | Promise<Value>;
 export interface Attempt<Args extends unknown[] = unknown[], Known = unknown> {
   args: Args;
   known?: Known;
-  /** When it was sent, in milliseconds. */
+  /** When the attempt was sent, in milliseconds. */
   at?: number;
 }
 

@@ -16,7 +16,7 @@ function open(): Promise<IDBDatabase> {
     request.onsuccess = () => {
       const database = request.result;
       database.onclose = () => (opened = undefined);
-      // Another tab with a newer version of the app wants to upgrade the database.
+      // Close the database if another tab with a newer version of the app wants to upgrade it.
       database.onversionchange = () => {
         database.close();
         opened = undefined;

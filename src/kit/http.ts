@@ -109,8 +109,8 @@ export function downloadFile(call: DownloadCall): Abortable<DownloadAnswer> {
 }
 
 /**
- * Returns the fields of a form as pairs of name and value. Arrays become `name[0]`, objects `name[field]`. Empty ones
- * and undefined values are left out.
+ * Returns the fields of a form as pairs of name and value. Arrays become `name[0]`, objects `name[field]`. Undefined
+ * values and empty arrays and objects are left out; null is sent as an empty text.
  */
 export function formPairs(data: unknown): [string, string][] {
   const pairs: [string, string][] = [];

@@ -23,7 +23,7 @@ export function openAskedDialogs() {
     }
   });
 
-  // What is asked for leaves the store at once: the same mark can then be asked for again.
+  // Both requests for a dialog are deleted from the store at once, so that the same one can be made again.
   watch(
     () => $store.state.curClickOrderFlagStr,
     ({ title, text }) => {

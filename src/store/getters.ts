@@ -5,7 +5,7 @@ import { state } from "./state";
 
 type BannerPlace = "home" | "message" | "user";
 
-/** Calculated whenever they are read, so they are always current. */
+/** Values that are calculated from the state whenever they are read, so they are always current. */
 export const getters = {
   /** Whether the app uses the production servers. */
   get isSaas(): boolean {

@@ -102,7 +102,7 @@ const ofThePhone = {
   redirectUrl: persisted<string | null>("redirectUrl", null),
   /** The target of a push message or link, which the home tab opens once. */
   redirectObj: inMemory<RedirectTarget | null>(null),
-  /** The launch address, if it contained an invite code. */
+  /** An address with only the invite code of the link that opened the app; empty without a code. */
   urlInitQuery: inMemory(""),
 
   /** WeChat's id of the platform's mini program. */

@@ -85,7 +85,7 @@ test("hides an engineer's data from the next one, and keeps unfinished work if t
   commit("SET_OSS", { signature: "s" });
   commit("SET_PROFILE", { name: "Li" });
   commit("SET_CURRENTSELECTEDPARTS", [{ id: 1 }]);
-  // Belongs to the team, so it stays for its other engineers.
+  // The application for project work belongs to the team, so it stays for the team's other engineers.
   commit("SET_PROJECTSUBMITINFO", { teamNum: "6" });
   localStorage.setItem("willSubmitVerificationData", '{"orderNo":"A1"}');
   localStorage.setItem("phone.id", '"p"');

@@ -86,7 +86,7 @@ export function addDeposit(world: World, engineer: Engineer, amount: NumberLike)
   setDepositAmount(engineer, addMoney(engineer.info.depositAmount, amount));
   const hallStatus = hallStatusOf(engineer);
   hallStatus.needsHigherDeposit = false;
-  // Paying the deposit was required because of a low credit score.
+  // Remove the hint about a low credit score if it asked for this payment.
   if (hallStatus.creditHint.needPayDeposit || hallStatus.creditHint.needSupDeposit)
     hallStatus.creditHint = {};
 }

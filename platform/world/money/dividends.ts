@@ -186,8 +186,8 @@ export const shareIncome = (world: World, engineer: Engineer, kind?: Kind): Shar
       shareFee: amount,
     }));
 
-/** Engineers from other cities with the dividends and membership days that they have earned. */
-const ELSEWHERE: [name: string, fee: string, days: number][] = [
+/** Engineers without an account, who only fill the ranking: their dividends and days of membership. */
+const MADE_UP_ENGINEERS: [name: string, fee: string, days: number][] = [
   ["张师傅", "1286.40", 180],
   ["赵师傅", "932.10", 126],
   ["钱师傅", "655.80", 98],
@@ -203,7 +203,7 @@ const publicName = ({ info }: Engineer) => `${info.name?.slice(0, 1)}师傅`;
 
 export const shareRanking = (world: World) =>
   [
-    ...ELSEWHERE.map(([name, shareFee, shareCardDays]) => ({ name, shareFee, shareCardDays })),
+    ...MADE_UP_ENGINEERS.map(([name, shareFee, shareCardDays]) => ({ name, shareFee, shareCardDays })),
     ...world.engineers.map((engineer) => {
       const shares = allShares(world, engineer);
       return { name: publicName(engineer), shareFee: sumOf(shares), shareCardDays: days(shares) };
@@ -217,5 +217,5 @@ export const movedSharesLately = (world: World) => [
   ...world.engineers.flatMap((engineer) =>
     movedOf(engineer).map(({ amount }) => `${publicName(engineer)}刚刚提现分红${Number(amount)}元`),
   ),
-  ...ELSEWHERE.slice(0, 4).map(([name], index) => `${name}提现分红${[200, 100, 50, 20][index]}元`),
+  ...MADE_UP_ENGINEERS.slice(0, 4).map(([name], index) => `${name}提现分红${[200, 100, 50, 20][index]}元`),
 ];

@@ -51,7 +51,7 @@ export function balanceRecords(world: World, engineer: Engineer): (BalanceRecord
 
 export const isIncome = ({ amount }: BalanceRecord) => toCents(amount) > 0;
 
-/** Returns the movements of a month, written as "2024-05" or "2024/05". */
+/** Returns the wallet's movements in a month, written as "2024-05" or "2024/05". */
 export const recordsOfMonth = (world: World, engineer: Engineer, month: string) =>
   balanceRecords(world, engineer).filter(({ createTime }) => createTime.startsWith(month.replace("/", "-")));
 

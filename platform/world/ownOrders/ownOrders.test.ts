@@ -131,7 +131,7 @@ test.each<[AppRole, member: number, isSeen: boolean]>([
   ["service", 3, true],
   ["dispatcher", 3, true],
   ["groupLeader", 0, true],
-  // Leads another group than the member's.
+  // The engineer leads another group than this colleague's.
   ["groupLeader", 3, false],
   ["engineer", 0, false],
 ])(

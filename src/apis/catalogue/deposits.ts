@@ -100,7 +100,7 @@ export const getDepositCacheRecordsApi = postWithoutArgs<ServerList<DeferralReco
   "/tvd/appauth/getDepositCacheRecords",
 );
 
-/** Returns the amount that has been deducted for the deposit so far, and the rest that is needed. */
+/** Returns how much of the engineer's earnings has gone into the deposit so far, and how much is still missing. */
 export const getDepositCacheInfoApi = postWithoutArgs<{
   depositCacheAmount: NumberLike;
   needCacheAmount: NumberLike;

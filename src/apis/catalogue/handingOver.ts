@@ -27,7 +27,7 @@ export interface HandBackConfig {
   closeReasons: ServerList<string>;
   /** Reasons that don't count against the engineer. */
   noResponseReasons?: ServerList<string>;
-  /** Reasons after which the engineer can remove the street from their contract area. */
+  /** Engineers who give an order back for one of these reasons can remove its street from their contract area. */
   deleteAreaReasons?: ServerList<string>;
   reassignCount?: NumberLike;
   inResponseCount?: NumberLike;

@@ -75,7 +75,7 @@ function go(steps: number): Promise<void> {
       window.removeEventListener("popstate", arrived);
       resolve();
     };
-    // A step inside a web view does not raise `popstate` here.
+    // Stop waiting after a while, because a step inside a web view does not raise `popstate` here.
     const timer = setTimeout(arrived, 500);
     window.addEventListener("popstate", arrived);
     history.go(steps);

@@ -226,7 +226,7 @@ function back(call: BackCall = {}) {
   if (call.success) void nextTick(call.success);
 }
 
-/** Opens and closes pages. Always call the functions on this object, because they may be replaced. */
+/** Opens and closes pages. Always call the functions on this object, because the analytics replace them. */
 export const navigation = {
   navigateTo: (call: PageCall) => forward("navigateTo", call),
   redirectTo: (call: PageCall) => forward("redirectTo", call),

@@ -211,7 +211,7 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
   /** Opens Alipay and returns whether the payment has arrived; undefined if that is unknown. */
   async function payWithAlipay(payment: Payment, orderInfo: string): Promise<boolean | undefined> {
     open.inAlipay = payment;
-    // The phone may close the app while Alipay is open.
+    // Save the payment first: the phone may close the app while Alipay is open.
     await kept.save();
     try {
       await phone.pay({ provider: "alipay", orderInfo });
@@ -251,7 +251,7 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
     const key = (await withLoadingMask(ORDERING, () => purchase.wechat(body))) ?? "";
     if (!isWanted()) return;
     open.key = key;
-    // The phone may close the app while WeChat is open.
+    // Save the payment first: the phone may close the app while WeChat is open.
     await kept.save();
     useWxChatPay(key);
   }

@@ -104,7 +104,7 @@ test.each([
   expect(paidBefore(fees, [record(1, "12.50", fields)])).toHaveLength(count);
 });
 
-test("reports what has become invalid while a fee was waiting in the list", () => {
+test("reports what has become invalid since a pending fee was entered", () => {
   const offered = { config: [{ type: "emptyRun", desc: "空跑", money: 50 }] };
   const visit = (date: string) => ({ engineerName: "陈师傅", engineerMobile: "138", date, time: "0" });
   const emptyRun = (date: string) =>

@@ -54,7 +54,7 @@ export function sentFee(config: ExtraFeeConfig, fee: PendingFee): SentFee {
   };
 }
 
-/** Returns why a waiting fee can't be sent any more, such as a withdrawn reason or a second visit in the past. */
+/** Returns why a pending fee can't be sent any more, such as a withdrawn reason or a second visit in the past. */
 export function problemOf(config: ExtraFeeConfig, fee: PendingFee, periods: Record<string, string> = {}) {
   const entries = entriesOf(config, fee);
   const { visit } = entries;

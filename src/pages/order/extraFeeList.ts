@@ -4,7 +4,7 @@ import { accMul } from "@/common/utils/numbers";
 
 export interface FeeTab {
   name: string;
-  /** The status of its records; empty for all records. */
+  /** The status of the fees in this tab; empty for the tab with all fees. */
   key: NumberLike;
   count: number;
 }

@@ -3,17 +3,17 @@ import type { RiskQuestion } from "@/apis/catalogue";
 import { listOf } from "@/apis/serverList";
 import type { Question } from "@/pages/common/forms/formCheck";
 
-/** The chosen labels by question, in the order in which they were given. */
+/** The label of the chosen option for each question. */
 export type Answers = Record<string, string>;
 
 export interface VisibleQuestion {
   question: string;
   labels: string[];
-  /** 0 for a question of the list itself, 1 for a question that follows from its answer, and so on. */
+  /** 0 for a question of the list itself, 1 for a question that follows from an answer to it, and so on. */
   level: number;
-  /** Its position, such as "2-0-1". */
+  /** The position at each level down to this question, such as "2-0-1". */
   key: string;
-  /** All questions that can follow from its answers. */
+  /** All questions that can follow from answers to this one. */
   below: string[];
 }
 

@@ -89,7 +89,7 @@ test("reports the first missing answer", () => {
   ]);
 });
 
-test("fills the form from a waiting fee exactly as it was entered", () => {
+test("fills the form from a pending fee exactly as it was entered", () => {
   const fee: rules.FeeEntries = {
     ...rules.withReason(config, { ...rules.emptyFee(), remark: "没有人" }, "emptyRun"),
     signed: { key: "file/1.png", url: "https://files.com/file/1.png" },
@@ -135,7 +135,7 @@ test.each<[string, Partial<rules.FeeEntries>, object]>([
   ["a price that has risen", { reason: "bigChange", pieces: 2 }, { amount: 90, initSurcharge: 70 }],
   ["a typed amount", { reason: "carry", amount: "35" }, { amount: "35", initSurcharge: "" }],
   ["a reason no longer offered", { reason: "parking", amount: 20 }, { amount: 20, initSurcharge: "" }],
-])("shows a waiting fee at today's price: %s", (_, entries, shown) => {
+])("shows a pending fee at today's price: %s", (_, entries, shown) => {
   const risen = {
     config: [
       { type: "bigChange", desc: "开孔", money: 70 },

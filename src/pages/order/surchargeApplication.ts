@@ -116,7 +116,7 @@ export function commissionText({ customerFeeTaxRate: rate = "" }: ExtraFeeConfig
   return `（抽佣减免至${String(rate).replace(/%?$/, "%")}）`;
 }
 
-// Fees waiting in the list
+// Pending fees: entered, but not submitted yet
 
 const copyOf = (proofs: FilledProof[]) => proofs.map((proof) => ({ ...proof, pics: [...proof.pics] }));
 
@@ -158,7 +158,7 @@ export function pendingFeeOf(
 }
 
 /**
- * Fills the form from a waiting fee, with the amount at today's prices. A reason that is no longer offered has to be
+ * Fills the form from a pending fee, with the amount at today's prices. A reason that is no longer offered has to be
  * chosen again.
  */
 export function entriesOf(config: ExtraFeeConfig, pending: PendingFee): FeeEntries {
@@ -208,7 +208,7 @@ export function entriesOfRecord(config: ExtraFeeConfig, record: ExtraFeeRecord):
   return { ...fee, amount: amountOf(config, fee) || amount };
 }
 
-/** Returns a waiting fee at today's price, so that the list shows what will be charged. */
+/** Returns a pending fee at today's price, so that the list shows what will be charged. */
 export function withCurrentPrice(config: ExtraFeeConfig, pending: PendingFee): PendingFee {
   const entries = entriesOf(config, pending);
   return { ...pending, amount: entries.amount, initSurcharge: unitPrice(config, entries) };

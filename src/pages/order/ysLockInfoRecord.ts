@@ -7,7 +7,7 @@ import type { LockBody } from "./lockBody";
 export interface Lock {
   snCode: string;
   panel?: YsProduct;
-  /** 0 if some of its parts can't be installed as delivered. */
+  /** 0 if some parts of the lock can't be installed as delivered. */
   canInstall: number;
   badParts: YsLockPart[];
   body?: LockBody;

@@ -87,7 +87,7 @@ export function ticksOf(served: ServedDistrict[], districts: DistrictToServe[]):
   return districts.reduce<SelectBox>((box, district) => {
     const saved = served.find((one) => one.district === district.name);
     if (!saved) return box;
-    // Saved as a whole, either because the district had no streets then or has none now.
+    // The district's own name means all of it. It is saved for districts without streets, which may have some now.
     const isWhole = saved.streets.includes(district.name);
     return withTicks(box, district, isWhole ? partsOf(district) : saved.streets);
   }, {});

@@ -5,8 +5,8 @@ import { reportProgramError, useIsCurrentPage, usePage } from "@/kit";
 export interface DialogEntry<Found = unknown> {
   name: string;
   /**
-   * When to check whether it is due: once ("start"), at each show of the page ("show"), or also when the user record
-   * changes.
+   * When to check whether the dialog is due: once ("start"), at each show of the page ("show"), or also when the user
+   * record changes.
    */
   when: "start" | "show" | "record";
   /** Returns false as long as the dialog does not concern the engineer. */
@@ -62,7 +62,7 @@ export function dialogQueue(entries: readonly DialogEntry[], mayShow: () => bool
     current = { entry, key };
     try {
       const answer = await entry.show(found);
-      // The servers may not know yet that the engineer has answered.
+      // Don't show the dialog again at once: the servers may not know yet that the engineer has answered.
       pausedUntil.set(key, Date.now() + (entry.returnsAfter?.(answer) ?? Infinity));
     } catch (reason) {
       // The dialog's code could not be loaded. Try again at the next `check`: this loop would repeat the request

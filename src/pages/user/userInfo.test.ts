@@ -16,7 +16,7 @@ test.each([
     { state: "已认证", route: "personFrontUpload", hideMore: true },
   ],
   ["人像核验", "required", {}, { needUploadHalfLengthPortrait: 1 }, { state: "", route: "personFrontImg" }],
-  // They report on the portrait by a number.
+  // The servers report the state of the portrait by a number.
   [
     "人像核验",
     "reported as a text",

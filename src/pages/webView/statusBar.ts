@@ -14,7 +14,7 @@ export function useStatusBar(textColour: () => string) {
   onHide(() => void (isShown.value = false));
   onUnload(() => void (isShown.value = false));
 
-  // The title bars of all other pages have white text.
+  // When this page is covered or closed, the text becomes light again: all other title bars have white text.
   watch(
     () => (isShown.value ? signs[textColour().toLowerCase()] : "light"),
     (colour) => colour && phone.system.setStatusBarText(colour).catch(() => {}),

@@ -11,7 +11,7 @@ export interface DeviceInfo {
   model: string;
   deviceType: string;
   appVersion: string;
-  /** Empty until it has been read once. */
+  /** Empty until the phone has been asked for the network type once. */
   networkType: string;
 }
 

@@ -82,7 +82,7 @@ async function tidy() {
 export function forgetFormsOfOthers() {
   const tidyUp = () => void tidy().catch(reportProgramError);
   watch(engineer, tidyUp, { immediate: true });
-  // Phones may keep the app open for days.
+  // Not only at the sign-in, because phones may keep the app open for days.
   setInterval(tidyUp, HOUR_MS);
 }
 
@@ -160,7 +160,7 @@ export function useDraft(key: string, form: object, { isLoaded = () => true, sec
   return {
     /** Whether the stored entries are back in the form. */
     isRestored,
-    /** Resolves when they are. */
+    /** Resolves when the stored entries are back in the form. */
     restored,
     save,
     clear() {

@@ -139,7 +139,7 @@ export function useForm(
     tell,
     /** Whether the stored entries are back in the form. */
     isRestored: entries.isRestored,
-    /** Resolves when they are. */
+    /** Resolves when the stored entries are back in the form. */
     restored: entries.restored,
     /** The fields with photos that are not uploaded yet. */
     unsentFields: unsent.fields,

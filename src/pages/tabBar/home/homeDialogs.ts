@@ -80,7 +80,7 @@ const forEngineers = (ask: Ask, campaigns: Promise<unknown>, countShows: () => n
     name: "order-taking exam",
     when: "record",
     find: findServiceClass,
-    // If it was postponed, it is shown again when the engineer returns to this tab.
+    // A postponed exam is offered again when the engineer returns to this tab.
     idOf: countShows,
     show: (engineer) => ask(import("./components/dialogs/ServiceClassDialog.vue"), engineer),
   }),
@@ -163,7 +163,7 @@ const forEngineers = (ask: Ask, campaigns: Promise<unknown>, countShows: () => n
   entry({
     name: "mini program",
     when: "show",
-    // The web page can ask for it several times.
+    // The web page can ask for this dialog several times.
     returnsAfter: atOnce,
     find: findMiniProgramPic,
     show: (picture) => ask(import("./components/dialogs/MiniProgramPicDialog.vue"), picture),

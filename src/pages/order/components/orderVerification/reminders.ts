@@ -28,8 +28,8 @@ export function useReminders(orderNo: string) {
   }
 
   /**
-   * Resolves with whether to complete the order without an extra fee. Asks if no application is pending or approved,
-   * because finished orders accept no new ones.
+   * Resolves with whether to complete the order without an extra fee. Asks if no application is under review or
+   * approved, because finished orders accept no new ones.
    */
   async function mayGoWithoutFee(): Promise<boolean> {
     // If the list cannot be loaded, ask as well.
