@@ -65,7 +65,7 @@ test("pays out a confirmed bill once, and returns to the tab of the bill list th
   await button(page, "确认无误").tap();
 
   await expect(onCurrentPage(page, bar(page))).toHaveText("账单列表");
-  await tab(page, "待申请").tap();
+  await expect(tab(page, "待申请")).toHaveAttribute("aria-selected", "true");
   await goTo(page, bill(page, paid), "账单明细");
   await goTo(page, onCurrentPage(page, button(page, "申请提现")), "余额提现");
   await page.getByText(/支付宝账户/).tap();
