@@ -7,8 +7,8 @@ const isPromise = (asked: unknown): asked is PartnerPromise =>
   asked === "appoint" || asked === "quickInstall";
 
 /**
- * Dialogs that order cards and the platform's web pages ask for through the store or an event. They open on the page
- * in sight, so no page has to hold them.
+ * Opens the dialogs that order cards and the platform's web pages ask for through the store or an event. They appear on
+ * the current page, so that no page needs to contain them.
  */
 export function openAskedDialogs() {
   events.on("OpenVacationDialog", () => void askOnTop(import("./common/order/VacationConfirm.vue")));
@@ -37,7 +37,7 @@ export function openAskedDialogs() {
     (promise) => {
       if (!promise) return;
       $store.commit("SET_SHOWASAPPOINTDIALOGFLAG", false);
-      // Web pages may store anything here.
+      // Check the type, because web pages may store anything here.
       if (isPromise(promise)) void askOnTop(import("./common/order/TmallAsAppointDialog.vue"), { promise });
     },
   );

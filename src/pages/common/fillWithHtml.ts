@@ -11,7 +11,10 @@ const rules: Config = {
   FORBID_TAGS: ["style", "form", "input", "textarea", "select", "button", "map", "area"],
 };
 
-/** What loads files by itself, apart from the `src` of an `<img>`. */
+/**
+ * Tags that load files by themselves; below, attributes and styles that do. The `src` of an `<img>` is checked
+ * separately.
+ */
 const LOADING_TAGS = ["video", "audio", "picture", "source", "track"];
 const LOADING_ATTRIBUTES = ["srcset", "background", "poster"];
 const LOADING_STYLE = /url|image|\\/i;
@@ -35,7 +38,7 @@ export function fillWithHtml(
     }),
     RETURN_DOM_FRAGMENT: true,
   });
-  // Must run before the content is in the page, where its pictures start loading at once.
+  // Remove pictures before the content is in the page, where they would start loading at once.
   if (content && mayLoad) limitLoading(content, mayLoad);
   box.replaceChildren(content ?? "");
   for (const [tag, style] of Object.entries(tagStyles)) {

@@ -95,7 +95,7 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
     Object.assign(open, { key: "", inAlipay: undefined, isToldUnpaid: undefined });
   }
 
-  /** Whether the page has been told about a payment since the last tap. */
+  /** Whether the page has been told that a payment arrived, since the last tap on "pay". */
   let isReported = false;
 
   function finish(way: PayWay) {
@@ -113,7 +113,7 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
       return true;
     } catch (reason) {
       sendError({ error: "微信支付失败", err: reason });
-      // Only a `trade_status` from the server proves that nothing was paid.
+      // Without a `trade_status` from the server, it is unknown whether the payment has arrived.
       return (reason as { trade_status?: string } | undefined)?.trade_status === undefined
         ? undefined
         : false;
@@ -144,7 +144,7 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
   }
 
   const { run: checkOpenPayment } = useBusy(async (isReturn: boolean) => {
-    // A payment that is still running in Alipay reports its result itself.
+    // Don't query a payment that is still running in Alipay: it reports its result itself.
     if (!open.key && (!open.inAlipay || busy.value)) return;
     const hasArrived = await checkExternalPayment();
     // Say nothing about an unpaid payment after an app restart, or if the engineer knows already.

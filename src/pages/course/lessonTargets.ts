@@ -7,7 +7,7 @@ import { $mServices } from "@/config/services.config";
 /** What a tap on a lesson or a category opens. */
 export interface LessonTarget {
   request?: NavRequest;
-  /** Lesson to count as read, if the opened page does not do that itself. */
+  /** Id of the lesson to report as read, if the opened page does not do that itself. */
   reads?: NumberLike;
 }
 

@@ -10,7 +10,7 @@ import { reportProgramError, useBusy, useIsCurrentPage } from "@/kit";
 import { targetOfCategory, type LessonTarget } from "./lessonTargets";
 import { SUBJECTS } from "./subjects";
 
-/** Counts a lesson as read, in the background. */
+/** Reports a lesson as read, without waiting for the answer. */
 export const countReading = (courseId: NumberLike) =>
   void $apis.setAsRead({ courseId }).catch(reportProgramError);
 
@@ -58,7 +58,7 @@ export function useLibrary(from: "line" | "index") {
   const { run: openThree } = useBusy(async ({ id, categories }: SubjectLessons, category: LessonCategory) => {
     const tap = { from, subject: id, category, siblings: categories };
     const target = await targetOfCategory(tap, lessonsIn).catch(showFailure);
-    // The engineer may have opened another page meanwhile.
+    // Don't open the lesson if the engineer has opened another page meanwhile.
     if (target && isCurrentPage()) openLessonTarget(target);
   });
   return { subjects, productCategory, handleChangeProductCategory, openThree };

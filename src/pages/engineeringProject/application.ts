@@ -21,7 +21,7 @@ export interface ProjectCase {
   count: string;
   teamSize: string;
   description: string;
-  /** Complete addresses. Only their keys are sent. */
+  /** Addresses of the photos. Only their storage keys are sent. */
   pics: string[];
 }
 

@@ -6,7 +6,10 @@ import type { NumberLike, ServerRecord } from "@/apis/types";
 import { money, toCents } from "@/common/money";
 import { accMul } from "@/common/utils/numbers";
 
-/** The element after the parts, recognised by its `type`. Only a package has a name, a price and an id. */
+/**
+ * The element after the parts in the store's list, recognised by its `type`. Only a package has a name, a price and an
+ * id.
+ */
 export interface KindOfPurchase {
   type: "package" | "part";
   name: string;

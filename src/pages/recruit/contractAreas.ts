@@ -6,7 +6,7 @@ import { isStreet, type Selection } from "@/pages/common/forms/regionChoice";
 
 export interface ServedDistrict {
   district: string;
-  /** If the whole district is served, this contains only the district's own name. */
+  /** Names of the served streets. If the whole district is served, this contains only the district's own name. */
   streets: string[];
 }
 

@@ -5,7 +5,10 @@ import { useIsCurrentPage } from "@/kit";
 
 type CardId = SchoolCard["id"];
 
-/** Opens the text of a card and raises its read count at once. The servers count the reading themselves. */
+/**
+ * Returns functions for a list of cards. `open` shows a card's text and raises its read count in the list; the servers
+ * count the reading themselves.
+ */
 export function useCardOpening<Card extends SchoolCard>(rows: Ref<Card[]>) {
   const isCurrentPage = useIsCurrentPage();
 
@@ -16,7 +19,7 @@ export function useCardOpening<Card extends SchoolCard>(rows: Ref<Card[]>) {
   function open(id: CardId, request: NavRequest) {
     if (!isCurrentPage()) return;
     goOtherPage(request);
-    // `goOtherPage` ignores a tap right after another one: then nothing was opened.
+    // Count the reading only if the text was opened: `goOtherPage` ignores a tap right after another one.
     if (!isCurrentPage()) change(id, ({ readCount }) => ({ readCount: Number(readCount ?? 0) + 1 }));
   }
   return { change, open };

@@ -21,9 +21,9 @@ export interface Watching {
   lastCurrentTime: number;
   lastSavedTime: number;
   videoDuration: number;
-  /** The film was just pulled back, so the next reported position is not a jump. */
+  /** Whether the film was just moved back, so that the next reported position does not count as a jump. */
   isSeekRecovery: boolean;
-  /** The course is completed: the engineer may go to any position. */
+  /** Whether the course is completed. The engineer may then go to any position. */
   isCompleted: boolean;
 }
 
@@ -33,7 +33,10 @@ type Next = [Watching, Step?];
 
 export const getStorageKey = (courseId: string) => `video_progress_${courseId}`;
 
-/** Starts with the saved progress. If that is near the end but not completed, it is from another film and ignored. */
+/**
+ * Starts at the saved position, or at 0 if the course is completed. A position near the end of an uncompleted course is
+ * from another film, so it counts as 0 too.
+ */
 export function beginWatching(known: Partial<Progress> | "", videoDuration: number): Watching {
   const { currentTime = 0, completed = false } = known || {};
   const maxReachedTime = completed || currentTime >= videoDuration * COMPLETE_RATIO ? 0 : currentTime;

@@ -1,7 +1,7 @@
 import type { ServerRecord } from "@/apis/types";
 import { listOf } from "@/apis/serverList";
 
-/** Sections of the classroom whose courses are divided into tabs: by product category, and by brand. */
+/** The sections whose courses are divided into tabs, by their number on the servers. */
 const BY_CATEGORY = "4";
 const BY_BRAND = "5";
 

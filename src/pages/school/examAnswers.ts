@@ -7,7 +7,9 @@ import { $store } from "@/store";
 type Answers = Record<string, string>;
 
 const RETRY_MS = 5000;
-/** A single timer for the app: if the paper is opened again, it sends the same answers. */
+/**
+ * Sends unsent answers again. One timer for the whole app, because a paper that is opened again has the same answers.
+ */
 let retry: ReturnType<typeof setTimeout> | undefined;
 
 // Stop at the end of a session, so that answers are never sent in the name of the next engineer.
@@ -31,7 +33,7 @@ export function useAnswers(
   const unsent = computed(() =>
     Object.fromEntries(Object.entries(given.value).filter(([id, answer]) => answer !== arrived.value[id])),
   );
-  // Synchronous, because the app may be closed right after the tap.
+  // Store unsent answers synchronously, because the app may be closed right after the tap.
   watch(unsent, keepUnsent, { flush: "sync" });
 
   const running = new Map<string, Promise<void>>();

@@ -57,7 +57,7 @@ export function useExamPaper(query: ExamQuery, over: () => unknown) {
   const tick = () => (now.value = serverNow().getTime());
   const countTimer = setInterval(tick, 1000);
   onScopeDispose(() => clearInterval(countTimer));
-  // Timers pause while another app is open, such as a phone call.
+  // Update the time left on return, because timers pause while another app is open, such as a phone call.
   onShow(tick);
 
   /** Undefined until the paper has loaded. */

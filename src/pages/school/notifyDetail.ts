@@ -9,7 +9,7 @@ export async function findNotice(id: string) {
   } catch (failure) {
     if (isSaas()) throw failure;
     const found = await $apis.getNotifyDetailFromSaasApi({ id });
-    // Hide the message that there is no such notice.
+    // Hide the toast of the first request, which says that there is no such notice.
     hideToast();
     return found;
   }

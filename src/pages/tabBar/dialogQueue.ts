@@ -62,7 +62,7 @@ export function dialogQueue(entries: readonly DialogEntry[], mayShow: () => bool
     current = { entry, key };
     try {
       const answer = await entry.show(found);
-      // Don't show the dialog again at once: the servers may not know yet that the engineer has answered.
+      // Don't show the same dialog again at once: the servers may not know yet that the engineer has answered.
       pausedUntil.set(key, Date.now() + (entry.returnsAfter?.(answer) ?? Infinity));
     } catch (reason) {
       // The dialog's code could not be loaded. Try again at the next `check`: this loop would repeat the request
@@ -73,7 +73,7 @@ export function dialogQueue(entries: readonly DialogEntry[], mayShow: () => bool
     } finally {
       current = undefined;
     }
-    // The user record may have changed meanwhile and ask for the next exam.
+    // Check again whether the dialog is due: the user record may have changed meanwhile and require another exam.
     if (entry.when === "record") startFinding(entry);
   }
 

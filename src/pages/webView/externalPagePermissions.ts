@@ -31,7 +31,7 @@ export function useExternalPagePermissions(): MayUse {
 
   return async (right, origin) => {
     if (isPlatformPage(origin)) return true;
-    // The question must name the page's host, which is unknown here.
+    // Refuse if the page's host is unknown, because the question must name it.
     if (!isWebAddress(origin)) return false;
     const question = `${right} ${origin}`;
     const answer = answers.get(question) ?? ask(names[right], origin);

@@ -29,7 +29,7 @@ export function useMessages(phone: ReturnType<typeof usePhoneTasks>, mayUse: May
       mayUse(right, origin);
 
   return {
-    // These run with the engineer's rights and with any content, so they are for the platform only.
+    // Only for pages of the platform, because these messages can change anything in the engineer's name.
     store_commit: [platform, ({ commitName, data }) => $store.commit(String(commitName), data)],
     store_dispatch: [platform, ({ dispatchName, data }) => dispatch(String(dispatchName), data)],
     useCommonUtil: [platform, ({ utilName, data }) => void findUtil(String(utilName))?.(data)],
@@ -40,7 +40,7 @@ export function useMessages(phone: ReturnType<typeof usePhoneTasks>, mayUse: May
         useH5CustomerService((otherData ?? {}) as ServerRecord, (useAi ?? true) as boolean),
     ],
 
-    // The pages below the web container wait for these answers.
+    // Pass the content on to the pages below the web container, which wait for it.
     generateImage: [platform, (record) => events.emit("generateImageFromWebview", record)],
     uploadFile: [platform, ({ data }) => events.emit("uploadFileByMh5", (data ?? {}) as ServerRecord)],
     dodSignIn: [
@@ -48,7 +48,7 @@ export function useMessages(phone: ReturnType<typeof usePhoneTasks>, mayUse: May
       ({ data }) => events.emit("getDodSignInParams", (data ?? {}) as ServerRecord),
     ],
 
-    // Open to all pages, because the engineer can cancel.
+    // External pages may send these messages too, because the engineer can refuse or cancel.
     share: [anybody, useShare()],
     getLocation: [whoMayUse("position"), (_, sender) => phone.sendPosition(sender)],
     openMapApp: [whoMayUse("position"), ({ data }) => phone.openMap((data ?? {}) as MapRequest)],

@@ -27,7 +27,7 @@ export type PageOptions = Pick<
  */
 export async function namedPageAddress(src: string, { ignoreToken }: PageOptions): Promise<string> {
   const address = pageOf(src);
-  // Other addresses, such as `javascript:`, would run inside the app.
+  // Refuse other addresses: one such as `javascript:` would run inside the app.
   if (!isWebAddress(address)) return "";
   const context = getPageAnalyticsBridgeContext();
   try {

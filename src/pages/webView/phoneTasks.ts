@@ -4,10 +4,10 @@ import { mixinLocation, type MapRequest } from "@/config/mixin";
 import { downloadFile, phone, type WebPageRight } from "@/kit";
 import type { Sender } from "./protocol";
 
-/** The permissions that give a web page an ability of the phone itself. */
+/** What a web page may use with a permission of the phone, by the permission's name. */
 const rights: Partial<Record<string, WebPageRight>> = { CAMERA: "camera", ACCESS_FINE_LOCATION: "position" };
 
-/** Returns what the phone can do for a web page. */
+/** Returns functions by which a web page uses the phone, such as its position or a map app. */
 export function usePhoneTasks(openPermissionPopup: () => void) {
   const { longitude, latitude, getLocation, openMapApp } = mixinLocation();
   const permissionID = ref("");

@@ -1,7 +1,7 @@
 import { ref, watch } from "vue";
 import { onHide, onShow, onUnload, phone } from "@/kit";
 
-/** The phone's status bar can only be light or dark. */
+/** Text colour of the phone's status bar by that of the page's title. The phone only offers light and dark. */
 const signs: Partial<Record<string, "dark" | "light">> = { "#ffffff": "light", "#000000": "dark" };
 
 /**

@@ -25,7 +25,7 @@ export interface CashPrize {
 
 export const yuan = (amount: NumberLike) => `${money(amount)}元`;
 
-/** Returns the prize to show, or undefined if nothing was won. Records of earlier wins hold it as text. */
+/** Returns the prize to show, or undefined if nothing was won. Records of earlier wins contain the prize as a text. */
 export function cashPrizeOf(won: CashAnswer | Win): CashPrize | undefined {
   if ("prizeName" in won) {
     const { prizeName, multipleFactor } = won;
@@ -66,7 +66,7 @@ export function useCampaign(activity: string, show: (prize?: CashPrize) => unkno
     send: () => $apis.lotteryApi({ activity }),
     show: (won: CashAnswer | Win) => show(cashPrizeOf(won)),
   });
-  // Invited friends may have earned the engineer another draw meanwhile.
+  // Load the number of draws again: friends may have accepted an invitation, which earns the engineer draws.
   onShow(draws.drawState.reload);
 
   return { ...draws, period: period.record, winners: winners.record };

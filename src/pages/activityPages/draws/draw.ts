@@ -17,8 +17,8 @@ interface DrawState<Win> {
 }
 
 /**
- * Returns the engineer's wins, or undefined if the list is slow or fails. Only a lost answer needs them, so a draw
- * doesn't wait longer.
+ * Returns the engineer's wins, or undefined if the list is slow or fails. A draw doesn't wait longer for it: the list
+ * only shows whether a draw has arrived whose answer was lost.
  */
 export const loadWins = <Win extends object>(list: Promise<ApiResponse<ServerList<Win>>>) =>
   Promise.race([
@@ -75,7 +75,7 @@ export function useDraw<Answer, Win, Known extends DrawState<Win>>({
     send,
     async wasReceived(before) {
       if (!before) return undefined;
-      // Nobody knows whether the draw was made, so the next tap checks again.
+      // Without the current record, nobody knows whether the draw was made. Fail, so that the next tap checks again.
       if (!(await reload()) || !record.value) throw failure.value;
       const { wins } = record.value;
       [found] = before.wins && wins ? newRows(before.wins, wins) : [];

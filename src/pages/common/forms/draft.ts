@@ -110,7 +110,7 @@ export function useDraft(key: string, form: object, { isLoaded = () => true, sec
   let known: Texts = {};
   let isClosed = false;
   onScopeDispose(() => {
-    // The watcher below runs too late for changes that the page makes while it closes.
+    // Save now: the watcher below runs too late for changes that the page makes while it closes.
     void save();
     isClosed = true;
   }, true);
@@ -140,7 +140,7 @@ export function useDraft(key: string, form: object, { isLoaded = () => true, sec
   async function save() {
     if (!isRestored.value) return;
     const texts = textsOf();
-    // Fields that the engineer has removed count as changes too.
+    // Look at the earlier fields too: one that the engineer has removed counts as a change.
     const changes = Object.keys({ ...known, ...texts })
       .filter((field) => texts[field] !== known[field])
       .map((field) => [field, { from: known[field], to: texts[field] }]);
@@ -152,7 +152,7 @@ export function useDraft(key: string, form: object, { isLoaded = () => true, sec
   watch(
     () => isLoaded() && engineer(),
     (id) => id && !place && begin(),
-    // Run after the page's own watchers, which may fill the form.
+    // "post" runs this after the page's own watchers, which may fill the form.
     { immediate: true, flush: "post" },
   );
   watch(form, save, { deep: true });

@@ -14,7 +14,7 @@ interface FieldAria {
 const ariaKey: InjectionKey<ComputedRef<FieldAria>> = Symbol("row");
 const noAria = computed<FieldAria>(() => ({}));
 
-/** Provides these attributes to the field inside a row. Returns the ids for the row's own elements. */
+/** Provides the `FieldAria` attributes to the field inside a row. Returns the ids for the row's own elements. */
 export function provideFieldAria(isWrong: () => boolean) {
   const field = useId();
   const ids = { field, label: `${field}-label`, hint: `${field}-hint`, error: `${field}-error` };

@@ -62,11 +62,14 @@ export function useForm(
 
   const state = reactive({
     removed: [] as string[],
-    /** Submits without a result, by the number of their `createSubmit`. They are resolved after an app restart. */
+    /**
+     * Submits whose result is unknown, by the number of their `createSubmit`. After an app restart, it finds out the
+     * result.
+     */
     onTheWay: {} as Record<string, Attempt>,
   });
   const kept = useDraft(`${place}/handIn`, state);
-  /** All submitted content, as JSON. Pictures named in it belong to the servers' records now. */
+  /** All submitted content, as JSON. The form must not delete pictures named in it: the servers' records use them. */
   let submitted = "";
   provide(removedKey, async (address, isNew) => {
     if (submitted.includes(getObject(address))) return;
@@ -87,8 +90,8 @@ export function useForm(
     const { removed } = state;
     await clear();
     for (const address of removed) {
-      // After a lost answer, the servers may have accepted an earlier version with a picture that was replaced
-      // since.
+      // Keep a picture that was submitted: after a lost answer, the servers may have accepted a version of the form
+      // from before the picture was replaced.
       if (!submitted.includes(getObject(address))) deletePicture(address).catch(reportProgramError);
     }
   }

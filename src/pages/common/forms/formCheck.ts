@@ -49,7 +49,7 @@ interface FormCheck {
   uploads: Set<Uploads>;
 }
 
-/** Uploads of one row. The form must wait for them, or it would be sent without the files. */
+/** The uploads of one row. The form is not sent before they have ended, or the files would be missing. */
 interface Uploads {
   row: string;
   message?: string;
@@ -99,7 +99,7 @@ export function useFormCheck(questions: () => Question[], waiting = "请等待�
   function tell(problem: { name: string; message: string }) {
     sentTo.value = problem;
     toast(problem.message);
-    // The form may be waiting for a photo that failed while there was no connection.
+    // Upload failed photos again: the form may be waiting for one that failed while there was no connection.
     retryFailedUploads();
   }
 

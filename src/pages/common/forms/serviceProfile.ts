@@ -25,10 +25,10 @@ export interface AreaNames {
 export type PopupDataChange =
   | { type: "equal"; value: string[] }
   | { type: "push"; value: string }
-  /** `value` is the index in the list. */
+  /** `value` is the index of the entry to delete. */
   | { type: "delete"; value: number };
 
-/** Time that the popup needs to slide out. */
+/** Time that the popup needs to slide out, in ms. */
 const CLOSING_MS = 250;
 
 /**
@@ -77,13 +77,13 @@ export function useServiceProfile() {
   const configs = computed(() => profile.record.value?.configs ?? {});
   const baseInfo = computed(() => {
     const { address, ...others } = profile.record.value?.baseInfo ?? {};
-    // The address is stored as parts separated by "|".
+    // Show the address without the "|" between its stored parts.
     return { ...others, address: address?.replaceAll("|", "") };
   });
   const popup = useServicePopup();
 
   async function showSelect(type: string) {
-    // Saving from an outdated profile would undo changes made elsewhere.
+    // Load the current profile first: saving from an outdated one would undo changes made elsewhere.
     if (!isFresh) await profile.reload();
     if (!isFresh) return;
     const { serviceCategoryList, serviceOrderTypes, serviceRadius, address } = baseInfo.value;

@@ -21,7 +21,9 @@ export interface FoundNode {
   path: TreeNode[];
 }
 
-/** Finds nodes anywhere in a tree, from the top down. `below` returns the children of a node that are known. */
+/**
+ * Finds nodes anywhere in a tree, from the top down. `below` returns the children of a node, as far as they are loaded.
+ */
 export function findNodes(
   isWanted: (node: TreeNode) => boolean,
   nodes: TreeNode[],

@@ -40,7 +40,7 @@ const inSequence = (task: () => Promise<unknown>) => (last = last.then(task).cat
  */
 export function useUnsentFiles(form: string) {
   const place = placeOf(form);
-  /** The stored files by key, with the path of each that a row currently shows. */
+  /** The stored files: the key of each and, while a row shows the file, its path on the phone. */
   const kept = shallowReactive(new Map<string, string | undefined>());
   const fieldOf = (key: string) => key.slice(place.length, key.lastIndexOf("/"));
   const keyOf = (path: string) => [...kept].find(([, held]) => held === path)?.[0];

@@ -57,7 +57,7 @@ export function useUploads({ store, prepare, done }: UploadOptions) {
   }
 
   async function sendOne(upload: Upload) {
-    // The file was dropped or the page was left while it was waiting.
+    // Skip the file if it was dropped, or the page was left, while it was waiting.
     if (!uploads.value.includes(upload)) return;
     try {
       upload.url = await store(upload.path, (percent) => (upload.percent = percent));
@@ -159,7 +159,7 @@ export function useSentCopies() {
       if (isClosed) phone.files.release(path);
       else copies.set(address, path);
     } catch {
-      // The storage may not allow scripts to read it; an <img> still shows it.
+      // The storage may not let scripts read the picture. Use its address, which an <img> can still show.
       copies.set(address, address);
     }
   }

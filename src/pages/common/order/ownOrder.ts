@@ -12,7 +12,7 @@ export function nextStepHint({ status, nextOpLeftTime, timeout }: Order): string
   return listHint && `${listHint}: ${timeHandler(nextOpLeftTime ?? 0).replace(/\d+秒$/, "")}`;
 }
 
-/** What is still to do after the work, and the button for it. */
+/** What is still to do for an order after the work, and the text of the button for it. */
 interface OpenTask {
   hint: string;
   action: "" | "旧件寄回" | "平台留言";
@@ -30,7 +30,7 @@ export function openTask(order: Order, fromPage: string): OpenTask | undefined {
 }
 
 function allowedAction({ operates }: Order): OpenTask["action"] {
-  // Some lists contain only the keys.
+  // In some order lists, `operates` is an array of names instead of a record.
   const keys = Array.isArray(operates) ? operates : Object.keys(operates ?? {});
   if (keys.includes("partsReturn")) return "旧件寄回";
   return keys.includes("platformChat") ? "平台留言" : "";

@@ -31,8 +31,8 @@ const user = () => $store.state.appCommonConfig.userInfo;
 const hasPassedExam = () => Boolean(user()) && !needsBaseExam();
 
 /**
- * Whether a dialog keeps the engineer from working. They may just have done what it asks for, so the user record is
- * reloaded.
+ * Whether a dialog keeps the engineer from working. If so, each show of the tab reloads the user record: the engineer
+ * may have done what the dialog asks for.
  */
 const isBlocked = () => Boolean(findRegGuide() ?? findTmallRuleTestHint() ?? findServiceClass());
 
@@ -49,7 +49,7 @@ async function findOrderLimits() {
 }
 
 const atOnce = () => 0;
-/** After an answer the dialog is not shown for a while. Then the servers decide again. */
+/** Pause in ms before an answered dialog may be shown again, if the servers still want it. */
 const later = () => 15 * 60 * 1000;
 
 type Ask = ReturnType<typeof useDialogs>["ask"];
@@ -80,7 +80,7 @@ const forEngineers = (ask: Ask, campaigns: Promise<unknown>, countShows: () => n
     name: "order-taking exam",
     when: "record",
     find: findServiceClass,
-    // A postponed exam is offered again when the engineer returns to this tab.
+    // Each show of the tab counts as a new reason, so that a postponed exam is offered again.
     idOf: countShows,
     show: (engineer) => ask(import("./components/dialogs/ServiceClassDialog.vue"), engineer),
   }),
@@ -92,7 +92,7 @@ const forEngineers = (ask: Ask, campaigns: Promise<unknown>, countShows: () => n
   }),
   entry({
     name: "limits",
-    // A limit can begin or end while the app is open.
+    // Check at each show of the tab, because a limit can begin or end while the app is open.
     when: "show",
     find: findOrderLimits,
     idOf: () => engineerLimitedInfo.getLimitedDescWhenHomePage().desc,
@@ -111,7 +111,7 @@ const forEngineers = (ask: Ask, campaigns: Promise<unknown>, countShows: () => n
     find: findAbnormalOrder,
     show: (exception) => ask(import("./components/dialogs/AbnormalOrderDialog.vue"), exception),
     idOf: ({ exception }) => exception.id ?? exception.order_no,
-    // The engineer may not have finished the step that the dialog opened.
+    // If the dialog has opened a step, show it again at once: the engineer may not have finished that step.
     returnsAfter: (answer) => (answer === "step" ? atOnce() : later()),
   }),
   entry({
@@ -163,7 +163,7 @@ const forEngineers = (ask: Ask, campaigns: Promise<unknown>, countShows: () => n
   entry({
     name: "mini program",
     when: "show",
-    // The web page can ask for this dialog several times.
+    // No pause, because the web page can ask for this dialog several times.
     returnsAfter: atOnce,
     find: findMiniProgramPic,
     show: (picture) => ask(import("./components/dialogs/MiniProgramPicDialog.vue"), picture),

@@ -31,7 +31,7 @@ const places = {
 
 export type Place = keyof typeof places | RouteKey;
 
-/** For this long after a tap, further taps on the tab are ignored. */
+/** For this many ms after a tap, further taps on the tab are ignored. */
 export const TAP_MS = 1000;
 const NOTE = { type: "userTabBarClick", remark: "我的页面点击" };
 

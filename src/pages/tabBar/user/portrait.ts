@@ -1,6 +1,6 @@
 import { $store } from "@/store";
 
-/** Whether the servers need the engineer's half-length portrait, as far as they have said. */
+/** Whether the engineer must upload a half-length portrait. False until the servers have said so. */
 export const isPortraitWanted = () =>
   Boolean($store.state.halfLengthPortrait.needUploadHalfLengthPortrait) &&
   !$store.state.someControlConfigByGo.showHomeHintForWxChat;

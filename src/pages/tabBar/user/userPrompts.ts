@@ -33,7 +33,7 @@ export default defineComponent(() => {
     }
   }
 
-  /** The other dialogs wait for this answer, because the portrait comes first. */
+  /** The request for the state of the portrait. Its dialog comes first, so the other dialogs wait for the answer. */
   const portrait = $store.dispatch("getHalfLengthPortrait").catch(reportProgramError);
   /** Counts the answers about the portrait. If the dialog was postponed, it is shown again after the next answer. */
   let portraitAnswers = 0;
@@ -73,7 +73,7 @@ export default defineComponent(() => {
   );
   void $store.dispatch("getAppnewSomeControlConfig");
   void queue.check("show");
-  // The answers may have arrived while the engineer was on another page.
+  // Show the dialogs that were found while the engineer was on another page.
   onShow(() => queue.showNext());
   return () => null;
 });

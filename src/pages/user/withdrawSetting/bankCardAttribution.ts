@@ -31,7 +31,7 @@ const bankOf = new Map(
 );
 const LONGEST = Math.max(...[...bankOf.keys()].map(({ length }) => length));
 
-/** Returns the bank that issued a card. The first digits of the number are enough. */
+/** Returns the bank that issued a card, or "error" if it is unknown. The first digits of the number are enough. */
 export function bankCardAttribution(cardNo: string): { bankName: string } | "error" {
   const digits = cardNo.replace(/\D/g, "");
   for (let length = LONGEST; length > 0; length--) {

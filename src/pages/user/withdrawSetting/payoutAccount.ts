@@ -5,7 +5,7 @@ import { handleOtherPage } from "@/common/utils";
 import { onLoad } from "@/kit";
 import { useWithdrawPassword } from "@/pages/common/withdrawPassword";
 
-/** A field of the account, both shown and entered by this description. */
+/** A field of the account. Describes both the row that shows it and the input for it. */
 export interface AccountField<Account> {
   field: keyof Account & string;
   label: string;

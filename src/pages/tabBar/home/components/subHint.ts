@@ -9,7 +9,7 @@ export const lacksIdentity = (user?: Partial<UserInfo>) => String(user?.idAuth) 
 export function findSubHint(isGuest: boolean, user?: Partial<UserInfo>): SubHint | undefined {
   if (isGuest) return "signIn";
   if (user?.vacationStatus) return "vacation";
-  // The real-name check comes first, and the page has a picture of its own for it.
+  // No hint about the deposit: the real-name check comes first, and the home tab shows a picture of its own for it.
   if (lacksIdentity(user)) return undefined;
   if (user?.top38CitiesServiceFlag && Number(user.depositAmount) === 0) return "deposit";
   return undefined;

@@ -28,6 +28,6 @@ export async function findAbnormalOrder() {
   const { data } = await $apis.queryPendingExceptionMasksApi();
   const [exception] = listOf(data?.masks);
   hasUrgentOrder.value = exception !== undefined;
-  // The time when it ends, because other dialogs may be shown first.
+  // Return when the time ends, not the seconds left: other dialogs may be shown first.
   return exception && { exception, endsAt: Date.now() + Math.trunc(Number(exception.leftTime) || 0) * 1000 };
 }

@@ -36,7 +36,10 @@ export const findRegGuide = () => (lacksRequiredInfo(user()) ? {} : undefined);
 
 export const findWxPrivacyCheck = () => ($store.state.istourist ? {} : undefined);
 
-/** Only engineers under contract are asked for streets, because only they are sent orders by street. */
+/**
+ * Finds out whether to ask for streets. Only engineers under contract are asked, because only they are sent orders by
+ * street.
+ */
 export async function findNewServiceArea() {
   if (!user()?.isContractService) return undefined;
   const { data } = await $apis.getServiceCityInfoApi();
