@@ -4,7 +4,9 @@ import { useAnswers } from "./examAnswers";
 const LOST = { isNetworkFailure: true, errMsg: "request:fail" };
 const REFUSED = { success: false, msg: "考试已结束" };
 
-/** The servers' answers, the requests that are not answered yet, and the unsent answers stored on the phone. */
+/**
+ * The answers that the servers have. Below: the requests without an answer yet, and the unsent answers on the phone.
+ */
 let held: Record<string, string>;
 let requests: { id: string; answer: string; end(failure?: object): void }[];
 let kept: Record<string, string>;
