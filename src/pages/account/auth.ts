@@ -4,9 +4,9 @@ import type { NumberLike } from "@/apis/types";
 interface Check {
   path: "identityVerify" | "business";
   name: string;
-  /** The servers' name for its state. */
+  /** The servers' name for the state of the check. */
   label: string;
-  /** Whether the engineer can submit it now. */
+  /** Whether the engineer can submit the check now. */
   isOpen: boolean;
   hint?: string;
 }

@@ -30,7 +30,7 @@ export const hasPayoutFailed = ({ status }: Pick<Bill, "status">) => Number(stat
 
 const TO_BE_WITHDRAWN = [3, PAYOUT_FAILED, 10];
 
-/** Returns why a confirmed bill can't be withdrawn, because the servers give no reason. */
+/** Returns the probable reason why a confirmed bill can't be withdrawn: the servers don't give one. */
 export function whyNotWithdrawn(bill: Pick<Bill, "status" | "payAmount">): string | undefined {
   if (!TO_BE_WITHDRAWN.includes(Number(bill.status))) return undefined;
   return toCents(bill.payAmount) > 0

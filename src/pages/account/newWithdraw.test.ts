@@ -55,7 +55,7 @@ const info: WithdrawInfo = {
 };
 const asked = { amount: "20", arrival: "20.00", method: METHODS[1], isCalculating: false };
 
-/** In the order in which the app reports them. */
+/** What prevents a withdrawal, in the order in which the app reports it. */
 const faults: [Obstacle | undefined, object][] = [
   ["taxUnknown", { isCalculating: true }],
   ["noAmount", { amount: "" }],

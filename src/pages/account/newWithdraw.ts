@@ -14,11 +14,11 @@ interface Method {
   key: PayoutMethod;
   name: string;
   picture: string;
-  /** The field that says whether such an account is bound. */
+  /** The field that says whether the engineer has bound an account for this method. */
   boundFlag: "alipayReady" | "personalReady";
   /** The field that says whether the account is in the engineer's own name. */
   ownNameFlag: "aliAccountSameName" | "bankAccountSameName";
-  /** Shown if the account is in another name. */
+  /** Message if the account is in another name. */
   otherName: string;
   /** The page where the engineer binds another account. */
   form: { path: RouteKey; query?: Record<string, string> };
@@ -89,7 +89,7 @@ export function obstacleToFiling(
 ): Obstacle | undefined {
   const { amount, arrival, method, isCalculating } = asked;
   if (isCalculating) return "taxUnknown";
-  // If nothing can be withdrawn, every typed amount becomes 0.
+  // Check the balance, too: if nothing can be withdrawn, every typed amount becomes "0", which is not empty.
   if (!amount || !toCents(info.canWithdrawAmount)) return "noAmount";
   if (toCents(arrival) < toCents(MIN_ARRIVAL)) return "tooLittle";
   // Ask for the agreement only if the servers say 0, not if the field is missing.

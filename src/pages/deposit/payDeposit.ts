@@ -3,8 +3,8 @@ import type { NumberLike } from "@/apis/types";
 import { toCents } from "@/common/money";
 
 /**
- * Returns the deposit level ratio to send with a payment. A configured 10 is the default: then the deposit's own
- * counts.
+ * Returns the deposit level ratio to send with a payment: the configured one or, if that is the default of 10, the
+ * deposit's own.
  */
 export function ratioSent(configured: NumberLike | undefined, own: NumberLike | undefined): number {
   const ratio = Math.trunc(Number(configured)) || 10;

@@ -13,7 +13,7 @@ export function provedByState(check: "idAuth" | "aicAuth" | "dodAuthStatus") {
     known: readState,
     async wasReceived(_body: unknown, before?: number): Promise<boolean | undefined> {
       if (before === undefined) return undefined;
-      // Only the back office changes a check that is in review.
+      // A new state would prove nothing: only the back office changes a check that is in review.
       if (before === IN_REVIEW) return false;
       const now = await readState();
       return now !== before && now !== NONE;

@@ -13,7 +13,7 @@ export type Kind = keyof typeof KINDS;
 export const emptyRequest = () => ({
   reason: "",
   detail: "",
-  /** Full addresses. */
+  /** Full addresses of the pictures. */
   screenshot: [] as string[],
   /** What the customer wants instead. The reason decides which of these fields are asked for. */
   extraDate: "",
@@ -76,7 +76,7 @@ export function requestBody(
   };
 }
 
-/** Returns for how many days the engineer gets no orders after one more reassignment. */
+/** Returns for how many days one more reassignment bars the engineer. `heldAgainst`: those that were their fault. */
 export function daysBarred(reassigned: number, heldAgainst: number): number {
   if (reassigned < 4) return 0;
   if (reassigned < 7) return 3;

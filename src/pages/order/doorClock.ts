@@ -9,7 +9,7 @@ type VisitFacts = Pick<DoorSignInInfo, (typeof FACTS)[number]>;
 export const factsAfter = (before: VisitFacts, now: VisitFacts): VisitFacts =>
   Object.fromEntries(FACTS.map((fact) => [fact, now[fact] ?? before[fact]]));
 
-/** Returns why the engineer can't sign in now, for every kind of order; undefined if they can. */
+/** Returns why the engineer can't sign in now; undefined if they can. The `tmall` fields apply to all orders. */
 export function whyNotNow({ tmallCanSignIn, tmallCanSignInLeftTime }: DoorSignInInfo): string | undefined {
   if (tmallCanSignIn) return undefined;
   return Number(tmallCanSignInLeftTime)
@@ -21,7 +21,7 @@ export const TOO_FAR = "定位不在客户地址附近，可使用打卡码打�
 
 interface Client {
   platformType: string;
-  /** Desktop browsers have no usable position. */
+  /** Whether this is a desktop browser, which has no usable position. */
   isWindows: boolean;
 }
 

@@ -8,7 +8,7 @@ type Answer = ServerList<DispatchCandidate> | Record<string, DispatchGroup>;
 export interface Team {
   /** Empty for group leaders, who get only a list of their members. */
   groups: { key: string; name: string; members: DispatchCandidate[] }[];
-  /** Contains engineers who are in two groups twice. */
+  /** All engineers. Those who are in two groups are listed twice. */
   everyone: DispatchCandidate[];
 }
 

@@ -19,7 +19,7 @@ export interface KnownOrder {
 
 const known = new Map<string, KnownOrder>();
 
-// The next user of the phone must not see customers' numbers and addresses.
+// Forget the orders when the account changes: the next user must not see customers' numbers and addresses.
 watch(
   () => $store.state.token,
   () => known.clear(),
@@ -44,7 +44,7 @@ export function cacheOrders(rows: ServerList<Order>, at = Date.now()) {
           ...row,
           wmxOrderNo: orderNo,
         },
-        // Some lists send only the keys of the operations, without names.
+        // Some lists send only the keys of the operations; then keep the known operations with their names.
         operates: (Array.isArray(operates) ? before?.operates : operates) ?? {},
       },
       at,
@@ -80,7 +80,7 @@ export async function askForOrder(orderNo: string): Promise<KnownOrder> {
     return { ...order, isFresh: true };
   } catch (failure) {
     if (wasRefused(failure)) {
-      // The order may now belong to another engineer, who alone may see the customer's data.
+      // Forget the order: it may now belong to another engineer, who alone may see the customer's data.
       known.delete(orderNo);
       forgetOrder(orderNo);
     }

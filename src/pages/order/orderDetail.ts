@@ -23,7 +23,7 @@ export function progressOf({ timeAxisInfo }: Pick<OrderDetail, "timeAxisInfo">):
 /** Returns the fees that can be applied for in the list on the order's page. */
 export function feeEntries(answer: ServerList<FeeApplication>): FeeApplication[] {
   const entries = listOf(answer);
-  // The first of these has its own button, `applyExtraFee`.
+  // Leave out the first fee with this title: it has its own button, `applyExtraFee`.
   const button = entries.find(({ title }) => title === "附加费申请");
   return feeKinds(entries.filter((entry) => entry !== button));
 }

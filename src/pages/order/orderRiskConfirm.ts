@@ -70,7 +70,7 @@ export function riskQuestions(questions: RiskQuestion[], answers: Answers, signa
   return [
     ...inOrder.map(({ question, labels, key }) => ({
       name: key,
-      // The stored answer may no longer be offered.
+      // Undefined if the stored answer is no longer offered.
       answer: labels.find((label) => label === answers[question]),
       missing: `请选择${question}`,
     })),

@@ -12,7 +12,7 @@ export interface ReturnEntry {
   logisticsCom?: Key;
   logisticsNo: string;
   engineerName: string;
-  /** Full addresses; one picture each. */
+  /** This and `partPic` hold the full address of one picture each. */
   logisticsPic: string[];
   partPic: string[];
   fee: string;
@@ -20,7 +20,7 @@ export interface ReturnEntry {
   payAccount: string;
 }
 
-/** The manufacturer lets the engineer choose the shipping. */
+/** The `payType` of parts for which the manufacturer lets the engineer choose the shipping. */
 const FREE = "-1";
 const isFree = ({ payType }: PartToReturn) => isSameKey(payType, FREE);
 

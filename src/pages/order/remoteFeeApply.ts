@@ -13,7 +13,7 @@ export interface RemoteFeeSettings {
 export const isBeyond = (distance: string, { minDistance }: RemoteFeeSettings) =>
   Number(distance) > (Number(minDistance) || 0);
 
-/** Returns the fee in yuan. Kilometres have two decimals, too. */
+/** Returns the fee in yuan. Distances have two decimals, like amounts, so the same functions calculate with both. */
 export const remoteFeeOf = (distance: string, settings: RemoteFeeSettings): string =>
   isBeyond(distance, settings)
     ? multiplyMoney(settings.oneKmPrice, subtractMoney(distance, settings.minDistance))

@@ -53,7 +53,7 @@ export function inspectionQuestions(config: InspectionConfig, inspection: Inspec
       })),
     ...listOf(config.questions).map(({ question, options }) => ({
       name: question,
-      // The stored answer may no longer be offered.
+      // Undefined if the stored answer is no longer offered.
       answer: listOf(options).find(({ label }) => label === answers[question]),
       missing: `请选择${question}`,
     })),

@@ -49,7 +49,7 @@ export function recordedPictures(answer: OrderDetailAnswer, productCode = ""): R
     }));
 }
 
-/** Returns the other recorded answers about the finished work. */
+/** Returns the recorded answers about the finished work that are not pictures. */
 export function recordedValues(answer: OrderDetailAnswer, productCode = "") {
   const values = valuesByField(answer.orderDetail, answer.orderDetail.servicePics, productCode);
   const { pic: _, ...others } = groupsOf(answer);

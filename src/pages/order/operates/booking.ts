@@ -3,7 +3,6 @@ import { partnerResult } from "../partnerPlatform";
 
 export interface Outcome {
   isBooked: boolean;
-  /** Shown to the engineer. */
   notice?: { title: string; text: string };
 }
 

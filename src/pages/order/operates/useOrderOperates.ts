@@ -39,10 +39,10 @@ const OPERATIONS: Record<string, Operation> = {
   applyParts,
 };
 
-/** These ask the servers without a loading mask, so the engineer can start another operation meanwhile. */
+/** Operations that ask the servers without a loading mask, so that the engineer can start another one meanwhile. */
 const WITHOUT_MASK = ["applyExtraFee", "applyParts"];
 
-/** These only open a page, so they also work right after another tap. */
+/** Operations that only open a page. They also work right after another tap. */
 const AT_ONCE = ["signIn", "modifyPartsMall", "installConfirm"];
 
 interface HostOptions {

@@ -21,7 +21,7 @@ export function writeOffStart(entry: WriteOffEntry, order: Work["order"]): Start
   if (entry.isYsRepair) {
     return order.hasRepairReport ? { page: form, type: "ysRepair" } : { page: "addMaintainReport" };
   }
-  // False means that the customer has already signed.
+  // The consent sheet comes first, unless the customer has already signed it (false).
   if (entry.needSignConsentSheet !== undefined) {
     return { page: entry.needSignConsentSheet ? "ysConsentSheet" : form, type: "ysNotify" };
   }

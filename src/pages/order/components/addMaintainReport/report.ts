@@ -19,7 +19,7 @@ export interface Report {
   serial: string;
   product: Partial<YsProduct>;
   target?: YsRepairTarget;
-  /** Chosen by hand if the serial number doesn't identify the product. */
+  /** Name of the product that the engineer chose because the serial number doesn't identify it. */
   pickedProduct: string;
   /** Both `barcode` and `voucher` hold at most one picture. */
   barcode: string[];

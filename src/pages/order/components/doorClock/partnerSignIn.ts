@@ -36,7 +36,7 @@ interface Door {
 
 /** Signs in at the door for orders from the partner platform, by its plug-in or its web page. */
 export function usePartnerSignIn({ orderNo, info, position, arrive, signIn, reload }: Door) {
-  /** Why the last attempt was rejected. */
+  /** Why the partner rejected the last attempt to sign in. */
   const reasons = ref<string[]>([]);
   const hasFailed = ref(false);
   /** Whether the engineer was too far away or not recognised. They may then use the sign code. */
@@ -106,13 +106,13 @@ export function usePartnerSignIn({ orderNo, info, position, arrive, signIn, relo
     });
   }
 
-  /** Ignores the partner's reasons from now on; the servers decide. */
+  /** Lets the next attempts sign in even if the partner rejects them; our servers decide whether they count. */
   function force() {
     isForced = true;
     track("tmallSignInUseForce", "天猫订单强制打卡");
   }
 
-  /** Whether the web page was opened from here. Other orders' pages below this one receive its answer too. */
+  /** Whether the web page was opened from here. If not, its answer is ignored: it is for another order's page. */
   let hasOpenedWebPage = false;
 
   function openWebPage() {

@@ -60,7 +60,7 @@ export function keepOnPhone<Content>(name: string) {
   };
 }
 
-/** Changes that the servers have not received. They survive a lost connection and an app restart. */
+/** Where the phone stores a list until the servers have received it, also across app restarts. */
 const unsavedFees = (orderNo: string, target: FeeTarget) => keepOnPhone<PendingFee[]>(`${target}/${orderNo}`);
 
 export async function feeConfig(orderNo: string, target: FeeTarget): Promise<ExtraFeeConfig> {

@@ -17,7 +17,7 @@ function createRooms(orderNo: string) {
   const saved = shallowRef<Rooms>({});
   /** Changes made on this phone that the servers have not received; null for a deleted room. */
   const own = reactive({ changes: {} as Record<string, Room | null> });
-  // In a scope of its own, because the draft outlives the page that opens it first.
+  // The draft gets its own effect scope, because it outlives the page that opens it first.
   const isRead = effectScope(true).run(() => useDraft(`rooms/${orderNo}`, own).restored);
 
   const present = computed(() => {
@@ -65,7 +65,7 @@ function createRooms(orderNo: string) {
 
 const kept = new Map<string, ReturnType<typeof createRooms>>();
 
-// The next engineer who signs in must not see these rooms.
+// Forget the rooms when the account changes: the next engineer must not see them.
 watch(
   () => $store.state.token,
   () => kept.clear(),

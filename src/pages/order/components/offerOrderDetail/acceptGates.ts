@@ -16,14 +16,14 @@ export type AcceptGate =
 export interface Applicant {
   user?: Partial<UserInfo>;
   answer: HallOrderAnswer;
-  /** This and the next flag are kept until the order's page is closed. */
+  /** Both flags stay set until the order's page is closed. */
   hasReadPartsHint: boolean;
   hasPassedFaceCheck: boolean;
 }
 
 /** Requests to the servers. Each is sent only if no earlier gate stops the engineer. */
 interface GateQuestions {
-  /** If this fails, the order cannot be taken: the servers don't check the face or the deposit again. */
+  /** Loads the engineer's limits. If this fails, no order can be taken: the servers check neither face nor deposit again. */
   limits(): Promise<EngineerLimits>;
   /** Shows the notices to confirm and returns their number. */
   confirmations(): Promise<number>;

@@ -1,7 +1,7 @@
 import { addDays, weekdayOf } from "@/common/utils/dates";
 
 const DAYS = 14;
-/** Visits can rarely be booked further ahead. */
+/** Later days are greyed out, because visits can rarely be booked further ahead. */
 const DAYS_AHEAD = 7;
 
 interface ScheduleDay {

@@ -39,7 +39,7 @@ export function orderCard({ wmxOrderNo, productInfo, orderType }: OrderDetail, t
   };
 }
 
-/** Returns the card for that chat on pages that only know the order's number. */
+/** Returns the order's card for the customer service chat on pages that only know the order's number. */
 export const chatAbout = (wmxOrderNo: string, title: string) => ({
   productInfo: { ...orderCard({ wmxOrderNo }), title },
 });

@@ -60,7 +60,7 @@ export function visitStep(orderNo: string, info: AppointInfo) {
     known: (visit: Planned) => proof.known(momentOf(visit)),
     async wasReceived(visit: Planned, before?: Awaited<ReturnType<typeof proof.known>>) {
       if (visit.way === "appointOrder") return proof.wasReceived(momentOf(visit), before);
-      // An order that was already suspended looks the same, and suspending it twice does no harm.
+      // If the order was already suspended, its status proves nothing. Suspending it again does no harm.
       const wasSuspended = before === undefined || before.status === ORDERSTATUS.DELAY_INSTALL;
       return !wasSuspended && (await orderNow(orderNo)).status === ORDERSTATUS.DELAY_INSTALL;
     },

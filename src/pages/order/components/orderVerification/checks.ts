@@ -35,7 +35,7 @@ const check =
 const isUnfinished = ({ info, form, orderType }: Completion) => needsAnotherVisit(info, form, orderType);
 
 /**
- * Returns whether there is work to submit. Only measuring orders can have none, because they never need another visit.
+ * Returns whether there is work to submit: not if a measuring order is marked for another visit, which it can't have.
  */
 const hasWork = (completion: Completion) =>
   isUnfinished(completion) ||

@@ -16,9 +16,9 @@ export function usePhotoPlace() {
     if (longitude.value === "") return;
     $store.commit("SET_WRITE_OFF_ADDRESS", { longitude: longitude.value, latitude: latitude.value });
   }
-  // Without a position, nothing is printed on the photos.
+  // Ignore failures: without a position, the servers print nothing on the photos.
   onMounted(() => void getLocation(true, false).then(setUploadPosition, () => {}));
-  // Another order's page may have been open above this one and changed the position.
+  // Set the position again: another order's page, open above this one, may have changed it.
   onShow(setUploadPosition);
   onUnload(() => $store.commit("SET_WRITE_OFF_ADDRESS", {}));
 

@@ -32,7 +32,7 @@ export function useReminders(orderNo: string) {
    * approved, because finished orders accept no new ones.
    */
   async function mayGoWithoutFee(): Promise<boolean> {
-    // If the list cannot be loaded, ask as well.
+    // If the applications can't be loaded, ask the engineer, too.
     const found = await $apis.applyExtraFeeListApi({ orderNo }).catch(reportProgramError);
     if (listOf(found?.data.list).some(({ status }) => Number(status) !== REFUSED)) return true;
     const answer = await ask(HConfirm, {

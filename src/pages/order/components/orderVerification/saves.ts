@@ -18,7 +18,7 @@ import {
 import { isMeasuring, temporarySave, type Filled } from "./record";
 
 /**
- * By key, the last states of the servers' answers that this phone has loaded or sent. They need not be merged again.
+ * By key, the last versions of each answer that this phone has loaded or sent. It doesn't merge them again.
  */
 export type KnownAnswers = Record<string, string[]>;
 
@@ -124,7 +124,7 @@ export function takeSaved(
 /** Returns an empty form with what this phone knows of the servers' answers. */
 export const keptForm = () => ({
   ...emptyForm(),
-  /** Do not rename this field: drafts on phones contain it. */
+  /** What this phone knows of the servers' answers. Don't rename this field: drafts on phones contain it. */
   heard: {} as KnownAnswers,
   /** Time of the visit whose unfinished work was sent, while this phone doesn't know whether that has arrived. */
   sentVisit: undefined as string | undefined,

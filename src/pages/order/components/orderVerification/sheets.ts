@@ -24,7 +24,7 @@ export function useSheets({ form, info }: Given) {
       .at(-1) === page;
 
   events.on("resetCustomerSignature", ({ handleUrl, url }) => {
-    // On that page, the customer signs that the work was impossible, not that it is done.
+    // Ignore signatures for an extra fee: with them, the customer doesn't confirm finished work.
     const isForFee = getCurrentPages().some(({ route }) => route === "pages/order/surchargeApplication");
     if (isMeant() && !isForFee) form.signed = { key: handleUrl, url };
   });

@@ -127,7 +127,7 @@ export function useTodo() {
         void refresh(true);
       return;
     }
-    // Each day starts with its own orders.
+    // A new day has begun, so show its orders.
     openedOn = today;
     question.day = today;
     question.taskType = tabToOpen(counts.value ?? {}, question.taskType);
