@@ -4,9 +4,9 @@ const config: CapacitorConfig = {
   appId: process.env.APP_ID ?? "com.qelvano.engineer",
   appName: "Qelvano",
   webDir: "dist/phone",
-  // Otherwise the service worker of another website's page could read the app's own files.
+  // Don't answer service workers with the app's own files: one of another website could read them.
   android: { resolveServiceWorkerRequests: false },
-  // A local platform has an http address, which only an http page can request.
+  // Use http with a local platform: its address begins with http, and https pages cannot request that.
   server: { androidScheme: process.env.APP_API_HOST?.startsWith("http:") ? "http" : "https" },
 };
 

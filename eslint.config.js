@@ -3,7 +3,7 @@ import vue from "eslint-plugin-vue";
 import tseslint from "typescript-eslint";
 import { noImportCycle } from "./tools/importCycles.mjs";
 
-/** Forbids a layer to import from those above it. From below: kit, services, shared components, pages. */
+/** Forbids imports from higher layers. From the lowest to the highest: kit, services, shared components, pages. */
 const layer = (files, forbidden, message) => ({
   files,
   rules: { "no-restricted-imports": ["error", { patterns: [{ group: forbidden, message }] }] },

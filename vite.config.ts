@@ -80,7 +80,7 @@ export default defineConfig({
   cacheDir: `node_modules/.vite${process.env.PORT ? `-${process.env.PORT}` : ""}`,
   plugins: [vue(), staticFolder(), licenseNotices()],
   resolve: { alias: { "@": `${root}src`, "#platform": `${root}platform` } },
-  // Otherwise `npm run phone` would reload pages that are open in the dev server.
+  // Don't watch built files: `npm run phone` would reload pages that are open in the dev server.
   server: {
     watch: { ignored: ["dist", "android", "ios"].map((folder) => normalizePath(`${root}${folder}/**`)) },
   },

@@ -190,7 +190,7 @@ test("sends the receipt that the customer has signed", async ({ page, open, sign
   await expect(page.getByRole("img", { name: "客户签名" })).toBeVisible();
   await expect(bar(page).last()).toHaveText("服务签收单");
 
-  // The app ignores taps in the three seconds after the first one.
+  // Repeat the tap: the app ignores taps in the three seconds after the first one.
   await expect(async () => {
     if (!sent.length) await button(page, "提交签收单").tap({ timeout: 1000 });
     await expect.poll(() => sent.length, { timeout: 2000 }).toBe(1);

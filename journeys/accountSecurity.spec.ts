@@ -29,7 +29,7 @@ const lastCode = async (readPlatform: ReadPlatform) =>
     code: "",
   };
 
-/** Enters a new number on the page that shows the old one, up to the final confirmation. */
+/** Enters a new mobile number on the page that shows the old one, up to the final confirmation. */
 async function typeNewNumber(page: Page, readPlatform: ReadPlatform) {
   await tapUntil(page, "更换手机号", field(page, "请输入新手机号"));
   await field(page, "请输入新手机号").fill(NEW_MOBILE);

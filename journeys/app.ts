@@ -49,7 +49,8 @@ export const field = (page: Page, placeholder: string) =>
 export const tapUntil = (page: Page, target: string | Locator, outcome: Locator) =>
   expect(async () => {
     const element = typeof target === "string" ? button(page, target).last() : target;
-    // The last tap may have removed the button, and a message disappears after a moment.
+    // Tap again if a message disappeared before it was seen. Ignore a failed tap: the last one may have removed the
+    // button.
     if (!(await outcome.isVisible())) await element.tap({ timeout: 1000 }).catch(() => {});
     await expect(outcome).toBeVisible({ timeout: 2000 });
   }).toPass();

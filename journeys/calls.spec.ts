@@ -109,7 +109,7 @@ test("offers the customer's own number after three missed calls, and suspends th
   await button(page, "预约失败").click();
   await button(page, "获取客户真实号码").click();
   await expect(page.getByText("当日拨打3次均无人接听后")).toBeVisible();
-  // Earlier dialogs may still be fading out.
+  // Tap the last button with this name, because earlier dialogs may still be fading out.
   await button(page, "关闭").last().click();
 
   await callCustomer(page);

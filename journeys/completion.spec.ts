@@ -254,7 +254,7 @@ test("keeps the completion form locked until its questions have loaded, and keep
   await expect(button(page, "下一步")).toBeDisabled();
   await button(page, "重新加载").tap();
 
-  // The question about extra fees loads while the notice is still open.
+  // The form must load its question about extra fees even while the notice covers it.
   await expect(page.getByRole("dialog", { name: "五星好评攻略" })).toBeVisible();
   await expect(row(page, "是否需要申请加费")).toBeVisible();
   await button(page, "我知道了").tap();

@@ -34,7 +34,7 @@ export const addPhotosTo = (page: Page, label: string, count = 1) =>
 export const photosIn = (page: Page, label: string) =>
   row(page, label).getByRole("button", { name: /^查看图片/ });
 
-/** Adds a part from the engineer's own stock to the first empty row, with its proof. */
+/** Adds a part from the engineer's own stock to the first empty row, with a photo and the reason. */
 export async function usePart(page: Page, kind: string, model: string) {
   const parts = currentPage(page).locator("section").filter({ hasText: "配件使用" });
   await parts.getByRole("button", { name: "选择配件类别/型号" }).tap();
@@ -63,7 +63,7 @@ export const signaturePad = (page: Page) => page.getByLabel("手写签名区");
 /** Draws on the signature pad and confirms with the button `done`, until `signed` is visible. */
 export async function writeSignature(page: Page, done: string, signed: Locator) {
   const pad = signaturePad(page);
-  // The pad ignores strokes while it slides in.
+  // Draw until it works, because the pad ignores strokes while it slides in.
   await expect(async () => {
     if (await pad.isVisible()) {
       const { x, y } = (await pad.boundingBox({ timeout: 1000 })) ?? { x: 0, y: 0 };

@@ -75,7 +75,7 @@ test("verifies a new engineer's identity for a first order, and leaves no trace 
   await expect(photosIn(page, BACK)).toBeVisible();
   await page.getByLabel("姓名").fill("林晓锋");
   expect(await storedOn(page)).not.toContain(CARD_NO);
-  // The system may close the app while the camera is open.
+  // Restart the app: the system may close it while the camera is open.
   page = await restart(page);
   await expect(page.getByLabel("身份证号")).toHaveValue(CARD_NO);
   await expect(page.getByLabel("姓名")).toHaveValue("林晓锋");

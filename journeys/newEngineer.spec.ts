@@ -41,7 +41,7 @@ test("registers a new engineer's services and leads to a first order", async ({ 
   await expect(button(page, "去学习")).toBeVisible();
   await expect(button(page, "去入驻")).toBeHidden();
   await otherSide("remind", { mobile, of: "examPassed" });
-  // The back office has checked the engineer's papers.
+  // The back office approves the engineer's identity check.
   await otherSide("changeEngineer", { mobile, info: { idAuth: "1" } });
   const learned = page.waitForResponse(/getAppCommonConfig/);
   await open("pages/tabBar/home/home");

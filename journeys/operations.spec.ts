@@ -122,7 +122,7 @@ for (const answerLost of [false, true]) {
       .getByRole("button", { name: /^\d+年/, disabled: false })
       .first()
       .tap();
-    // The days that can be chosen depend on the reason.
+    // With this reason, the engineer need not choose a day.
     await page.getByRole("radio", { name: "客户无法确定时间" }).tap();
     await button(page, "提交").tap();
     await expect(page.getByText("请上传原因图片").last()).toBeVisible();

@@ -88,7 +88,7 @@ test("requests parts from the manufacturer and tracks their parcel", async ({
   await tapUntil(page, "申请配件", page.getByRole("heading", { name: "申请配件" }));
   await button(page, "提交申请").tap();
   await expect(page.getByText("请选择锁体规格").first()).toBeVisible();
-  // The preselected type of part can be tapped as well.
+  // Tapping a type of part selects its first size, even if the type was already selected.
   await tapUntil(
     page,
     page.getByRole("radio", { name: "锁体", exact: true }),

@@ -10,7 +10,7 @@ interface Bridge {
 }
 
 /**
- * The plug-ins that the simulated phone offers, with their methods. `listening` are those that take a
+ * The plug-ins that the simulated phone offers, with their methods: `calls` answer once, `listening` send events to a
  * listener.
  */
 const plugins = [
@@ -73,9 +73,9 @@ export interface SimulatedView {
   position: { y?: number; width?: number };
   /** The number of pages in the view's history before the current one. */
   pagesBefore: number;
-  /** Asks for a permission of the phone, as the web page. Resolves with the app's decision. */
+  /** Simulates that the web page asks for a permission of the phone. Resolves with the app's decision. */
   ask(right: string): Promise<boolean>;
-  /** Follows a link to another app, as the web page. */
+  /** Simulates that the web page opens a link to another app, with or without a tap by the engineer. */
   followAppLink(url: string, isTapped: boolean): void;
 }
 
@@ -120,7 +120,7 @@ export async function simulatePhone(app: Page): Promise<SimulatedPhone> {
     return view;
   }
 
-  /** Wraps a call for one view. The calls run one after the other, as on a phone. */
+  /** Returns an answer that calls `use` with the view that the app names, as soon as this view exists. */
   const withView = (use: (view: SimulatedView, options: Options) => unknown) => async (options: Options) => {
     const view = await views.get(options.id);
     if (view) await use(view, options);

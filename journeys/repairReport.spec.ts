@@ -45,7 +45,7 @@ test("keeps the report of a lock's repair over an app restart, submits it once a
   await choose(firstPage, "具体原因", "锁舌卡滞");
   await choose(firstPage, "维修方案", "更换配件");
 
-  // A photo that could not be uploaded holds the report back.
+  // A report cannot be submitted while one of its photos is not uploaded.
   await firstPage.route(/stand-in\.com/, (route) => route.abort());
   await addPhotosTo(firstPage, "购买凭证");
   await expect(button(firstPage, "重试")).toBeVisible();

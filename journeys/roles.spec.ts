@@ -109,7 +109,7 @@ test("shows after a refusal who can visit now, and books only the engineer who w
   await button(page, "确认提交").tap();
   await button(page, "返回修改").tap();
 
-  // The time chosen before was a free time of the other engineer.
+  // Choose the time again: the app has cleared it, because it was a free time of the other engineer.
   await chooseTime(page, "10:00-12:00");
   await button(page, "提交预约").tap();
   await expect(page.getByText("上门师傅：王五")).toBeVisible();

@@ -13,7 +13,7 @@ test("counts a notice of the school as read and liked once", async ({ page, open
   await page.goBack();
   await expect(card).toContainText(/3103人看过\s*389人点赞/);
 
-  // The reload shows the numbers of the servers.
+  // After a reload, the numbers of readers and likes come from the servers.
   await page.reload();
   await expect(card).toContainText(/3103人看过\s*389人点赞/);
 });

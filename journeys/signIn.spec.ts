@@ -5,8 +5,8 @@ import { receiveCode } from "./receiveCode";
 const expectHome = (page: Page) => expect(page.getByText("陈建国")).toBeVisible();
 
 /**
- * Waits until the home tab has finished loading. Later requests would meet the expired session before the
- * tap that a test is about.
+ * Waits until the home tab has finished loading. Otherwise one of its requests would notice the expired session before
+ * the tap that is tested.
  */
 async function waitForIdleNetwork(page: Page) {
   let last = Date.now();

@@ -64,7 +64,7 @@ const post = (message) => window.parent.postMessage(JSON.parse(message), "*");
 document.addEventListener("click", ({ target }) => {
   if (target.dataset.message) post(target.dataset.message);
 });
-// The app calls these by name.
+// The app calls these functions of a web page. Here they only show that they were called.
 const functions = [
   "appPlusPostMsgToH5",
   "appPlusNativeAuthMsg",
@@ -79,7 +79,7 @@ const { handOver } = document.querySelector("h1").dataset;
 if (handOver) post(handOver);
 `;
 
-/** Written by the app's build. The page that lists the SDKs links to it. */
+/** Address of the page with all licences, which the app's build writes. The page that lists the SDKs links to it. */
 const LICENSES = "/tvd/appnew/licenses.html";
 
 /** Stand-in for a page of the web front end. It shows its parameters and has a button for each message to the app. */

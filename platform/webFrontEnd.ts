@@ -38,13 +38,13 @@ const openBuild = () =>
     root: build,
     rewriteRequestPath: (path) => path.slice(APP_PATH.length - 1),
     onFound: (path, context) => {
-      // The names or addresses of these files change with their content.
+      // Let browsers keep these files for a year: their addresses change with their content.
       const forever = path.includes("/assets/") || context.req.query("v") !== undefined;
       context.header("Cache-Control", forever ? "public, max-age=31536000, immutable" : "no-cache");
     },
   });
 
-/** Opened at the first request, because there may be no build during development. */
+/** Serves the built app. Created at the first request, because there may be no build during development. */
 let appFiles: ReturnType<typeof openBuild> | undefined;
 
 export const webFrontEnd = new Hono<PlatformEnv>()

@@ -17,7 +17,7 @@ function checkNode() {
 }
 
 function installPackages() {
-  // A linked folder belongs to another checkout, and `npm ci` would delete its packages.
+  // Don't install into a linked folder: it belongs to another checkout, and `npm ci` would delete its packages.
   if (lstatSync(`${root}node_modules`, { throwIfNoEntry: false })?.isSymbolicLink()) return;
   const installed = `${root}node_modules/.package-lock.json`;
   if (existsSync(installed) && statSync(installed).mtimeMs >= statSync(`${root}package-lock.json`).mtimeMs)

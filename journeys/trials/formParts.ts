@@ -5,7 +5,7 @@ import CanvasDraw from "@/pages/common/media/CanvasDraw.vue";
 import CImage from "@/pages/common/media/CImage.vue";
 import { installServices } from "@/services";
 
-/** The page holds the list of pictures, as in every form. */
+/** A picture field. The page around it stores the list of pictures, as in every form. */
 const photos = defineComponent(() => {
   const pictures = ref<string[]>([]);
   Object.assign(window, { pictures });

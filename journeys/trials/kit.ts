@@ -2,7 +2,7 @@ import { createApp, defineComponent, h, onMounted, ref } from "vue";
 import { launchApp } from "@/kit/app";
 import * as kit from "@/kit/pages";
 
-/** A small app whose pages log the hooks that run. */
+/** The hooks that have run on the pages of this small app, oldest first. */
 const log: string[] = [];
 let failing = true;
 const hasOddRecord = ref(false);

@@ -11,7 +11,7 @@ import { remindersFor } from "../world/ownOrders/reminders";
 import type { Engineer } from "../world/engineers";
 import type { World } from "../world/world";
 
-/** Lists that contain other records instead of orders. */
+/** Lists that contain refunds or reminders instead of orders, by key. */
 const OTHER_ROWS: Record<string, (world: World, engineer: Engineer, orderNo?: string) => object[]> = {
   channelRefund: findRefunds,
   otherRemind: remindersFor,
@@ -29,7 +29,7 @@ export default [
     );
   }),
 
-  // The order hall uses the same operation for the tasks of all days.
+  // Without `day`, returns the tasks of all days.
   answer(catalogue.orderTaskListApi, ({ world, engineer, origin, body }) => {
     const { day, taskType, appointTime } = body;
     const tasks = tasksOf(world, engineer, taskType, day);

@@ -44,7 +44,7 @@ export default [
 
   answer(catalogue.logout, ({ world, token }) => closeSession(world, token)),
 
-  // The second service has no sessions of its own here.
+  // The platform's second service has no sessions of its own here, so there is nothing to close or save.
   answerWithoutSignIn(catalogue.jLogout, () => {}),
   answer(catalogue.saveJavaSessionApi, () => {}),
 ];

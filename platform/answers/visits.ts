@@ -20,7 +20,7 @@ export default [
     catalogue.appointOrder,
     ({ world, engineer, body }) => new Told("预约成功", bookVisit(world, engineer, body)),
   ),
-  // The call isn't saved here: the platform records it when the phone dials its number.
+  // Saves nothing: the platform records the call itself when the phone dials its number.
   answer(catalogue.saveClickCallRecordApi, ({ world, engineer, body }) => {
     ownOrder(world, engineer, body.orderNo);
   }),

@@ -35,7 +35,7 @@ export default {
     acceptWork: control<{ orderNo: string }>(({ world, body }) => {
       acceptanceOf(orderOf(world, body.orderNo)).isAccepted = true;
     }),
-    /** Sets fields of the acceptance code's record, and the picture that explains how to ask for a good review. */
+    /** Changes an order's acceptance settings, and the picture that explains how to ask for a good review. */
     acceptanceTerms: control<{
       orderNo: string;
       info: Partial<PartnerWriteOffState>;

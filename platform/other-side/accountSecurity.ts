@@ -31,7 +31,7 @@ export default {
       })}
     </table>`,
   reads: {
-    /** Addresses behind the QR codes that engineers' phones show, by mobile number. */
+    /** Addresses behind the QR codes for changing a WeChat account, by the engineer's mobile number. */
     wechatChanges: (world: World) =>
       Object.fromEntries(world.engineers.map((engineer) => [engineer.mobile, linkOf(engineer)])),
   },

@@ -21,7 +21,7 @@ export default {
     )}`;
   },
   controls: {
-    /** Sets fields of the completion form's record. */
+    /** Changes the settings that the app loads for an order's completion form. */
     completionForm: control<{ orderNo: string; info: Partial<WriteOffInfo> }>(({ world, body }) => {
       Object.assign(completionOf(orderOf(world, body.orderNo)).info, body.info);
     }),

@@ -28,11 +28,11 @@ export default {
     </form>`;
   },
   controls: {
-    /** Sets fields of the sign-in's record. `reasons` lists why the partner platform rejects the sign-in. */
+    /** Changes an order's sign-in settings. `reasons` lists why the partner platform rejects the sign-in. */
     doorTerms: control<DoorSignInInfo & { orderNo: string; reasons: string[] }>(({ world, body }) => {
       const { orderNo, reasons, ...info } = body;
       const terms = doorTermsOf(orderOf(world, orderNo));
-      // The page sends texts, and the app would read "0" as true.
+      // Convert the text "0" to a number: `/other-side` sends only texts, and the app would read "0" as true.
       const numbers = Object.entries(info).map(([field, value]) => [field, value === "0" ? 0 : value]);
       Object.assign(terms.info, Object.fromEntries(numbers));
       terms.reasons = reasons ?? terms.reasons;

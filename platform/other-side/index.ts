@@ -28,7 +28,7 @@ const isOwnPage = (origin: string, host = "") => URL.canParse(origin) && new URL
 
 export const otherSide = new Hono<PlatformEnv>()
   .use(async ({ req, text }, next) => {
-    // Otherwise any page open in the same browser could act as the back office.
+    // Refuse requests from other websites: one open in the same browser could act as the back office.
     const origin = req.header("Origin");
     if (origin && !isOwnPage(origin, req.header("Host"))) return text("Only for pages of this address.", 403);
     await next();

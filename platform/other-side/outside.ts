@@ -14,7 +14,7 @@ const OTHER_APPS = { installed: "已安装", notInstalled: "未安装" };
 interface PushOrder extends Omit<RedirectTarget, "query"> {
   content: string;
   query: RedirectTarget["query"] | string;
-  /** Undefined for all connected phones. */
+  /** The phone that gets the notification; undefined for all connected phones. */
   phoneId: string;
   /** False if the notification only arrives and nobody taps it. */
   opened: boolean;

@@ -68,7 +68,7 @@ export default {
       const order = orderOf(world, orderNo);
       if (isTaken(order)) order.job.calls.push({ at: world.now(), answered });
     }),
-    /** Sets what is required before the completion form, instead of `{ normalOrder: true }`. */
+    /** Sets what the engineer must do before the completion form, such as `{ needUploadRepairVideo: true }`. */
     writeOffEntry: control<Named & { entry: WriteOffEntry }>(({ world, body }) => {
       const before = { normalOrder: false, needUploadRepairVideo: false };
       Object.assign(writeOffEntryOf(orderOf(world, body.orderNo)), before, body.entry);

@@ -9,7 +9,7 @@ import { byOrder, control, type Section } from "./section";
 
 interface Answer {
   orderNo: string;
-  /** Undefined to approve. */
+  /** Why the parts are refused; undefined to approve them. */
   refusal: string;
 }
 

@@ -24,7 +24,7 @@ const exception = (kind: ExceptionKind, stage: Stage) => (engineer: Engineer, wo
 };
 
 const exam = (passBaseExam: 0 | 1, newEngineer: boolean) => (engineer: Engineer) => {
-  // Creates the terms' state first. It depends on `newEngineer`, which changes below.
+  // Create the state of the terms before `newEngineer` changes below, because its first value depends on it.
   termsOf(engineer);
   Object.assign(engineer.info, { passBaseExam, newEngineer });
 };

@@ -4,7 +4,7 @@ import { callOffTrouble, troubles, type Trouble } from "../world/trouble";
 import { button, choice, namesOf } from "./fields";
 import { control, type Section } from "./section";
 
-/** Prepared troubles for the page. Tests send the fields of `Trouble` instead. */
+/** The failures that the page offers. Tests send the fields of `Trouble` instead. */
 const KINDS: Record<string, { name: string; trouble: Partial<Trouble> }> = {
   slow: { name: "延迟 5 秒", trouble: { delayMs: 5000 } },
   refusal: { name: "拒绝请求", trouble: { refusal: { msg: "系统繁忙，请稍后再试" } } },
@@ -45,7 +45,7 @@ export default {
         times: Number(times) || undefined,
       });
     }),
-    /** Ends the troubles of an operation, or all without one. */
+    /** Ends the simulated failures of an operation, or all of them if none is named. */
     callOffTrouble: control<{ operation: string }>(({ world, body }) =>
       callOffTrouble(world, body.operation),
     ),

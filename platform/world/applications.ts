@@ -146,7 +146,7 @@ export function applyForCity(
   return RECEIVED;
 }
 
-/** A city's service provider needs this deposit in yuan and this many team members. */
+/** Deposit in yuan that a city's service provider needs. `CITY_TEAM` is the least number of team members. */
 const CITY_DEPOSIT = 2000;
 const CITY_TEAM = 3;
 

@@ -13,7 +13,7 @@ import type { World } from "./world";
 
 type Settings = Pick<AutoOfferConfig, "offerConfig" | "cityInfo"> & { offerAreas: Record<string, string[]> };
 
-/** Service categories whose jobs have a usual price. */
+/** Service categories for which engineers can turn on automatic offers. */
 const OFFERED_CATEGORIES = [1, 4, 5, 11];
 const ORDERS_NEEDED = 5;
 

@@ -6,8 +6,8 @@ import { dayText, daysAfter } from "./times";
 import type { World } from "./world";
 
 /**
- * Campaigns that always run. `image` is the file name of one of the app's own; the app has pictures for the first
- * three.
+ * Campaigns that always run. `image` is the file name of one of the app's pictures; for the first two, the app has its
+ * own texts and pictures.
  */
 const LASTING: (Pick<Campaign, "name" | "extraInfo"> & {
   pageName: RouteKey;

@@ -12,7 +12,7 @@ import type { World } from "./world";
 const INVITATIONS = 2301;
 const ORDERS = 2302;
 
-/** Number of invitations or orders for each reward, in yuan. Only the highest tier reached is paid. */
+/** By campaign: how many invitations or orders earn which reward, in yuan. Only the highest tier reached is paid. */
 const TIERS: Record<number, [count: number, amount: number][]> = {
   [INVITATIONS]: [
     [1, 10],

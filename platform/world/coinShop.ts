@@ -53,7 +53,7 @@ export function exchangeGood(world: World, engineer: Engineer, name: string) {
   spend(world, engineer, "exchange", name, good.price);
 }
 
-/** Draws a good. The control for the next draw may have chosen it. */
+/** Draws a good at random, unless the back office has chosen it with `nextDraw`. */
 export function drawGood(world: World, engineer: Engineer): string {
   if (coinsOf(world, engineer) < DRAW_PRICE) refuse("Brelo币不足");
   const shop = coinShop(world);

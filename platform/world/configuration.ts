@@ -19,7 +19,7 @@ export interface NewVersion {
 /** Settings that the back office can change while the app is running. */
 interface Configuration {
   control: ControlConfig;
-  /** Pages that the web front end can show instead of the app, by file name. Only entries with `isOpen` do. */
+  /** Pages that the web front end can show instead of the app, by file name. It shows only those with `isOpen`. */
   nativeToWeb: Record<string, NewH5PageEntry>;
   newVersion?: NewVersion;
   /** Messages that scroll at the top of the order hall. */
@@ -74,7 +74,7 @@ export const commonConfig = (world: World, engineer?: Engineer): AppCommonConfig
   }),
   categoryList: CATEGORIES,
   orderTypeArr: ORDER_TYPES,
-  // 10 means that the app uses the ratio of the deposit itself.
+  // 10 means none: the app then uses the ratio in `depositInfo`.
   depositLevelRatio: 10,
 });
 

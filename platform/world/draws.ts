@@ -10,7 +10,10 @@ import { slice } from "./slice";
 import { dayText, daysAfter, minutesAfter, timeText } from "./times";
 import type { World } from "./world";
 
-/** The first two have their own operations; the servers' other operations name the campaign by its code. */
+/**
+ * Campaigns with a prize draw. The app has separate operations for the first two and names the others by their key
+ * here.
+ */
 export const CAMPAIGNS = {
   wheel: { name: "幸运大转盘" },
   grid: { name: "报价有奖" },

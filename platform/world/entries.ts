@@ -18,7 +18,7 @@ export interface EntryGroup {
   children: Tile[];
 }
 
-/** Tiles of the all-functions page. Pages that no screen opens have a tile here. */
+/** Tiles of the all-functions page. They also open the pages that no other screen opens. */
 export const ALL_FUNCTIONS: EntryGroup[] = [
   {
     id: 1,

@@ -5,7 +5,7 @@ import { slice } from "./slice";
 import { minutesAfter } from "./times";
 import type { World } from "./world";
 
-/** Invitation codes that an engineer has entered, at registration or later. */
+/** Invitation codes that an engineer has entered, at registration or later, by the name of their field. */
 export const invitationOf = slice<Engineer, Record<string, string>>(() => ({}));
 
 interface Invited {

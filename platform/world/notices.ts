@@ -25,7 +25,10 @@ const partnerRegistration = agreement(
   ["截图", "打开“我的”页面，确认四项均已通过后截图，回到本页上传。"],
 );
 
-/** Texts that no list contains: the app opens them by number. Some have other numbers on the main host. */
+/**
+ * Notices that no list contains: the app opens them by number. 39 is the number of notice 21 on other hosts than the
+ * main one.
+ */
 export const NOTICES: Record<string, Notice> = {
   21: partnerRegistration,
   39: partnerRegistration,

@@ -41,7 +41,7 @@ interface Customer {
   mobile: string;
   district: string;
   street: string;
-  /** GCJ-02, as `long`. */
+  /** Latitude in GCJ-02, like the longitude `long`. */
   lat: number;
   long: number;
 }

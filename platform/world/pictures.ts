@@ -1,4 +1,7 @@
-/** Returns the address of one of the app's own pictures, which replace the platform's. The app needs no `origin`. */
+/**
+ * Returns the address of one of the app's own pictures, used instead of the platform's. The app also accepts it without
+ * `origin`.
+ */
 export const appPicture = (file = "", origin = "") => `${origin}/tvd/appnew/static/imgs/${file}`;
 
 /** An example that shows engineers how to take a photo. */

@@ -146,7 +146,9 @@ export function homeOf(world: World, { profile }: Engineer): Place {
 export const isInReach = (world: World, engineer: Engineer, { customer }: Order) =>
   distanceBetween(customer, homeOf(world, engineer)) <= (Number(engineer.profile.serviceRadius) || Infinity);
 
-/** Returns whether the engineer does such jobs. A category without saved skills counts for all order types. */
+/**
+ * Returns whether the engineer does jobs like this order. A category without saved skills counts for all order types.
+ */
 export function doesWork(engineer: Engineer, { category, type }: Order): boolean {
   const { serviceOrderTypes: types } = engineer.profile;
   const skills = serviceOf(engineer).skills[category];

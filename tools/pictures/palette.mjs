@@ -30,7 +30,7 @@ export const colour = {
   skin: "#FFD2B3",
   skinShade: "#F2B48D",
   hair: "#3B3A4F",
-  // For text on light backgrounds, and for backgrounds of white text.
+  // Darker colours, for text on light backgrounds and for backgrounds of white text.
   redDark: "#B30F0F",
   orangeDark: "#B93A0C",
   goldDark: "#945400",

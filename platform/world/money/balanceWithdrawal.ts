@@ -18,7 +18,7 @@ import { hasPassedPassword, refuseWhileHeld } from "./withdrawPassword";
 const FREE_PER_MONTH = 2;
 const FEE = "2.00";
 const LEAST_PAYOUT = 20;
-/** In percent. */
+/** Tax on withdrawals, in percent. */
 const TAX_POINT = 6;
 
 const WAYS: Record<PayoutMethod, NamedAccount["way"]> = {

@@ -180,7 +180,7 @@ export function confirmBill(world: World, engineer: Engineer, bill: Bill) {
   note(world, bill, "师傅已确认账单");
 }
 
-/** Appeals against a bill. `points` replaces the earlier points, so it must contain all of them. */
+/** Appeals against a bill. `points` are the objections to its orders; they replace all earlier ones. */
 export function appealBill(
   world: World,
   engineer: Engineer,
@@ -203,7 +203,7 @@ export function appealBill(
   note(world, bill, `师傅对${points.length}个订单提出申诉`);
 }
 
-/** Answers an appeal for the back office. The engineer can then confirm the bill or appeal again. */
+/** The back office answers an appeal. The engineer can then confirm the bill or appeal again. */
 export function answerAppeal(world: World, bill: Bill) {
   if (bill.agreement !== "disputed") refuse("该账单没有待处理的申诉");
   bill.agreement = "answered";

@@ -15,7 +15,7 @@ interface Booking {
 
 export const bookingsOf = slice<Engineer, { list: Booking[] }>(() => ({ list: [] }));
 
-/** A refund is the engineer's own money, so it isn't income and free of tax. */
+/** Name of refunded deposits. They are the engineer's own money, so withdrawing them is free of tax. */
 export const DEPOSIT_REFUND = "保证金退还";
 
 export const sumOfBookings = (engineer: Engineer) => sumOf(bookingsOf(engineer).list);

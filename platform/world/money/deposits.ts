@@ -146,7 +146,7 @@ export function reportTransfer(engineer: Engineer, transfer: OfflineDeposit) {
     reported.push(transfer);
 }
 
-/** Confirms a transfer for the back office, after it has found the money on the platform's account. */
+/** The back office confirms a reported transfer, after the money has arrived on the platform's account. */
 export function findTransfer(world: World, engineer: Engineer, serialNo?: string) {
   const { reported } = depositsOf(engineer);
   const index = reported.findIndex(
@@ -182,7 +182,7 @@ export function askDepositBack(world: World, engineer: Engineer, tradeId: Number
   Object.assign(deposit, { state: "退还审核中", reason });
 }
 
-/** Grants or refuses a refund for the back office. */
+/** The back office grants or refuses a refund. */
 export function answerRefund(world: World, engineer: Engineer, deposit: Deposit, isGranted: boolean) {
   if (deposit.state !== "退还审核中") refuse("该笔保证金没有待审核的退还申请");
   deposit.state = isGranted ? "已退还" : "已缴纳";

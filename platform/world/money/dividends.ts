@@ -27,7 +27,7 @@ interface Guest {
   kind: Kind;
   name: string;
   since: Date;
-  /** Only accepted orders. */
+  /** Only orders whose finished work the merchant has accepted. */
   orders: { product: string; price: NumberLike; at: Date }[];
 }
 
@@ -159,8 +159,8 @@ export function inviteSummary(world: World, engineer: Engineer): InviteSummary {
 }
 
 /**
- * Returns the invited engineers or merchants. `isExpired` selects engineers whose orders no longer count; merchants
- * don't expire.
+ * Returns the invited engineers or merchants. `isExpired` selects the engineers whose new orders earn nothing any more;
+ * it has no effect on merchants.
  */
 export function inviteesOf(world: World, engineer: Engineer, kind: Kind, isExpired = false): Invitee[] {
   return guestsOf(world, engineer)

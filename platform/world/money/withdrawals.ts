@@ -65,7 +65,7 @@ const NEXT: Partial<Record<WithdrawalState, WithdrawalState>> = {
   打款中: "已打款",
 };
 
-/** Moves a withdrawal to its next state for the back office, until it is paid out. */
+/** The back office moves a withdrawal to its next state, until it is paid out. */
 export function moveOn(world: World, withdrawal: Withdrawal) {
   withdrawal.state = NEXT[withdrawal.state] ?? refuse("该提现已经结束");
   if (withdrawal.state !== "已打款") return;

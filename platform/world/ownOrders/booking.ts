@@ -9,8 +9,8 @@ import { appoint, ownOrder } from "./moves";
 import { visitTermsOf } from "./visiting";
 
 /**
- * Returns the engineer who makes the visit. `engineerMobile` can also be the number from which the booking engineer
- * calls, even if it is a colleague's.
+ * Returns the engineer who makes the visit. If the booking engineer calls from a colleague's number, only the sent name
+ * tells which of the two is meant.
  */
 function visitorFor(world: World, engineer: Engineer, order: Order, body: AppointBody): Engineer {
   const { engineerName, engineerMobile } = body;

@@ -135,7 +135,8 @@ export function removePlace(world: World, engineer: Engineer, orderNo: string, c
 }
 
 /**
- * Saves that the engineer has answered the question about fees collected from the customer. An empty list means none.
+ * Saves that the engineer has answered the question about fees collected from the customer, so that the app no longer
+ * asks.
  */
 export function recordFees(world: World, engineer: Engineer, orderNo: string, market: "pdd" | "dy") {
   const { info } = completionOf(ownOrder(world, engineer, orderNo));

@@ -49,7 +49,9 @@ export function doorInfo(
   };
 }
 
-/** Allowed distance from the customer in kilometres. Positions that are not GCJ-02 are further off. */
+/**
+ * Allowed distance from the customer in kilometres. Positions that the app has not converted to GCJ-02 are further off.
+ */
 const AT_THE_DOOR = 0.3;
 
 /** Signs in by position. Returns false if the engineer doesn't seem to be at the door. */

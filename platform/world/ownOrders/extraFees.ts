@@ -131,7 +131,7 @@ export const feeSettings = (order: Order, payer: FeePayer): ExtraFeeConfig => ({
 
 // Fees that the engineer has entered but not submitted yet
 
-/** Texts in the app's own format, by `target`. */
+/** The fees as a text in the app's own format, by who pays them: `platform` or `customer`. */
 export const pendingFees = slice<Order, Record<string, string>>(() => ({}));
 
 // Applying for fees
@@ -247,7 +247,7 @@ export function chargeFees(world: World, engineer: Engineer, orderNo: string, se
   return { payment, fees };
 }
 
-/** Approves a fee for the back office, or refuses it if a reason is given. */
+/** The back office approves a fee, or refuses it if a reason is given. */
 export function reviewFee(world: World, id: number, refusal = "") {
   const fee = extraFees(world).find((one) => one.id === id) ?? refuse("没有找到该申请");
   if (fee.status !== "underReview") refuse("该申请已审核");

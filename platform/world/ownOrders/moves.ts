@@ -201,7 +201,7 @@ const takenOrder = (world: World, orderNo: string, move: Move) => {
   return isTaken(order) ? refuseUnless(order, move) : refuse("该订单还没有师傅接单");
 };
 
-/** Accepts the finished work for the merchant. */
+/** The merchant accepts the finished work. */
 export function approve(world: World, orderNo: string) {
   const order = takenOrder(world, orderNo, "approve");
   moveOn(world, order, "finished", "验收通过");
@@ -214,14 +214,14 @@ export function pay(world: World, orderNo: string) {
   notifyAbout(world, order, "paid");
 }
 
-/** Asks for a faster visit for the customer. */
+/** The customer asks for a faster visit. */
 export function urge(world: World, orderNo: string) {
   const order = takenOrder(world, orderNo, "urge");
   order.job.urgedAt = world.now();
   notifyAbout(world, order, "urged");
 }
 
-/** Closes an order for the merchant, even if an engineer has taken it. */
+/** The merchant closes an order, even if an engineer has taken it. */
 export function closeOrder(world: World, orderNo: string) {
   const order = orderOf(world, orderNo);
   if (isTaken(order)) {

@@ -83,7 +83,7 @@ export function partsRequestDetail(order: Order, fileAddress: (key: string) => s
   };
 }
 
-/** Answers a request for parts for the manufacturer: refuses it if a reason is given, otherwise ships the parts. */
+/** The manufacturer answers a request for parts: refuses it if a reason is given, otherwise ships the parts. */
 export function answerPartsRequest(world: World, order: Order, refusal = "") {
   const mail = partsByMail(order);
   if (mail.request?.status !== 1) return refuse("该订单没有待审核的配件申请");

@@ -34,7 +34,7 @@ export const refundsOf = (world: World, engineer: Engineer): RefundApplication[]
 export const findRefunds = (world: World, engineer: Engineer, orderNo = "") =>
   refundsOf(world, engineer).filter(({ order_no }) => order_no.includes(orderNo));
 
-/** Accepts or refuses a refund for the engineer. Accepting it closes the order. */
+/** The engineer accepts or refuses a refund. Accepting it closes the order. */
 export function reviewRefund(world: World, engineer: Engineer, id: string, agrees: boolean, reason: string) {
   const order = visibleOrders(world, engineer).find((each) => String(refundOf(each).asked?.id) === id);
   const asked = order && refundOf(order).asked;
