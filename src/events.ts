@@ -5,7 +5,7 @@ import type { SignSheet } from "@/pages/order/components/orderVerification/form"
 /** The events by which pages notify each other, and the data of each event. */
 declare module "@/kit/events" {
   interface AppEvents {
-    // Orders
+    // About orders
     updateOrderInfo: [change: { orderNo: string; from?: "writeOff" }];
     remarkAdded: [added: { orderNo: string; remark: string }];
     updateOldPartSendBackList: [];
@@ -13,7 +13,7 @@ declare module "@/kit/events" {
     resetCustomerSignature: [signed: { handleUrl: string; url: string }];
     setCustomerSignSheet: [sheet: SignSheet];
 
-    // The hall
+    // About the hall and the home tab
     updateOfferDetail: [];
     refreshExclusiveList: [];
     hallClosed: [];
@@ -21,18 +21,18 @@ declare module "@/kit/events" {
     showServiceWarningConfirm: [];
     openServiceCreditScore: [];
 
-    // Money
+    // About money: wallet, bills, fines and purchases
     updateWallet: [];
     partsBought: [];
     refreshBillList: [change: { from: "bindSuccess" }];
     setUploadToken: [uploadToken: string];
     updateDeductOrderDetail: [];
 
-    // Teams
+    // About teams
     updateTeamIndex: [];
     updateTeamData: [];
 
-    // Answers from web pages and links. They can contain anything, so check them before use.
+    // Answers that web pages and links send. They can contain anything, so check them before use.
     generateImageFromWebview: [answer: ServerRecord];
     uploadFileByMh5: [answer: ServerRecord];
     getDodSignInParams: [answer: ServerRecord];

@@ -34,11 +34,11 @@ export interface RequestConfig {
 export interface Endpoint<Body = void, Answer = unknown> {
   readonly method: "GET" | "POST";
   readonly path: string;
-  /** A function if an option depends on the moment of the call. */
+  /** The options of the request, or a function that returns them if they depend on the moment of the call. */
   readonly options: RequestConfig | (() => RequestConfig);
-  /** Ignores what the caller passes. */
+  /** Set if the operation has no argument: whatever the caller passes is not sent. */
   readonly bare?: true;
-  /** Never set: only carries the types. */
+  /** Never set. This field only gives TypeScript the types of request and answer. */
   readonly types?: { body: Body; answer: Answer };
 }
 

@@ -82,7 +82,7 @@ async function send(call: Call, address: string, retry?: RetryContext): Promise<
     if (retry) reportApiRetryFail(retry, error, (failure as ServerRecord | undefined)?.data);
     throw setResponseErrorCallBack(error, attempt, body);
   }
-  // Only POST: a cached GET answer has an old date.
+  // Set the clock by answers to POST requests only: a GET answer can come from the cache, with an old date.
   if (method === "POST") setClock(answer.header);
   tracker.success(answer);
   if (retry) reportApiRetrySuccess(retry, { ...answer, data: reportable(answer.data, options) });

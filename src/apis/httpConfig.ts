@@ -77,7 +77,7 @@ export function commonFieldsOf({ data, removeIsApp }: RequestConfig): Record<str
 export function headersOf({ header }: RequestConfig): Record<string, string> {
   const { platformType } = $store.state;
   if (!platformType) {
-    // Set this before the report, which is a request too and would report itself again.
+    // Set the platform before sending the report: the report is a request too, and would report itself again.
     $store.commit("SET_PLATFORMTYPE", "app");
     sendError({ msg: "客户端类型无法识别", platformType });
   }
@@ -126,14 +126,14 @@ export function setResponseSuccessCallBack(
 /** Reads an answer with status 200: returns its envelope or `data`, or throws the server's refusal. */
 export function settleEnvelope(received: unknown, options: AttemptOptions, body: object): unknown {
   if (options.loading) hideLoading();
-  // A proxy or the sign-in page of a Wi-Fi network may answer with HTML or with nothing.
+  // Treat anything else as a failed answer: a proxy or the sign-in page of a Wi-Fi network may send HTML or nothing.
   const envelope = (received ?? {}) as Partial<ApiResponse>;
   if (!envelope.success) {
     refuse(envelope, options, body);
     throw asReported(received, options.showFailToast ? "unshown" : "shown");
   }
   if (envelope.data) keepSession(envelope.data, options);
-  // The servers send null if there is no data.
+  // The servers send null if there is no data, but callers expect a record.
   else envelope.data = {};
   return options.isRes === false ? deepCopy(envelope.data) : envelope;
 }
@@ -153,7 +153,7 @@ function keepSession({ loginInfo }: ServerRecord, options: AttemptOptions) {
 function refuse(envelope: Partial<ApiResponse>, options: AttemptOptions, body: object) {
   const { allPath, headers } = options;
   const { msg, errorCode } = envelope;
-  // If the error log itself fails, reporting that would only fail again.
+  // Do not report failures of the error log itself: the report would only fail again.
   if (!allPath.includes(ERROR_LOG_PATH)) {
     const resData = reportable(body, options);
     sendError({ msg, config: { apiUrl: allPath, header: headers }, errorInfo: envelope, resData });

@@ -13,13 +13,13 @@ import { listOf, type ServerList } from "./serverList";
 import type { ServerRecord } from "./types";
 
 export const TIMEOUT_RETRY_MODE_OFF = 0;
-/** Requests to the listed paths go to the main host, then to the backup host. */
+/** Only for paths in `apis`: requests go to the main host, then to the backup host. */
 export const TIMEOUT_RETRY_MODE_ON = 1;
-/** Requests to the listed paths go to the backup host first. */
+/** Only for paths in `apis`: requests go to the backup host first, then to the main host. */
 export const TIMEOUT_RETRY_MODE_FORCE = 2;
 /** All requests go to the main host, then to the backup host, but only if the main host's name was not found. */
 export const TIMEOUT_RETRY_MODE_ALL_API = 3;
-/** All requests go to the backup host first. */
+/** All requests go to the backup host first, then to the main host. */
 export const TIMEOUT_RETRY_MODE_FORCE_REPLACE = 4;
 
 export interface TimeoutRetryConfig {
@@ -92,7 +92,7 @@ export function isUnderApiUrl(url: string, apiUrl: string): boolean {
   return base !== "" && (url === base || url.startsWith(`${base}/`));
 }
 
-/** Returns whether the path ends with a listed entry. Entries match whole parts of the path only. */
+/** Returns whether the path of a request ends with an entry of `apis`. Entries match whole parts of the path only. */
 export function isRetryApiMatched(url: string, apis: string[]): boolean {
   const path = normalizeApiPath(url);
   return apis.map(normalizeApiPath).some((item) => item !== "" && `/${path}`.endsWith(`/${item}`));

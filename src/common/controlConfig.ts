@@ -9,6 +9,6 @@ export function applySomeControlConfig(config: ControlConfig = {}) {
   const pages = isOn(config.pageAnalyticsEnabled);
   setPageAnalyticsEnabled(pages ? "1" : "0");
   setPageRequestAnalyticsEnabled(pages && isOn(config.pageRequestAnalyticsEnabled) ? "1" : "0");
-  // The analytics start now, so count the current page as just opened.
+  // The analytics may have started just now, so count the current page as just opened.
   if (pages) onPageShowForAnalytics();
 }

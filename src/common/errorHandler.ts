@@ -40,7 +40,7 @@ function logError(error: unknown) {
 }
 
 /**
- * Shows an uncaught failure if the engineer has to know it. Returns whether it is settled; if not, it must be logged.
+ * Shows the refusal of a request that no caller has caught. Returns false for other errors, which have to be logged.
  */
 function showUncaught(failure: unknown): boolean {
   if (messageOf(failure) === DIALOG_LOST) return true;

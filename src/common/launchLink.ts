@@ -5,7 +5,10 @@ const SCHEME = "qlvn://";
 
 type Parameters = Record<string, string>;
 
-/** Reads "qlvn://action?key=value&key". A link with another scheme keeps it in `action`, which then matches none. */
+/**
+ * Splits a link such as "qlvn://router?key=value" into action and parameters. Other schemes stay in `action`, so that
+ * it matches none.
+ */
 function parseRuntimeArguments(link: string): { action: string; parameters: Parameters } {
   const { path, query } = addressParts(link);
   return { action: path.replace(SCHEME, ""), parameters: query };

@@ -26,7 +26,10 @@ interface Freshness {
   staysFresh?: boolean;
 }
 
-/** Runs `reload` when the page is shown and the last call of the returned function was more than a minute ago. */
+/**
+ * Runs `reload` when the page is shown and its data is older than a minute. Call the returned function after each
+ * loading.
+ */
 function useFreshness({ staysFresh = false }: Freshness, reload: () => unknown) {
   let loadedAt = Infinity;
   if (staysFresh) onShow(() => Date.now() - loadedAt > OLD_MS && reload());
@@ -69,7 +72,7 @@ export function useRecord<Value>(load: () => Promise<Value>, known?: Value, fres
     }
   }
 
-  // `failure` is the reason why the last request failed; `LoadFailure` shows it.
+  // `failure` says why the last request failed and is undefined after a success; `LoadFailure` shows it.
   return { record, failure, isLoading, reload };
 }
 
@@ -84,7 +87,7 @@ export async function isAsShown<Value>(
   const textOf = () => record.value !== undefined && JSON.stringify(figures(record.value));
   const shown = textOf();
   const isLoaded = await withLoadingMask("核对中", async () => {
-    // False without a failure: a newer request has replaced this one.
+    // `reload` returns false without a failure if a newer request has replaced this one. Then try again.
     while (!(await reload())) if (failure.value !== undefined) return false;
     return true;
   });
@@ -104,8 +107,8 @@ interface PagingOptions<Row> extends Freshness {
 }
 
 /**
- * Loads a list page by page. The page number goes up only after an answer, and answers to requests older than the
- * newest `reload` are dropped.
+ * Loads a list page by page. The page number goes up only after an answer, and only the newest request may change the
+ * list.
  */
 export function usePaging<Row>(
   load: (page: number) => Promise<ServerList<Row>>,

@@ -4,7 +4,10 @@ import { wasRefused } from "@/apis/failureText";
 import type { ApiResponse } from "@/apis/types";
 import { phone, storage } from "@/kit";
 
-/** Ids of courses that were read, but of which the servers do not know yet. Exams wait until these are reported. */
+/**
+ * Storage key for the ids of courses that were read, but of which the servers do not know yet. Exams wait for these
+ * reports.
+ */
 const KEY = "unreportedCourses";
 const RETRY_MS = 30_000;
 

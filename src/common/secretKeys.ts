@@ -23,7 +23,7 @@ const SECRET_WORDS = [
 ];
 
 const words = SECRET_WORDS.join("|");
-// The codes of a door sign-in and of a WeChat sign-in are sent in fields that are just named "code".
+// Also leave out fields that are just named "code": they contain the codes of door sign-ins and WeChat sign-ins.
 const secretKey = new RegExp(`${words}|^code$`, "i");
 
 export const isSecretKey = (key: string) => secretKey.test(key);

@@ -8,7 +8,7 @@ import { toast } from "./utils/messages";
 /** Texts of the button before, during and after the countdown, and the message for a tap during it. */
 const TEXTS = { idle: "验证码", counting: "秒后重发", again: "重新获取", early: "倒计时结束后再发送" };
 
-/** Messages after which the sent code is no longer valid, so that a new one can be requested at once. */
+/** Failure messages that say that the sent code is no longer valid. After them a new one can be requested at once. */
 const IS_EXPIRED = /(验证码|校验码|核销码|打卡码).*(失效|过期)/;
 
 interface SmsCodeRequest {
@@ -19,7 +19,7 @@ interface SmsCodeRequest {
 }
 
 interface SmsCodeOptions {
-  /** The number that was entered; left out where the servers know it. */
+  /** Returns the mobile number that was entered. Leave it out where the servers know the number. */
   mobile?: () => string;
   /**
    * Opens the picture captcha; pass its answer to `getCode`. Signed-in engineers need no captcha: their button calls
@@ -28,7 +28,7 @@ interface SmsCodeOptions {
   openCaptcha?: () => void;
   send: (request: SmsCodeRequest) => Promise<unknown>;
   texts?: Partial<typeof TEXTS>;
-  /** Time until another code can be requested. */
+  /** Seconds until another code can be requested. */
   seconds?: number;
 }
 

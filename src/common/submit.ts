@@ -31,9 +31,14 @@ export interface Journal<Args extends unknown[], Known> {
 }
 
 export interface Step<Args extends unknown[], Answer, Known = undefined> {
-  /** Runs once the results of earlier attempts are known. The step is sent only if this returns true. */
+  /**
+   * Asks or checks something before the step is sent, such as for a confirmation. The step is sent only if this returns
+   * true.
+   */
   before?(...args: Args): Maybe<boolean | undefined>;
-  /** Sends its arguments. Never read the page here: it may have changed since. */
+  /**
+   * Sends the step with the arguments of the tap. Never read the fields of the page here: they may have changed since.
+   */
   send(...args: Args): Promise<Answer>;
   /**
    * Reads what the servers have before each attempt, such as the ids of all payments. Needed where a record equal to
@@ -56,7 +61,7 @@ export interface Step<Args extends unknown[], Answer, Known = undefined> {
   /** Text of the loading mask; false for a step during which the engineer may go on. */
   loading?: string | false;
   /**
-   * Message shown instead of `next`: where there is none, or when the engineer has left the page. Empty for a step that
+   * Message for a success. Shown if there is no `next`, or if the engineer has left the page. Empty for a step that
    * only asks something, such as for a payment code.
    */
   done?: string | ((...args: Args) => string);
@@ -66,7 +71,7 @@ export interface Step<Args extends unknown[], Answer, Known = undefined> {
   next?(answer: Answer | undefined, ...args: Args): unknown;
   /** Like `next`, after the server's message or `done` has been shown. */
   leave?(answer: Answer | undefined, ...args: Args): unknown;
-  /** Set this for steps that must not be sent again after an app restart. */
+  /** Stores the attempt on the phone. Set this for steps that must not be sent again after an app restart. */
   journal?: Journal<Args, Known>;
 }
 
@@ -121,10 +126,10 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
       const hasArrived = await step.wasReceived?.(...args, known);
       if (hasArrived === undefined) return "unclear";
       if (hasArrived) return "arrived";
-      // `Math.abs`, because the phone's clock may have been set back since.
+      // `Math.abs`, because `at` is in the future if the phone's clock has been set back since.
       return step.needsKnown && Math.abs(Date.now() - at) < LATE_MS ? "running" : "missing";
     } catch (reason) {
-      // Even a refusal says nothing about the attempt: only this question was refused.
+      // Even if the servers refuse this question, that says nothing about the attempt, so its result stays unknown.
       reportProgramError(reason);
       return "unreachable";
     }
@@ -240,7 +245,7 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
 
   /** Sends the step. Resolves with whether it has arrived. */
   const { busy, run } = useBusy(async (...given: Args): Promise<boolean> => {
-    // A template that names only the function passes the click event.
+    // Drop the click event, which a template passes if it names only the function.
     const args = given.filter((arg) => !(arg instanceof Event)) as Args;
     let taken: Awaited<ReturnType<typeof sendNew>>;
     try {

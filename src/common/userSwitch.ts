@@ -4,7 +4,7 @@ import { useSubmit } from "./submit";
 
 interface Settings {
   loading?: string;
-  /** Asks the engineer first; the change is sent only if this resolves with true. */
+  /** Asks the engineer for confirmation. The change is sent only if this resolves with true. */
   before?: (wanted: boolean) => Promise<boolean>;
 }
 

@@ -14,7 +14,10 @@ export function keepTicket<Ticket extends string | false>(ticket: Ticket): Ticke
 /** Returns an id that the sign-in has returned, and undefined for any other. */
 export const ownTicket = (ticket = "") => (returnedIds.has(ticket) ? ticket : undefined);
 
-/** When the engineer left for WeChat's sign-in page. The web build reloads on return, which any link could imitate. */
+/**
+ * Storage key for the time when the engineer left for WeChat's sign-in page. The web build reloads on return; without
+ * this time, any link could pretend to be that return.
+ */
 const LEFT_AT = "leftForWechatAt";
 const SIGN_IN_MS = 10 * 60_000;
 

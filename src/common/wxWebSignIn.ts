@@ -5,7 +5,10 @@ import { decodedOnce } from "@/utils/addressParts";
 import { goOtherPage, isPlatformPage, isWebAddress, toast } from "./utils";
 import { isBackFromWechat, keepTicket, noteLeavingForWechat } from "./wechatTickets";
 
-/** Successful returns from WeChat. Too many mean that the engineer is sent there again and again. */
+/**
+ * Number of successful returns from WeChat. After too many the app stops, because the engineer is sent there again and
+ * again.
+ */
 let signedInReturns = 0;
 
 /** Returns a parameter of the browser's address without decoding it, or false if it is missing. */
@@ -23,7 +26,7 @@ export function replaceUrl(needRedirectUrl: unknown, redirectUrl: unknown) {
   const address = needRedirectUrl
     .replace("___MAGIC_PATTERN_URL_ENCODED_URL_AND_PARAMS___", () => encodeURIComponent(back))
     .replace("___MAGIC_PATTERN_URL_UNENCODED_URL_AND_PARAMS___", () => back);
-  // A `javascript:` address would run as a part of this app.
+  // Only open web addresses: a `javascript:` address would run as a part of this app.
   const target = new URL(address, location.href);
   if (isWebAddress(target.href)) location.href = target.href;
 }

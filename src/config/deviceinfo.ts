@@ -22,11 +22,11 @@ export const readUserAgent = () => navigator.userAgent;
 /** Information about the phone. */
 export const deviceinfo = {
   cid: () => orUndefined(phone.push.deviceId()),
-  /** Twelve hexadecimal digits. */
+  /** The phone's MAC address: twelve hexadecimal digits. */
   mac: () => orUndefined(phone.device.macAddress()),
   availMem: () => memory("MemAvailable:"),
   totalMem: () => memory("MemTotal:"),
-  /** Bytes that the app may store. */
+  /** How many bytes the app may store on the phone. */
   interStorage: async () => (await navigator.storage?.estimate())?.quota,
   async cpuInfo(): Promise<string | undefined> {
     const line = lineOf(await orUndefined(phone.device.readSystemText("/proc/cpuinfo")), "Hardware");
@@ -36,7 +36,7 @@ export const deviceinfo = {
   checkNotificationRight: () => orUndefined(phone.push.notificationsAllowed()),
   openNotificationSetting: () => orUndefined(phone.push.openNotificationSettings()),
   getMobileInfo: async () => phone.system.info(),
-  /** Never rejects: a failure is returned as JSON text. */
+  /** The phone's anonymous device id (OAID). Never rejects: a failure is returned as JSON text. */
   getMobileOAID: () => phone.device.oaid().catch((failure) => JSON.stringify(failure)),
   getPhoneBrand: () => phone.system.info().brand.toLowerCase(),
 };

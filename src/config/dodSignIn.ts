@@ -18,11 +18,11 @@ const noAnswer = (failure: unknown): DoorSignInAnswer => ({
  */
 export async function dodSignIn(data: string): Promise<unknown> {
   const { success, result, errorCode, errorMsg } = await phone.doorSignIn(data).catch(noAnswer);
-  // The result proves the sign-in, so it stays out of the log.
+  // Log everything except the result, because the result proves the sign-in.
   console.debug("dodSignIn", { success, errorCode, errorMsg });
   if (success) return result;
   const failure: DoorSignInFailure = { code: errorCode, msg: errorMsg || "未知错误" };
-  // Not named "code", because reports leave out every field with that name.
+  // Report the code as `errorCode`, because reports leave out every field named "code".
   sendError({ 报错类型: "dod-sdk签到", 入参: data, errorCode, msg: failure.msg });
   throw failure;
 }

@@ -2,7 +2,7 @@
 export interface FormRule {
   readonly name: string;
   readonly checkType: "notnull" | "phoneno" | "string" | "email";
-  /** The length, for "string". */
+  /** The allowed length of the text, for the type "string". */
   readonly checkRule: string;
   readonly errorMsg: string;
 }
@@ -26,7 +26,7 @@ export const $mFormRule = {
   loginPasswordRule: [phoneFormat, password],
   loginVCodeRule: [phoneFormat, ...code],
   sendCodeRule: phone,
-  /** For the mobile number of the emergency contact. */
+  /** Rules for the mobile number of the emergency contact. */
   regTypePhone: [
     rule("phoneNo", "notnull", "紧急联系人手机号不能为空"),
     rule("phoneNo", "phoneno", "紧急联系人手机号格式不正确"),

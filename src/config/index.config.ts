@@ -1,7 +1,11 @@
-// Addresses are settings of the build (APP_... in the environment). The default is the host that the app came from.
+// Addresses of the servers are settings of the build (APP_... in the environment). The default is the host that the app
+// came from.
 const setting = (value: string | undefined, otherwise: string) => value || otherwise;
 
-/** Undefined when the local platform imports this file, because it runs without Vite. */
+/**
+ * The settings of the build. `import.meta.env` is undefined when the local platform imports this file, because it runs
+ * without Vite.
+ */
 const env: Partial<ImportMetaEnv> = import.meta.env ?? {};
 
 const ownHost = typeof location === "undefined" ? "http://localhost" : location.origin;
@@ -22,7 +26,7 @@ const production = {
 
 const development = {
   ...production,
-  /** If empty, the web pages come from `staticUrlPath` in development too. */
+  /** Host of the web pages during development. If empty, they come from `staticUrlPath` as in production. */
   baseDevStaticUrl: env.APP_DEV_WEB_HOST ?? "",
   assetsSRPath: "/static/imgs/",
 };
@@ -49,7 +53,7 @@ export const picturesVersion = env.PICTURES_VERSION ? `?v=${env.PICTURES_VERSION
 export const serverPicture = (file: string) =>
   `${setting(env.APP_PICTURE_HOST, webHost)}/ksrStaticWeb/images/${file}`;
 
-/** Host of links that were written while testing. In production they open on the live host. */
+/** Host of links that were written while testing. Builds for production open them on the live host. */
 export const testWebHost = setting(env.APP_TEST_WEB_HOST, "");
 
 /** Parts of the API address by which development servers are recognised; such servers offer no updates. */

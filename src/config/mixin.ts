@@ -14,9 +14,9 @@ export interface MapRequest {
   dlat?: NumberLike;
   dlon?: NumberLike;
   dname?: string;
-  /** Amap's coordinate flag. */
+  /** Amap's parameter for the coordinates: 0 if they are in GCJ-02, 1 if Amap has to convert them. */
   dev?: NumberLike;
-  /** Amap's travel mode. */
+  /** Amap's parameter for the way to travel: 0 by car. */
   t?: NumberLike;
 }
 
@@ -38,7 +38,7 @@ export function mapAppAddress(start: Point, request: MapRequest): string {
   } = request;
   if (mapApp === "高德地图") {
     const isLocated = start.latitude !== "" && start.longitude !== "";
-    // Without a starting point the map app starts at the phone's own position.
+    // If the starting point is unknown, leave it out: the map app then starts at the phone's own position.
     const from = isLocated
       ? `&sid=&slat=${start.latitude}&slon=${start.longitude}&sname=${escapeForUrl(sname)}`
       : "";
@@ -116,7 +116,7 @@ export function mixinOrderVerification() {
   const queryData = ref<Record<string, string>>({});
   const orderNo = ref("");
   const writeOffOrderType = ref("");
-  /** Entered on the write-off-code page; undefined on the acceptance page. */
+  /** The code that the engineer has entered on the write-off-code page; undefined on the acceptance page. */
   const writeOffCode = ref<string>();
   const customerSignature = ref("");
   const useParts = ref<ServerRecord>({});

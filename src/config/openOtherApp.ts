@@ -4,7 +4,7 @@ import { frontendSetPoint } from "@/utils/frontendSetPoint";
 
 interface OutsideAppEntry {
   readonly name: string;
-  /** The Android package. */
+  /** Name of the Android package, by which Android finds and starts the app. */
   readonly pname?: string;
   /** The address by which iOS finds and opens the app. */
   readonly scheme: string;
@@ -78,7 +78,7 @@ async function openInstalled(entry: OutsideAppEntry, schemeUrl: string | null): 
     await phone.apps.open({ android: pname, ios: scheme, url: schemeUrl || undefined });
   } catch (failure) {
     console.warn("Opening an app failed:", name, failure);
-    // Not reported: some Android apps cannot be started without a link.
+    // Do not report this failure: some Android apps cannot be started without a link.
     if (!schemeUrl && phone.system.info().platform === "android") return;
     const pointData = { name, schemeUrl, msg: JSON.stringify(failure) };
     frontendSetPoint({ type: "openThirdAppFail", remark: "用户打开第三方应用失败", pointData });

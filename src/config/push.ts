@@ -73,7 +73,7 @@ function newestListener<Message>(service: Service, handle: (message: Message) =>
     try {
       handle(message);
     } catch (failure) {
-      // A notice that cannot be read opens nothing.
+      // A notice that cannot be read opens nothing; the failure is only logged.
       log(service, "无法打开通知", failure);
     }
   };
@@ -123,7 +123,10 @@ export const $push = {
     }
   },
 
-  /** Rejects if the app may not show notices. A phone that does not say counts as allowing them. */
+  /**
+   * Checks whether the phone shows notices of the app, and rejects if not. A phone that does not say counts as allowing
+   * them.
+   */
   async isNotificationEnabled(): Promise<void> {
     const allowed = await phone.push.notificationsAllowed().catch(() => true);
     log(OWN, "isNotificationEnabled", allowed ? "通知权限已打开" : "通知权限未打开");

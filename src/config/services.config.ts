@@ -30,7 +30,7 @@ export const $mServices = {
     service: (settings.APP_SERVICE_WECHAT || sample("13800000091,13800000092")).split(","),
     officialAccount: settings.APP_OFFICIAL_ACCOUNT || sample("qelvan"),
   },
-  /** Used unless the control configuration contains another address. */
+  /** Address of the AI chat. Used unless the control configuration contains another one. */
   aiChatAddress: settings.APP_AI_CHAT_ADDRESS || standIn("aiChat"),
   /** An assistant in WeChat, with a web page for phones without WeChat. */
   aiAgent: {
@@ -59,7 +59,7 @@ export const $mServices = {
   recruitSurvey: settings.APP_RECRUIT_SURVEY || standIn("recruitSurvey"),
   /** The name by which Baidu's map identifies this app. */
   mapSource: settings.APP_MAP_SOURCE || "qlvn",
-  /** Pairs of "storage host=delivery host", separated by commas. */
+  /** For faster downloads: pairs of "storage host=delivery host", separated by commas. */
   deliveryHosts: (settings.APP_DELIVERY_HOSTS ?? "")
     .split(",")
     .filter(Boolean)

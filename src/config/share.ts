@@ -13,9 +13,9 @@ interface ShareInfo {
   desc?: string;
   /** Page of the platform's mini program that shows the same content. */
   smallRoutineUrl?: string;
-  /** The card's picture. */
+  /** The picture of the shared card. */
   imageUrl?: string;
-  /** A smaller picture for WeChat. */
+  /** A smaller picture for the card in WeChat. */
   wxImageUrl?: string;
   /** 0: a link; 2: the picture at `appShareImageUrl`. */
   appShareType?: number;

@@ -72,7 +72,7 @@ function createStore<Value>(storeName: StoreName) {
     async put(key: string, value: Value) {
       unstored.set(key, value);
       await run("readwrite", (store) => store.put(value, key));
-      // Unless `put` was called again with a newer value.
+      // The value is stored now, so drop the copy in memory, unless `put` was called again with a newer value.
       if (unstored.get(key) === value) unstored.delete(key);
     },
     async remove(key: string) {
@@ -83,5 +83,5 @@ function createStore<Value>(storeName: StoreName) {
 }
 
 export const keptFiles = createStore<Blob>("files");
-/** Stores plain values only: texts, numbers, and arrays and objects of them. */
+/** Stores records by key. They may only consist of plain values: texts, numbers, and arrays and objects of them. */
 export const keptRecords = createStore<unknown>("records");

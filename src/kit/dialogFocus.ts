@@ -20,7 +20,7 @@ export function useDialogFocus(dialog: () => HTMLElement | null | undefined, isO
   function restoreFocus() {
     ignoreTapsBriefly();
     const now = document.activeElement;
-    // The code that closed the dialog may already have focused another element.
+    // Leave the focus where it is if the code that closed the dialog has already focused another element.
     const isFree = now === document.body || dialog()?.contains(now);
     if (isFree && before instanceof HTMLElement) before.focus({ preventScroll: true });
   }
@@ -30,7 +30,7 @@ export function useDialogFocus(dialog: () => HTMLElement | null | undefined, isO
   onBeforeUnmount(() => isOpen() && restoreFocus());
 
   return (event: KeyboardEvent) => {
-    // A dialog inside this one has already moved the focus.
+    // A dialog inside this one has handled the tab key and moved the focus, so do nothing.
     if (event.defaultPrevented) return;
     const element = dialog();
     const focusable = [...(element?.querySelectorAll<HTMLElement>(FOCUSABLE) ?? [])];

@@ -1,4 +1,7 @@
-/** The error of the kit's calls. Its text is "call:fail reason"; retry rules, analytics and pages search it. */
+/**
+ * The error that the kit's functions reject with. Its text is "call:fail reason"; retry rules, analytics and pages
+ * search that text.
+ */
 export class Failure extends Error {
   readonly errMsg: string;
   /** The HTTP status; -1 if the server did not answer. */

@@ -6,7 +6,7 @@ async function empty(place: Pick<typeof keptRecords, "keys" | "remove">) {
   for (const key of await place.keys()) await place.remove(key);
 }
 
-/** Deletes everything that engineers have entered or done on this phone. */
+/** Deletes all data that the app has stored on this phone: settings, records such as drafts, and files. */
 export async function forgetAll() {
   storage.clear();
   sessionStorage.clear();

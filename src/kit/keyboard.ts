@@ -8,6 +8,6 @@ export function keepFocusedFieldInView() {
     if (field?.matches("input, textarea")) field.scrollIntoView({ block: "nearest" });
   };
   addEventListener("focusin", show);
-  // The keyboard opens after the field got the focus, and resizes the window.
+  // The keyboard opens after the field got the focus and may cover it. It resizes the window, so scroll again then.
   addEventListener("resize", show);
 }

@@ -1,7 +1,10 @@
 import { createApp, type Component } from "vue";
 import { cancelled } from "./failure";
 
-/** As long as a closing layer fades out. The second tap of a double tap comes within that time. */
+/**
+ * How long taps are ignored: as long as a closing layer fades out. The second tap of a double tap comes within that
+ * time.
+ */
 const IGNORE_TAPS_MS = 300;
 let timer: ReturnType<typeof setTimeout> | undefined;
 

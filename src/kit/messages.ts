@@ -47,7 +47,7 @@ export const messages = reactive({
   loadingBlocks: false,
   /** Masks of actions that may consist of several requests. Only the title of the newest one is shown. */
   steps: [] as { id: number; title: string; blocks: boolean; page?: number }[],
-  /** The first dialog is shown, the others wait. */
+  /** Open dialogs. Only the first is shown; the others wait until it is closed. */
   modals: [] as OpenModal[],
 });
 
@@ -80,7 +80,7 @@ onLayerOpened(hideOldToast);
 /** Returns the title of the mask, or undefined if there is none. The current request's title comes first. */
 export const maskTitle = () => messages.loading ?? messages.steps.at(-1)?.title;
 
-/** Returns whether the mask blocks all taps. */
+/** Returns whether a mask is shown that blocks all taps. */
 export const isLocked = () =>
   (messages.loading !== undefined && messages.loadingBlocks) || messages.steps.some(({ blocks }) => blocks);
 
@@ -108,7 +108,7 @@ let lastStep = 0;
 
 /** Shows a mask until `work` has ended, or until the calling page closes. */
 async function showWhile<Answer>(title: string, blocks: boolean, work: () => Promise<Answer>) {
-  // Otherwise the message of an earlier attempt could be taken for the result of this one.
+  // Hide the last message: it could be taken for the result of this attempt.
   hideToast();
   lastStep += 1;
   const id = lastStep;
@@ -135,7 +135,7 @@ export function showModal(options: ModalOptions): Promise<ModalAnswer> {
     const id = lastModal;
     const answer = (given: ModalAnswer) => {
       const index = messages.modals.findIndex((modal) => modal.id === id);
-      // A second tap on a closing dialog must not answer the next one.
+      // The dialog was already answered: ignore a second tap, which must not answer the next dialog.
       if (index < 0) return;
       messages.modals.splice(index, 1);
       resolve(given);

@@ -7,7 +7,7 @@ function write(key: string, text: string) {
     localStorage.setItem(key, text);
   } catch {
     overflow.set(key, text);
-    // Otherwise the old value would be back after a restart.
+    // Remove the old value from the phone; otherwise it would be back after a restart.
     localStorage.removeItem(key);
   }
 }

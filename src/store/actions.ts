@@ -49,10 +49,15 @@ function shared<Answer>(fetch: () => Promise<Answer>): () => Promise<Answer> {
   };
 }
 
-/** How long the user record is not reloaded: engineers often leave the app for a moment, such as for a call. */
+/**
+ * For this time after loading, the user record is not reloaded: engineers often leave the app for a moment, such as for
+ * a call.
+ */
 const COMMON_CONFIG_FRESH_MS = 60_000;
 
-/** The startup loads the record, so showing the app for the first time need not. */
+/**
+ * When the user record was last requested. Starts with the present time, because the startup loads the record itself.
+ */
 let commonConfigAskedAt = Date.now();
 let commonConfigRequests = 0;
 let storedCommonConfig = 0;
@@ -62,7 +67,7 @@ async function fetchCommonConfig() {
   const request = ++commonConfigRequests;
   commonConfigAskedAt = Date.now();
   const { data } = await $apis.getAppCommonConfigV2Api();
-  // The answer may belong to an engineer who has signed out meanwhile, or be older than the stored one.
+  // Ignore the answer if the engineer has signed out meanwhile, or if a newer one is already stored.
   if (token !== state.token || request < storedCommonConfig) return;
   storedCommonConfig = request;
   mutations.SET_APPCOMMONCONFIG(data);
@@ -88,7 +93,7 @@ async function checkRole() {
 
   await waitForVersionCheck();
   await $apis.resetSelectRoleApi();
-  // The caller's loading mask would cover the dialog.
+  // Hide the caller's loading mask, because the engineer has to answer the following dialog.
   hideLoading();
   const content = "您的账户角色有误,请重新登录";
   await showModal({ title: "系统提示", content, showCancel: false });
@@ -96,9 +101,9 @@ async function checkRole() {
   throw asReported({ success: false, data: {}, msg: content });
 }
 
-/** Each loads a server record into the store, and rejects if the request fails. */
+/** Actions that each load a record from the servers into the store. They reject if the request fails. */
 const fetches = {
-  /** Never rejects. Calls share one request until its answer arrives. */
+  /** Loads the control configuration. Never rejects. Calls share one request until its answer arrives. */
   getAppnewSomeControlConfig({ silent }: { silent?: boolean } = {}): Promise<ControlConfigAnswer> {
     if (controlConfigPending) return controlConfigPending;
     const fetch = fetchControlConfig().finally(() => (controlConfigPending = undefined));
@@ -107,13 +112,19 @@ const fetches = {
     return fetch;
   },
 
-  /** Also rejects if the account no longer has the chosen role; the engineer then has to sign in again. */
+  /**
+   * Loads the user record. Also rejects if the account no longer has the chosen role; the engineer then has to sign in
+   * again.
+   */
   async getAppCommonConfig() {
     await fetchCommonConfig();
     fetches.setJavaSession().catch(reportProgramError);
     await checkRole();
   },
-  /** Call this when the app returns to the front: the role may have been switched on another phone. */
+  /**
+   * Reloads the user record if it is old. Call this when the app returns to the front: the role may have been switched
+   * on another phone.
+   */
   async refreshAppCommonConfig() {
     if (!state.token || Date.now() - commonConfigAskedAt < COMMON_CONFIG_FRESH_MS) return;
     await fetchCommonConfig();
@@ -133,7 +144,7 @@ const fetches = {
     mutations.SET_NEW_VERSION_PAGE_LIST_CONFIG(answer.data);
     return answer;
   },
-  /** `type` 1: home shortcuts, 2: user tab, 3: all functions. */
+  /** Loads the tiles of a screen. `type` 1: home shortcuts, 2: user tab, 3: all functions. */
   async setAppEntryConfig(type: 1 | 2 | 3) {
     const answer = await $apis.appEntryConfigApi({ type });
     mutations.SET_APP_ENTRY_CONFIG({ [type]: answer.data });
@@ -174,11 +185,12 @@ async function endSession() {
   const isWebPage = ["wx", "smallRoutine"].includes(state.platformType);
   try {
     await $apis.logout();
-    // `goOtherPage` may ignore this call as a double tap, and the engineer would stay on a page without a session.
+    // Not `goOtherPage`: it may ignore this call as a double tap, and the engineer would stay on a page without a
+    // session.
     handleOtherPage({ path: "login", query: { logout: isWebPage }, jumpMethod: "reLaunch" });
     mutations.SET_LOGOUT();
   } catch (failure) {
-    // The engineer stays signed in.
+    // The servers have not ended the session, so the engineer stays signed in and sees why.
     showFailure(failure);
   }
 }
@@ -190,7 +202,7 @@ async function endSession() {
 async function openInstead(path: "login" | "reg") {
   await waitForVersionCheck();
   const isOpen = `/${getCurrentPages().at(-1)?.route}` === $mRoutesConfig[path].path;
-  // Several requests can lead here. Opening a page again would delete what has been typed there.
+  // Several failed requests can lead here. Do not open the page again: that would delete what has been typed there.
   if (!isOpen) handleOtherPage({ path, jumpMethod: "redirectTo" });
 }
 
@@ -198,7 +210,7 @@ const session = {
   async logout() {
     void endSession();
   },
-  /** Call this when the servers no longer know the session. */
+  /** Opens the sign-in page. Call this when the servers no longer know the session. */
   async reLogin() {
     mutations.SET_LOGOUT();
     await openInstead("login");
@@ -206,7 +218,7 @@ const session = {
   async goReg() {
     await openInstead("reg");
   },
-  /** Only for web pages: WeChat on iPhones needs the address of the first page. */
+  /** Stores the address of the first page, which WeChat on iPhones needs. Only web pages call this. */
   async setIosInitUrl() {
     mutations.SET_IOSINITURL(location.href.split("#")[0] ?? "");
   },
@@ -258,7 +270,7 @@ const orderWork = {
     return data?.info;
   },
 
-  /** `reason` is the step that caused the save, for the event point. */
+  /** Saves the extra fees that were not submitted yet. `reason` is the step that caused this, for the event point. */
   async saveTempExtraFeeInfo(reason: string) {
     const orderNo = state.extraFeeApplyOrderNo;
     const info = JSON.stringify(state.extraFeeApplyData);
@@ -271,14 +283,17 @@ const orderWork = {
     });
   },
 
-  /** Unlike the mutation, stores the record only once the servers have it. */
+  /**
+   * Saves the collected fees on the servers. Unlike the mutation, it stores them in the app only once the servers have
+   * them.
+   */
   async saveCustomerExtraFeeRecord(record: Parameters<typeof sendCollectedFees>[0]) {
     const answer = await sendCollectedFees(record);
     keepCollectedFees(record);
     return answer;
   },
 
-  /** Rejects with a text for the engineer if the order allows no extra fees. */
+  /** Checks whether the order allows extra fees. If not, rejects with a text for the engineer. */
   async getOrderIsCanApplyExtraFee(orderNo: string) {
     const { data } = await $apis.applyMoneyOperates({ orderNo });
     const extraFee = listOf(data).find((operation) => operation.title === "附加费申请");

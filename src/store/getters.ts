@@ -29,7 +29,7 @@ export const getters = {
     const fromServer = state.newVersionPageListConfig;
     return Object.keys(fromServer).length ? fromServer : NEW_H5_PAGE_MAP;
   },
-  /** Engineers who may not choose always get the web versions. */
+  /** Whether pages are replaced by their web versions. Engineers who may not choose always get the web versions. */
   get isUseNewH5ExchangePage(): boolean {
     return state.appCommonConfig.userInfo?.couldSelfControlPageVersion ? state.useNewVersionPageFlag : true;
   },

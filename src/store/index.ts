@@ -37,7 +37,7 @@ function find(operations: object, name: string): Operation | undefined {
 export const $store = {
   state: state as Readonly<State>,
   getters,
-  /** Does nothing if the name is unknown. */
+  /** Runs a mutation by its name. Does nothing if the name is unknown. */
   commit<Name extends string>(name: Name, ...argument: Argument<Mutations, Name>): void {
     find(mutations, name)?.(...argument);
   },

@@ -81,7 +81,8 @@ const session = {
   SET_LOGIN: (login = true) => write("login", login),
 
   /**
-   * Drafts and the profile stay. Customers' addresses and the payout account must not be shown to the next engineer.
+   * Deletes the data of the session, such as customers' addresses and the payout account, which the next engineer must
+   * not see. Drafts and the profile stay.
    */
   SET_LOGOUT() {
     write("token", "");
@@ -145,7 +146,7 @@ const postedFee = (fee: CustomerFee) =>
 
 interface CollectedFees {
   orderNo: string;
-  /** An empty list records that nothing was collected. */
+  /** The fees that were collected. An empty list records that there were none. */
   feeList?: CustomerFee[];
   isDy?: unknown;
 }

@@ -36,10 +36,10 @@ export interface EntryGroup extends ServerRecord {
   children?: ServerList<EntryItem>;
 }
 
-/** The order whose page was opened last, also for the pages that show more about it. */
+/** The order whose page was opened last. Further pages about that order, such as its progress, read it too. */
 export interface OpenOrder extends OrderDetailAnswer {
   timeAxisInfo: ProgressStep[];
-  /** The servers' answer, unchanged. */
+  /** The servers' answer about this order, unchanged. */
   orderDetailBox: OrderDetailAnswer;
 }
 
@@ -50,7 +50,7 @@ interface Field<T> {
   initial: T;
   /** The key under which phones store the value. Never change it, or engineers would lose what is stored there. */
   storageKey?: string;
-  /** Returns the part that is worth storing. Without it, the whole value is stored. */
+  /** Returns the part of the value that is stored on the phone. Without it, the whole value is stored. */
   storedPart?(value: T): T;
 }
 
@@ -94,7 +94,7 @@ const ofThePhone = {
   ),
 
   updateAppData: persisted<ServerRecord>("updateAppData", {}),
-  /** From 0 to 100; null while nothing is downloaded. */
+  /** Progress of the download of an app update, from 0 to 100; null while nothing is downloaded. */
   downloadProgress: inMemory<number | null>(null),
   systemInfo: persisted<ServerRecord>("systemInfo", {}),
   updateX5CoreHintDate: persisted("updateX5CoreHintDate", 0),
@@ -124,15 +124,15 @@ const ofTheSession = {
   appCommonConfig: persisted<AppCommonConfig>("appCommonConfig", {}),
   orderConfig: persisted<OrderConfig>("orderConfig", {}),
   orderCategoryConfig: persisted<Partial<OrderCategoryConfig>>("orderCategoryConfig", {}),
-  /** By entry type: 1 home shortcuts, 2 user tab, 3 all functions. */
+  /** The tiles of each screen, by entry type: 1 home shortcuts, 2 user tab, 3 all functions. */
   appEntryConfig: persisted<Record<string, ServerList<EntryGroup>>>("appnewEntryConfig", {}),
-  /** The servers' permission to upload files. */
+  /** The signed upload policy, with which files can be sent to the object storage. */
   ossConfig: persisted<ServerRecord>("ossConfig", {}),
 
   /** The campaigns that are running. */
   activityValidObj: persisted<ServerRecord>("activityValidObj", {}),
   bannerList: persisted<ServerList<Banner>>("bannerList", []),
-  /** Where there is something new, shown by red dots. */
+  /** Flags for red dots and hints, such as for unread messages or points that expire soon. */
   currentNotReadFlags: persisted<ServerRecord>("currentNotReadFlags", {}),
   examConfig: persisted<Partial<ExamConfig>>("examConfig", {}),
   schoolNotifyTagsList: persisted<ServerRecord>("schoolNotifyTagsList", {}),
@@ -165,17 +165,23 @@ const ofTheSession = {
   clickedCurOrderNo: inMemory(""),
   currentOfferOrderDetail: persisted<Partial<KeptHallOrder>>("currentOfferOrderDetail", {}),
   orderDetail: inMemory<Partial<OpenOrder>>({}),
-  /** The last answers for the engineer's own order lists, by list. */
+  /** The last answer for each of the engineer's own order lists, and when it arrived. */
   orderLists: persisted<Record<string, { answer: unknown; at: number }>>("orderLists", {}),
-  /** The order for which the engineer has just signed in at the door. Its page shows the lock-repair hint once. */
+  /**
+   * Number of the order for which the engineer has just signed in at the door. Its page shows the lock-repair hint
+   * once.
+   */
   isShowLockRepairOrderHint: inMemory<string | null>(null),
-  /** The Tmall notice that is open, if any. */
+  /** Set this to open the notice about the visit to a Tmall customer. It is reset to false at once. */
   showAsAppointDialogFlag: inMemory<false | "appoint" | "quickInstall">(false),
   curClickOrderFlagStr: inMemory({ title: "", text: "" }),
   userOrderCountByRole: inMemory<
     Record<string, { name: string; key: string; limitCount: NumberLike; count: NumberLike }>
   >({}),
-  /** Title of the mini-program picture, which the home tab shows unless this is empty. Web pages set it. */
+  /**
+   * Title of the dialog with the mini-program picture. The home tab shows the dialog unless this is empty. Web pages
+   * set it.
+   */
   miniProgramShow: inMemory(""),
   videoPlayInfo: inMemory<{ url?: string; cover?: string; title?: string }>({}),
 

@@ -90,7 +90,7 @@ test("hides an engineer's data from the next one, and keeps unfinished work if t
   localStorage.setItem("willSubmitVerificationData", '{"orderNo":"A1"}');
   localStorage.setItem("phone.id", '"p"');
 
-  // The engineer has not signed out: the startup got no answer, or a link opened the sign-in page.
+  // Another engineer signs in although the first has not signed out, and must not see the first one's orders.
   expect(signIn("b", 1)).toMatchObject({
     received: {},
     parts: 1,

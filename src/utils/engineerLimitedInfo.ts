@@ -7,8 +7,8 @@ const timeOf = (limit?: OrderTakingLimit) => Number(limit?.time ?? 0);
 const daysOf = (limit?: OrderTakingLimit) => Number(limit?.days ?? 0);
 
 /**
- * Whether the servers have answered in this session. Until then the limits in the store are empty, which does not
- * mean that there are none.
+ * The session of the last request for the limits, and whether it was answered. Until then the store has no limits, but
+ * the engineer may have some.
  */
 const lastRequest = shallowRef<{ token: string; isAnswered: boolean }>();
 const isAnswered = () =>
@@ -35,10 +35,10 @@ export const engineerLimitedInfo = {
 
   getTmallBlackLimitedDate: () => limits().tmallBlackEndDate ?? "",
   hasTmallBlackLimited: () => Boolean(limits().tmallBlackEndDate),
-  /** The Tmall real-name check did not match the engineer, who is therefore offered fewer orders. */
+  /** Whether the engineer is offered fewer orders, because the Tmall real-name check did not match them. */
   hasTmallFaceLimited: () => Number(limits().isInTmallNotSelfBlackList ?? 0) !== 0,
 
-  /** 0: the engineer has to pay a deposit first. Undefined if the servers do not say. */
+  /** Returns 0 if the engineer has to pay a deposit before taking orders, and undefined if the servers do not say. */
   topRiskCityCanApply: () => limits().topRiskCityCanApply,
 
   /** Whether the engineer may not take orders at the moment. Check it before an order is taken. */

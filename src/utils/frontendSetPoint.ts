@@ -17,7 +17,7 @@ export function frontendSetPoint({ type, remark, pointData = {} }: EventPoint) {
     console.debug("event point", type, remark, text);
     $apis.pointSetForAppnewApi({ type, remark, pointData: text }).catch(ignore);
   } catch {
-    // Data that cannot be written as JSON is not reported.
+    // Skip the report if its data cannot be written as JSON.
   }
 }
 
@@ -38,6 +38,6 @@ export function frontendSetUserClientInfo() {
     $apis.saveDeviceInfoApi(device).catch(ignore);
     $apis.pointUserSetForAppnewApi(device).catch(ignore);
   } catch {
-    // A phone without system information is not reported.
+    // Skip the report if the phone gives no system information.
   }
 }

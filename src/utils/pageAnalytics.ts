@@ -28,14 +28,14 @@ import {
 interface Visit extends PageInfo {
   visitId: string;
   source: Source;
-  /** Start of the current stay; 0 while the page is not on the screen. */
+  /** When the page was last shown, in milliseconds; 0 while it is not on the screen. */
   activeStartAt: number;
 }
 
 interface PendingNavigation {
   type: NavigationType | "back";
   sourceVisit?: Visit;
-  /** Not set when the user goes back. */
+  /** The visit to the page that opens. Not set when the user goes back. */
   targetVisit?: Visit;
 }
 
@@ -69,7 +69,7 @@ function reset() {
   bridgeActive = false;
 }
 
-// Visits
+// Beginning, pauses and end of visits
 
 /** Copies only the names. A visit that kept its whole source would keep all pages since the start in memory. */
 function sourceOf({ visitId, pageKey, pageName, pagePath, pageUrl }: Source): Source {
@@ -125,7 +125,7 @@ function enter(visit: Visit) {
   resume(visit);
 }
 
-// Navigation
+// Navigation: which page the user opens next
 
 /** Records where the user goes. The router calls this before it opens a page. */
 export function preparePageNavigation({
@@ -189,11 +189,11 @@ function navigate<Call extends { fail?(failure: { errMsg: string }): void }>(
       call.fail?.(failure);
     },
   });
-  // If the tab that is already open was chosen, no page will be shown.
+  // If the user chose the tab that is already open, no page will be shown, so the navigation has ended.
   if (getCurrentPages().at(-1) === before) clearPendingPageNavigation();
 }
 
-// Page hooks
+// Called when a page is loaded, shown, hidden or closed
 
 export function onPageLoadForAnalytics() {
   if (!enabled) return;
@@ -252,7 +252,7 @@ function showUntracked(page: PageInfo) {
   } else {
     const { analyticsVisitId, analyticsJumpRecorded } = page.query;
     const visit = untrackedVisit(page, analyticsVisitId ? String(analyticsVisitId) : undefined);
-    // A web page that opened this page may have reported the jump itself.
+    // Do not record the jump twice: a web page that opened this page may have reported it.
     if (currentVisit && analyticsJumpRecorded !== "1") recordJump(currentVisit, visit, "untracked_forward");
     enter(visit);
   }
@@ -268,7 +268,7 @@ export function onPageUnloadForAnalytics() {
   void flushQueue("page_unload");
 }
 
-// App hooks
+// Called when the app moves to the background or returns
 
 export function onAppHideForAnalytics() {
   if (!enabled || isInBackground()) return;
@@ -291,7 +291,7 @@ export function onAppShowForAnalytics() {
 
 export const flushPageAnalytics = (reason = "manual") => flushQueue(reason);
 
-// For other modules
+// For web pages and the request analytics: the current visit
 
 /** Returns parameters that connect the visits of a web page with those of the app. */
 export function getPageAnalyticsBridgeContext(): Record<string, string> {

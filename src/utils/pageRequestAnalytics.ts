@@ -15,7 +15,7 @@ const SCHEMA_VERSION = 2;
 const SUCCESS_PAYLOAD_SAMPLE_RATE = 0.05;
 const DEFAULT_TIMEOUT_MS = 20_000;
 
-/** Sign-ins and uploads are private, and the analytics must not record themselves. */
+/** Requests that are not recorded: sign-ins and uploads are private, and the analytics must not record themselves. */
 const EXCLUDED_PATHS = new RegExp(
   [
     "appnewSomeControlConfig",
@@ -196,7 +196,7 @@ function record(start: Start, { answer, failure }: { answer?: Answer; failure?: 
       networkType: device.networkType,
       networkTypeEnd,
       networkChanged: Boolean(device.networkType && networkTypeEnd && device.networkType !== networkTypeEnd),
-      // The phone does not provide the network operator.
+      // Always empty, because the phone does not provide the network operator.
       operator: "",
       platform: device.platform,
       system: device.system,

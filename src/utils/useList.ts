@@ -16,7 +16,7 @@ export function useList<Row>({ page, pageSize, list, newList, status }: ListPage
   newStatus: LoadState;
 } {
   const loaded = page === 1 ? [] : list;
-  // An earlier page was incomplete, so there is nothing after it.
+  // The list is shorter than the pages before this one, so an earlier page was incomplete and nothing follows it.
   if ((page - 1) * pageSize > loaded.length) return { newPage: page, allList: loaded, newStatus: "nomore" };
 
   const full = newList.length === pageSize ? "loadmore" : "nomore";

@@ -6,7 +6,7 @@ interface WeekScores {
   signInTimeRateScore: NumberLike;
   appointInTimeRateScore: NumberLike;
   city: string;
-  /** Such as "2024-03-04". */
+  /** First day of the week, such as "2024-03-04". */
   startDate: string;
   endDate: string;
 }
@@ -38,7 +38,7 @@ export function useServiceWeekDataFun(week: WeekScores): WeekChart {
   return {
     data: [
       ...scored.map((part) => ({ ...part, labelText: `得分:${part.value}` })),
-      // Rounded, because adding decimals is not exact.
+      // Round the missed points, because adding decimals is not exact.
       { name: "未达分数", value: Number(missed.toFixed(2)), labelShow: false },
     ],
     cityStr: `${week.city}排名`,

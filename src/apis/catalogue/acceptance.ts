@@ -3,9 +3,9 @@ import type { Flag } from "../records/common";
 import type { NumberLike, ServerRecord } from "../types";
 
 export interface PartnerWriteOffState {
-  /** The engineer has signed in at the door in the partner platform's own app. */
+  /** Whether the engineer has signed in at the door in the partner platform's own app. */
   sign?: Flag;
-  /** The order has been written off in that app. */
+  /** Whether the order has been written off in that app. */
   verify?: Flag;
   hasWriteOff?: Flag;
   isDODOrder?: Flag;

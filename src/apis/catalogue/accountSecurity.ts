@@ -18,7 +18,7 @@ export const verifyResetPwdSms = post<{ dynCode: string }>("/tvd/appuser/verifyR
 export const getResetPwdLeftTrials = post<ServerRecord>("/tvd/appuser/getResetPwdLeftTrials");
 
 export interface ChangeAllowance {
-  /** 1 if a change is allowed now. */
+  /** 1 if the engineer can change the mobile number or WeChat account now. Otherwise they must wait `waitDays`. */
   changeFlag: NumberLike;
   waitDays?: NumberLike;
 }

@@ -17,7 +17,10 @@ export const getIndexMaskApi = postWithoutArgs<ServerList<CampaignPopup>>("/tvd/
   showFailToast: false,
 });
 
-/** Returns what to announce: the user agreement if `agree` is not 1, and the new category `showNewCategory`. */
+/**
+ * Returns what to announce on the home tab: the user agreement if `agree` is not 1, and the category in
+ * `showNewCategory`.
+ */
 export const getAccountTipConfigs = post<void, { agree?: NumberLike; showNewCategory?: string }>(
   "/tvd/appuser/getAccountTipConfigs",
 );

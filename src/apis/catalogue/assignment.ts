@@ -22,7 +22,7 @@ export interface DispatchResult {
   appointResult?: Flag;
   /** False if the partner platform does not accept the engineer. */
   zaduzAssignResult: Flag;
-  /** The engineer has chosen themselves. */
+  /** Whether the engineer has chosen themselves to make the visit. */
   assignSelf: Flag;
 }
 

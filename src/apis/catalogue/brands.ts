@@ -28,7 +28,6 @@ export interface GongniuPhenomenon {
   name: string;
   typeId: NumberLike;
   type: string;
-  /** Describes this fault in detail. */
   description: string;
 }
 
@@ -51,7 +50,7 @@ export const getGongniuRepairConfigApi = post<
 export interface GongniuRepair {
   phenomenonId: NumberLike;
   phenomenonCode: string;
-  /** Same text as `description`. */
+  /** The servers expect the same text here as in `description`. */
   phenomenonName: string;
   phenomenonTypeId: NumberLike;
   phenomenonTypeName: string;
@@ -62,7 +61,7 @@ export interface GongniuRepair {
   part1Name?: string;
 }
 
-/** The repairs by product id. The servers may send an empty report as a list. */
+/** The repair report of an order: a repair for each product id. The servers may send an empty report as a list. */
 export type GongniuReport = Record<string, GongniuRepair>;
 
 export const getGongniuRepairInfoApi = post<{ orderNo: string }, GongniuReport | never[] | null>(

@@ -29,7 +29,10 @@ export const validateCallingRecord = post<CallProofBody, { customerPhone?: strin
 );
 
 export interface AppointInfo extends ExpectedVisit {
-  /** Who can make the visit: a list for dispatchers, groups for group leaders, only themselves for engineers. */
+  /**
+   * The engineers who can make the visit: a list for dispatchers, groups for group leaders, only themselves for
+   * engineers.
+   */
   members: ServerList<Engineer | { groupMembers: ServerList<Engineer> }> | Omit<Engineer, "id">;
   customerName?: string;
   customerAddress?: string;
@@ -81,7 +84,7 @@ export const appointFailed = post<{ orderNo: string; failedReason: string; remar
 export interface AppointDay {
   date: string;
   totalCount: NumberLike;
-  /** Number of orders by visit period. */
+  /** Number of orders that the engineer already has in each visit period of the day. */
   appointTimeInfo: Record<string, NumberLike>;
 }
 

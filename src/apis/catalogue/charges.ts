@@ -28,7 +28,7 @@ export const getCustomerChargeResApi = post<{ orderNo: string }, { hasReceived: 
 
 export interface ChargingStationFeeBody {
   orderNo: string;
-  /** At most two decimals. */
+  /** The price of the materials, with at most two decimals. */
   amount: NumberLike;
   remark: string;
   /** Object keys of the photos; may be empty. */

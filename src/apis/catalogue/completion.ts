@@ -15,7 +15,7 @@ export interface CompletionField {
   /** 1 if the answer can be scanned. */
   qrcode?: NumberLike;
   examplePic?: string;
-  /** The choices of a "radio" field. */
+  /** The choices of a field of the type "radio". */
   subList?: NameByCode | string[];
 }
 
@@ -26,7 +26,10 @@ export interface AnotherVisit {
   reInstallPics: string;
 }
 
-/** Lists of values by field name. If each product has its own form, its code and "-" precede the name. */
+/**
+ * The saved answers of the completion form: a list of values for each field name. If each product has its own form, its
+ * code and "-" precede the name.
+ */
 export type SavedAnswers = Record<string, ServerList<string>> & {
   reInstall?: { default?: Partial<AnotherVisit> };
 };
@@ -52,14 +55,14 @@ export interface WriteOffInfo {
   shopFiveStarReward?: NumberLike;
   isTmallOrder?: Flag;
 
-  /** What the engineer has to add to the form. */
+  /** Whether the engineer has to enter how difficult the order was. */
   orderNeedDifficulty?: Flag;
   customerSignatureFlag?: Flag;
   customerSignSheetFlag?: Flag;
   needEnvConfirm?: Flag;
   partsMallHint?: Flag;
 
-  /** 1 if the customer has paid the fees. */
+  /** 1 if the customer has paid the extra fees of this order. */
   customerFeePaidFlag?: NumberLike;
   needCustomerExtraFeeInfo?: Flag;
   isPddCustomerOrder?: Flag;

@@ -20,7 +20,7 @@ export interface DoorSignInInfo {
   notSelfIsProcessing?: Flag;
   needAlipayEbppVerify?: Flag;
   mustPassAlipayEbppVerify?: Flag;
-  /** Errors after which the engineer may skip the face check. */
+  /** Codes of the errors after which the engineer may skip the face check. */
   jumpAliPayFaceErrorCodeList?: ServerList<string>;
   exParams?: { identifyTaskId?: string; workerId?: string };
   importantHintPics?: ServerList<string>;

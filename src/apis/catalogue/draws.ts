@@ -23,7 +23,7 @@ export const getEngineerLotteryInfoApi = post<
   { remainLotteryNum: number; lotteryRecords: ServerList<Win> }
 >("/tvd/applottery/getEngineerLotteryInfo");
 
-/** Draws once. The servers spell `multilpleFactor` like this. */
+/** Draws a prize once. `totalAmount` is `lotteryAmount` times `multilpleFactor`, which the servers spell like this. */
 export const lotteryApi = post<
   ByCampaign,
   { lotteryAmount: NumberLike; multilpleFactor?: NumberLike; totalAmount?: NumberLike }
@@ -35,7 +35,7 @@ export const getLotteryReportsApi = post<ByCampaign, { reports: ServerList<{ pri
 export interface DrawInvitee {
   mobile: string;
   createTime: string;
-  /** The engineer gets a draw for this person. */
+  /** Whether the engineer gets a draw for having invited this person. */
   canLottery: Flag;
   /** "已认证" if this person has passed the real-name check. */
   idAuth: string;

@@ -4,11 +4,11 @@ import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
 import type { SchoolCard } from "./notices";
 
-// Exams by type
+// Below: operations for exams that are chosen by their type
 
 /** An exam, as its start page shows it. */
 export interface ExamInfo extends ServerRecord {
-  /** 3 for the exam of a brand. */
+  /** The type of the exam; 3 is the exam of a brand, which is named in `brand`. */
   type?: NumberLike;
   brand?: string;
   name?: string;
@@ -20,7 +20,7 @@ export interface ExamInfo extends ServerRecord {
   lastScore?: NumberLike | null;
   hasPassed?: Flag;
   passedScore?: NumberLike;
-  /** False if the exam cannot be taken at the moment. */
+  /** False if the exam is closed, so that it cannot be taken at the moment. */
   hasTmpl?: Flag;
 }
 
@@ -74,7 +74,7 @@ export const getExamRelatedCoursedApi = post<
 >("/jtvd/m/school/examCenter/examRelatedCoursed");
 
 export interface Question {
-  /** 2 for a question with several right answers. */
+  /** 2 for a question with several right answers; other types have one. */
   type: NumberLike;
   title: JsonText<QuestionPart>;
   /** The possible answers, by key. */
@@ -143,7 +143,7 @@ export const getPaperRecordsApi = post<{ type: NumberLike; brand?: string }, Ser
   "/jtvd/m/school/examCenter/getPaperRecords",
 );
 
-// Exams by paper: the same operations on the main service
+// Below: the same operations for exams that are chosen by their id. They run on the main server
 
 export const paperListConfigApi = postWithoutArgs<{
   notPassedPaperCount: NumberLike;

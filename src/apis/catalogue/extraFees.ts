@@ -20,10 +20,13 @@ export interface FeeReason {
   money?: NumberLike;
 }
 
-/** Settings for the extra fees of the platform or the customer. Keys are reasons unless the field says otherwise. */
+/**
+ * Settings for the extra fees that the platform or the customer pays. Unless a field says otherwise, keys are reasons
+ * for a fee.
+ */
 export interface ExtraFeeConfig {
   config?: ServerList<FeeReason>;
-  /** For each reason, the prices by sub-reason. */
+  /** For each reason for a fee, the prices by sub-reason. */
   subReasonConfig?: Record<string, Record<string, NumberLike>> | null;
   /** The photos that each reason needs; `default` is for all other reasons. */
   extraConfig?: Record<string, ServerList<FeeProof>> | never[] | null;
@@ -38,11 +41,11 @@ export interface ExtraFeeConfig {
   category?: NumberLike;
   contactMobile?: string;
   chooseFromAlbum?: Flag;
-  /** The reduced commission: 6 or "6%". */
+  /** The reduced commission on fees that the customer pays: 6 or "6%". */
   customerFeeTaxRate?: NumberLike;
   productBatch?: NumberLike;
   showTmallNewCategoryFeeConfig?: Flag;
-  /** Name of the picture on the page of standard fees. */
+  /** Name of the picture that shows the standard fees on their own page. */
   extraFeePicName?: string;
 }
 

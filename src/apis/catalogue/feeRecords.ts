@@ -26,11 +26,11 @@ export const applyRemoteFee = post<{ orderNo: string; distance: NumberLike; dist
 );
 
 export interface ExtraFeeListConfig {
-  /** Numbers of the states by the titles of their tabs. */
+  /** The value of `status` for each tab of the fee records, by the title of the tab. */
   statusConfig?: Record<string, NumberLike> | never[];
-  /** Number of approved applications. */
+  /** Number of approved applications for a fee. */
   passedRemind?: NumberLike;
-  /** Number of refused applications. */
+  /** Number of refused applications for a fee. */
   rejectRemind?: NumberLike;
 }
 
@@ -47,7 +47,7 @@ export interface ExtraFeeRecord {
   /** Who pays: 1 the platform, 2 the customer. The servers use either of the two names. */
   charge_from?: NumberLike;
   chargeFrom?: NumberLike;
-  /** The commission, 0.06 or "6%", under either of the two names. */
+  /** The commission on the fee, as 0.06 or "6%". The servers use either of the two names. */
   customerFeeTaxRate?: NumberLike;
   customer_fee_tax_rate?: NumberLike;
   reason?: string;

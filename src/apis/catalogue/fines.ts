@@ -10,10 +10,10 @@ export interface Fine {
   tovadaOrderNo: string;
   /** 1 if the fine has been deducted. */
   status: NumberLike;
-  /** The withdrawal from which the fine has been or will be deducted; 0 if there is none yet. */
+  /** Id of the withdrawal from which the fine has been or will be deducted; 0 if there is none yet. */
   withdrawId?: NumberLike;
 
-  // Lists may not contain the following fields.
+  // The servers may leave out the following fields in lists.
   /** The reason for the fine. */
   comment?: string;
   /** 0 if the fine has been cancelled. */

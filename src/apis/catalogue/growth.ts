@@ -28,7 +28,7 @@ export interface LevelRights {
 
 export interface Growth {
   expInfo: Experience;
-  /** The limits of the engineer's level. A deposit or a membership can raise them. */
+  /** How many orders the engineer's level allows in a day. A deposit or a membership can raise these limits. */
   rightsInfo?: LevelRights;
   tasks: ServerList<GrowthTask>;
   engineerLevelList: ServerList<ServerRecord>;

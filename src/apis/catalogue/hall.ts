@@ -24,7 +24,7 @@ export type HallListBody = (Paging & HallSearch) | { orderNo: string };
 export interface HallSearch {
   serviceCategoryList?: JsonText<NumberLike[]>;
   serviceAreaList?: JsonText<NumberLike[]>;
-  /** The sort order; at most one entry. */
+  /** The sort order, as a value from `orderByList`; at most one entry. */
   orderByField?: NumberLike[];
   /** 1 for only those orders on which the engineer can bid again. */
   reOffer?: NumberLike;
@@ -32,7 +32,7 @@ export interface HallSearch {
 
 export interface HallList {
   orders: ServerList<HallOrder>;
-  /** Time until the engineer can take orders again after refusing some, as text. */
+  /** If the engineer has refused some orders: the time until they can take orders again, as text. */
   closeCareFreeLeftTime?: string;
 }
 

@@ -25,7 +25,7 @@ export const deleteContractStreetApi = post<{ orderNo: string }>("/tvd/appdata/d
 export interface HandBackConfig {
   reassignReasons?: ServerList<string>;
   closeReasons: ServerList<string>;
-  /** Reasons that don't count against the engineer. */
+  /** Reasons for giving an order back that don't count against the engineer. */
   noResponseReasons?: ServerList<string>;
   /** Engineers who give an order back for one of these reasons can remove its street from their contract area. */
   deleteAreaReasons?: ServerList<string>;
@@ -34,7 +34,7 @@ export interface HandBackConfig {
   isTopCity?: Flag;
   city?: string;
   appointTimeConfig?: Record<string, string>;
-  /** What the engineer has to add for a reason: a date or an address. */
+  /** What the engineer has to enter in addition to a reason, by reason: a date or an address. */
   operationConfig?: Record<string, { extraDate?: Flag; extraAddress?: Flag }>;
 }
 

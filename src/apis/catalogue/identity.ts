@@ -2,7 +2,7 @@ import { post } from "../endpoint";
 import type { Flag, JsonText } from "../records/common";
 import type { ServerRecord } from "../types";
 
-// Identity and qualifications. All pictures are object keys
+// Below: operations for the identity check and qualifications. They send all pictures as object keys
 
 /** Reads name and number from the photo of an ID card. */
 export const getIdCardInfo = post<{ imgUrl: string }, { name: string; code: string }>(

@@ -7,7 +7,7 @@ export const bindInviteCode = post<{ inviteCode: string }>("/tvd/appinvite/bindI
 /** What the engineer has earned by invitations: money in yuan, and days of membership. */
 export interface ShareBalance {
   enableShare: NumberLike;
-  /** Earned, but not available yet. */
+  /** Money that was earned by invitations, but is not available yet. */
   waitShare: NumberLike;
   /** All days of membership earned. */
   totalCardDays: NumberLike;

@@ -34,7 +34,7 @@ export interface InspectionBody {
   pics: string;
   /** The answers to the fields of `snConfigInfo`. */
   servicePics?: JsonText<ServerRecord>;
-  /** The answers to the questions. */
+  /** The answers to `questions` of the inspection settings. */
   questions?: JsonText<ServerRecord>;
   signUrl?: string;
   oldDoorPics?: string;
@@ -63,7 +63,7 @@ export const saveMeasureData = post<{ orderNo: string; measureData: JsonText<Ser
   "/tvd/apporder/saveMeasureData",
 );
 
-/** Returns or saves the draft of a measurement. An empty list if there is none. */
+/** Returns or saves the draft of a measurement. `info` is an empty list if there is none. */
 export const getOrSaveTempMeasureInfoApi = post<
   { orderNo: string; type: "get" | "save"; info?: JsonText<ServerRecord> },
   { info?: JsonText<ServerRecord> | never[] }

@@ -50,7 +50,7 @@ export const getAppOfferReportLotteryArrApi = post<ServerRecord, { lotteryArr: S
   LATEST_WINS,
 );
 
-// The limited-time campaign for offers
+// Below: operations of the limited-time campaign for offers
 
 export const marchOfferActivityDetailApi = postWithoutArgs<{
   lotteryTimes: number;

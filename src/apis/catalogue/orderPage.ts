@@ -3,7 +3,7 @@ import type { Flag } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike } from "../types";
 
-/** The steps of a campaign for an order: 0 to do, 1 done, 2 missed. */
+/** The steps that an order has to go through for a campaign's reward: 0 to do, 1 done, 2 missed. */
 export interface OrderCampaignSteps {
   offer: NumberLike;
   appointFlag: NumberLike;

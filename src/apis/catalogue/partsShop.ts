@@ -18,7 +18,7 @@ export const partsMallSideBarApi = postWithoutArgs<{
 
 export interface ShopPart {
   id: NumberLike;
-  /** Unique within its category. */
+  /** Name of the part. Parts of different categories can have the same name. */
   name: string;
   /** Price per piece. */
   price: NumberLike;
@@ -66,7 +66,7 @@ export const getBuyRecordIdApi = post<{ tradeNo: string }, { id?: NumberLike }>(
 export interface BoughtParts {
   id: NumberLike;
   create_time: string;
-  /** Delivery status as text. */
+  /** Delivery status of the purchase, as text. */
   kuaidi_status: string;
   detail: ServerList<Pick<ShopPart, "name" | "count"> & Partial<ShopPart>>;
   /** The price that was paid. */

@@ -12,7 +12,7 @@ export const extraPartsInfoApi = postWithoutArgs<ServerList<{ name: string; coun
 );
 
 export interface StockPart {
-  /** Unique within its category. */
+  /** Name of the part. Parts of different categories can have the same name. */
   name: string;
   count: NumberLike;
   /** Price per piece. */

@@ -19,7 +19,7 @@ export interface PlannedOrder extends Pick<
 }
 
 export interface ServiceCalendar {
-  /** The first entry contains the orders of the requested day. */
+  /** The first entry contains the orders of the requested day. The others are not used. */
   appointOrders: Record<string, ServerList<PlannedOrder>>;
   /** The number of orders for each day of the month. */
   monthOrdersStatistics: ServerList<{ totalCount: NumberLike }>;

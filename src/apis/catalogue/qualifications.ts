@@ -2,13 +2,13 @@ import { post, postWithoutArgs } from "../endpoint";
 import type { JsonText } from "../records/common";
 import type { NumberLike } from "../types";
 
-/** The state of each check; 0 if it was not submitted. */
+/** The state of each of the engineer's checks, such as the real-name check (`idAuth`); 0 if it was not submitted. */
 export interface EngineerAuthInfo {
   idAuth: NumberLike;
   aicAuth: NumberLike;
   dodAuth: NumberLike;
   dodAuthStatus: NumberLike;
-  /** The number of each state, by the label of its button. */
+  /** The numbers that the states above can have, by the label of the button for this state. */
   authStatusConfig: Record<string, NumberLike>;
 }
 

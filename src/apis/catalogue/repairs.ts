@@ -3,7 +3,10 @@ import type { Flag } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
 
-/** Returns the choices of a level. The body contains the id that was chosen on the level above. */
+/**
+ * Returns the choices for one level of the fault, from the assembly down to the question. Send the id that was chosen
+ * on the level above.
+ */
 export const queryHttRepairItemsApi = post<
   {
     orderNo: string;
@@ -38,7 +41,7 @@ export const submitRepairVideoApi = post<{ orderNo: string; repairVideo: string 
 );
 
 export interface RepairInfo {
-  /** The feedback that was sent last. */
+  /** The feedback on this repair that the engineer has sent last, to fill in the form again. */
   repairInfo?: Partial<RepairFeedbackBody> | null;
   isInstallReasons?: Record<string, { name: string; subReasons?: ServerList<{ name: string }> }>;
   category?: NumberLike;

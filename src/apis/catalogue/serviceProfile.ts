@@ -10,7 +10,7 @@ interface Choice {
   val: string;
 }
 
-/** The choices in the engineer's service profile. */
+/** The categories, sub-categories and order types that engineers can choose in their service profile. */
 export interface OrderCategoryConfig {
   categoryList: ServerList<Choice>;
   orderTypeArr: ServerList<Choice>;
@@ -29,7 +29,7 @@ export const autoAcceptOrder = post("/tvd/appuser/autoAcceptOrder", {
 });
 
 export interface ServiceBaseInfo {
-  /** The possible values, by field of the profile. */
+  /** For each field of the profile, the names of its possible values. */
   configs: Record<string, NameByCode>;
   baseInfo: {
     serviceCategoryList?: ServerList<NumberLike>;

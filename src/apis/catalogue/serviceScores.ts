@@ -3,7 +3,7 @@ import type { NameByCode } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
 
-// Service scores. Dates are like "2024-05-20"; role 1 is engineer, 2 dispatcher
+// In all requests for service scores, dates are like "2024-05-20"; role 1 is engineer, 2 is dispatcher
 
 export interface ServiceScore {
   /** Set if the score is that of a service provider. */

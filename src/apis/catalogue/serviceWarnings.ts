@@ -58,5 +58,5 @@ export interface PendingWarnings {
   serviceScoreMask?: ServerList<PendingWarning>;
 }
 
-/** Returns the warnings for the home tab, which shows the first one that is not empty. */
+/** Returns the warnings for the home tab, which shows only one: the first that is not empty. */
 export const serviceWarningMaskApi = postWithoutArgs<PendingWarnings>("/tvd/appdata/serviceWarningMask");

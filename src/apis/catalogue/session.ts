@@ -48,7 +48,7 @@ export const getLoginDyncode = post<SmsCodeBody>("/tvd/wxuser/getLoginDynamicCod
 });
 
 export interface LoginBody {
-  /** Missing in the WeChat mini program. */
+  /** The way to sign in: by password, SMS code or WeChat. Missing in the WeChat mini program. */
   loginType?: "password" | "vCode" | "wx";
   mobile?: string;
   password?: string;
@@ -62,7 +62,7 @@ export interface LoginAnswer {
   loginInfo?: { status: Flag; token: string };
   /** Set if the WeChat account does not belong to an engineer yet, so that they have to register. */
   uuid?: string;
-  /** The sign-in has created the account, with the phone number from WeChat. */
+  /** Whether this sign-in has created the account, with the phone number from WeChat. */
   isNewUser?: Flag;
 }
 

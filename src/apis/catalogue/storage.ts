@@ -1,7 +1,7 @@
 import { post } from "../endpoint";
 import type { NumberLike } from "../types";
 
-// Both operations below may be about photos of identity cards, so their content is never reported.
+// The request analytics never record the content of the two operations below: it may be about photos of identity cards.
 export const getOssObjectApi = post<{ object: string }, { url: string }>("/tvd/apporder/getOssObject", {
   requestAnalyticsPayload: "none",
 });

@@ -10,7 +10,7 @@ export interface EngineerFigures {
   levelName: string;
   totalBalances: NumberLike;
   points: NumberLike;
-  /** The engineer has hidden the balance. */
+  /** Whether the engineer has hidden the balance on the user tab. */
   totalBalancesClose: Flag;
 }
 

@@ -8,7 +8,7 @@ export interface WeekScore {
   score: NumberLike;
   judge: string;
   city: string;
-  /** Rank among the engineers of the city. */
+  /** The engineer's rank among all engineers of the city. */
   rank: NumberLike;
   startDate: string;
   endDate: string;

@@ -81,7 +81,7 @@ export const withdrawHistory = post<{ status: NumberLike }, { withdrawList: Serv
 );
 
 export interface WithdrawalDetail extends Withdrawal {
-  /** A number from `withdrawStatusConfig`. */
+  /** State of the withdrawal: a number from `withdrawStatusConfig`. */
   status: NumberLike;
   account?: string;
   payTime?: string;

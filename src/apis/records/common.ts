@@ -52,7 +52,7 @@ export interface RedirectQuery {
 export interface EntryItem extends RedirectTarget {
   name?: string;
   pic?: string;
-  /** Route key, used if `pageName` is empty. */
+  /** Route key of the page to open; used if `pageName` is empty. */
   path?: string;
   cornerMark?: string;
   redPoint?: Flag;

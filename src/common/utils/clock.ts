@@ -1,6 +1,6 @@
 import { storage } from "@/kit/storage";
 
-// The difference is stored, so that the first page after a restart shows the right day. It also applies to the next
+// Storage key for `behind`, so that the first page after a restart shows the right day. It also applies to the next
 // engineer on this phone: keys that begin with "phone." are not deleted when the engineer changes.
 const STORAGE_KEY = "phone.clockBehind";
 

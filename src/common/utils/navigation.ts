@@ -48,7 +48,7 @@ export function handleOtherPage({ path, query, type, jumpMethod, pointsData = {}
     const address = getLinkToMh5({ page: webPageOfKey[path], ...query });
     return handleOtherPage(webPageRequest(address, { query, jumpMethod, pointsData }));
   }
-  // The old page only withdraws single bills.
+  // The old page can only withdraw a single bill, so open the new one if no bill is given.
   const key = path === "withdraw" && !query?.billId ? "newWithdraw" : path;
   const record = deepCopy<RouterRecord>({ route: findRoute(key), query, jumpMethod, pointsData });
   if (limitUserVisitPage(record) || middlewareHandlePage(record)) return;

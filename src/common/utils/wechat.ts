@@ -20,7 +20,7 @@ interface Place {
   longitude: number;
   name: string;
   address: string;
-  /** Zoom level from 5 to 18. */
+  /** Zoom level of the map, from 5 to 18. */
   scale: number;
 }
 
@@ -95,6 +95,6 @@ export async function wxGetWithSubscriptions(): Promise<void> {
     );
     $store.commit("SET_SUBSCRIPTIONS", subscriptionsSetting?.itemSettings ?? {});
   } catch {
-    // Keep the last known subscriptions.
+    // If WeChat does not answer, keep the last known subscriptions.
   }
 }

@@ -1,4 +1,4 @@
-/** Texts of the page for studying before an exam, by the `content` that opens it. The courses are listed by id. */
+/** Texts and courses of the page for studying before an exam, by the `content` parameter of that page. */
 export const courseListAddExam = {
   acceptOrder: {
     title: "相关考试",

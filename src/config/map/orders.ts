@@ -12,7 +12,7 @@ export const ORDERSTATUS = {
   APPOINTED: 5,
   /** Written off: the work is done and reported. */
   INSTALLED: 6,
-  /** Suspended. */
+  /** Suspended: the visit was postponed. */
   DELAY_INSTALL: 10,
 } as const;
 

@@ -4,7 +4,8 @@ import { idle } from "../timing";
 import { pageSetup } from "./stack";
 
 /**
- * Components of loaded pages. Importing them again would show an empty frame first, because `import` is asynchronous.
+ * Components of loaded pages, so that they open at once. `import` is asynchronous and would first show an empty frame
+ * again.
  */
 const loadedPages = new Map<string, Component>();
 

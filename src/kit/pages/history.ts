@@ -38,7 +38,9 @@ interface Mark {
 const run = `${Date.now()}-${Math.random()}`;
 let base = "/";
 let stack: Stack;
-/** The pages with a history entry, lowest first: the entry's index, and the history's length when it was written. */
+/**
+ * The pages with a history entry, lowest first: their entry's index, and the length of the history when it was written.
+ */
 let mirrored: { key: number; index: number; length: number }[] = [];
 let index = 0;
 /** True while a page is opened by the browser's back or forward button: it already has a history entry. */
@@ -130,7 +132,8 @@ async function handlePopState(mark: Mark | undefined) {
   if (!mark) return;
   const target = current();
   const steps = mark.index - index;
-  // Queued, because the page may navigate as soon as its dialog has closed.
+  // Returns to the current page's history entry. Queued after other changes: the page may navigate once its dialog is
+  // closed.
   const stay = () =>
     (queue = queue.then(async () => {
       await move(-steps);

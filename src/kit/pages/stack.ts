@@ -191,7 +191,7 @@ function forward(operation: Operation, call: PageCall) {
     closeAbove(0);
     closeTabs();
   } else if (isTab) {
-    // Tabs are never opened above other pages: all operations switch to the tab.
+    // Close all pages above the tabs: every operation that opens a tab switches to it instead of opening it on top.
     closeAbove(0);
   } else if (operation === "redirectTo") {
     closeTop();

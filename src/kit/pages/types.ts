@@ -46,7 +46,7 @@ export interface PageSetup {
   tabs: TabDefinition[];
   /** Returns the function that loads the code of a page. */
   loader(path: string): PageLoader;
-  /** Shown with the page's `title` while its code is loading, and around the error view. */
+  /** Component with the title bar, shown while the code of a page is loading and around the error view. */
   frame?: Component;
 }
 
@@ -75,6 +75,8 @@ export interface HostedDialog {
   readonly component: Component;
   readonly props: object;
   readonly show: boolean;
-  /** Closes the dialog with its answer. Without an event it was closed unanswered. */
+  /**
+   * Closes the dialog and passes its answer to the page: the event and its value. Without an event there is no answer.
+   */
   settle(event?: string, value?: unknown): void;
 }

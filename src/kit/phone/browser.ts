@@ -87,7 +87,7 @@ const push: Phone["push"] = {
   removeAlias: missing("removeAlias"),
   onLog: () => () => {},
   setLogLevel: missing("setLogLevel"),
-  // Browsers have no notification channels.
+  // Does nothing, because browsers have no notification channels.
   createChannel: async () => {},
   notificationsAllowed: async () =>
     typeof Notification === "undefined" || Notification.permission !== "denied",
@@ -100,7 +100,7 @@ async function permissionState(id: string) {
     ACCESS_COARSE_LOCATION: "geolocation",
     POST_NOTIFICATIONS: "notifications",
   };
-  // The browser asks for other permissions itself when they are used, or needs none.
+  // Other permissions count as granted: the browser asks for them when they are used, or needs none.
   if (!Object.hasOwn(names, id) || !navigator.permissions) return "granted";
   const { state } = await navigator.permissions.query({ name: names[id] as PermissionName });
   return state;
@@ -134,7 +134,7 @@ export const browserPhone: Phone = {
     open: fileOf,
     release: releaseFile,
     size: async (path) => (await fileOf(path)).size,
-    // Browsers cannot store a file under a path that is still valid after a reload.
+    // Always rejects: browsers cannot store a file under a path that is still valid after a reload.
     save: missing("saveFile"),
   },
   location: {

@@ -50,14 +50,14 @@ const current: Phone["location"]["current"] = async (options = {}) => {
       enableHighAccuracy: options.highAccuracy,
       timeout: options.timeout ?? (options.highAccuracy ? EXACT_WITHIN : ROUGH_WITHIN),
     });
-    // The phone's address service needs the unconverted position.
+    // Give the phone's address service the unconverted position (WGS-84), which it expects.
     return await withAddress(await toServerPosition(coords), () =>
       extras.addressOf({ longitude: coords.longitude, latitude: coords.latitude }),
     );
   } catch (cause) {
     const failure = toFailure("getLocation", cause);
     if (/Permission/.test(failure.errMsg)) throw failure;
-    // Many phones in China lack the service that the plug-in uses. The web view finds another one.
+    // Many phones in China lack the service that the plug-in uses, so ask the web view for the position.
     return currentPosition(failure.errorCode === TIMED_OUT ? { ...options, highAccuracy: false } : options);
   }
 };
@@ -89,7 +89,7 @@ const permissionPlugins: Record<string, PermissionPlugin> = {
 async function permission(id: string, how: 0 | 1) {
   if (!Object.hasOwn(permissionPlugins, id)) return "granted";
   const plugin = permissionPlugins[id];
-  // Without the plug-in the permission cannot be granted either.
+  // If the plug-in is missing, the permission counts as denied, because it cannot be granted either.
   const states: Record<string, string> = {
     ...(await plugin[how]().catch(() => ({ [plugin[2]]: "denied" }))),
   };
@@ -137,7 +137,7 @@ const abilities: Abilities = {
     async open(app) {
       const address = app.url ?? (android ? app.android : app.ios);
       if (!address) throw notAvailable("openApp");
-      // Check addresses, but not Android's package names.
+      // Check addresses against the allowed schemes, but not package names, by which Android starts an app.
       if (address !== app.android) checkAddress(address);
       await launch("openApp", address);
     },

@@ -11,7 +11,7 @@ import type { MediaGroup } from "./types";
 const FULL = { quality: 95 };
 const SMALLER = { quality: 80, width: 1920, height: 1920 };
 
-/** Storage key for `keepAt` of the picture that is being taken. */
+/** Storage key under which `keepAt` is stored while a picture is being taken. */
 const AWAITED_KEY = "awaitedPicture";
 
 /** Deletes the plug-in's copy of a picture, which would stay on the phone although it may show a customer's home. */
@@ -32,7 +32,7 @@ export const chooseImage: MediaGroup["chooseImage"] = async (options = {}) => {
   const size = compressed ? SMALLER : FULL;
   if (source.length === 1 && source[0] === "album") {
     const { photos } = await callPlugin("chooseImage", Camera.pickImages({ ...size, limit: count }));
-    // Some phones ignore the limit.
+    // Some phones let the engineer choose more than `count` pictures, so drop the surplus.
     photos.slice(count).forEach(deleteCopy);
     return Promise.all(photos.slice(0, count).map(async (photo) => keepFile(await read(photo))));
   }

@@ -72,7 +72,8 @@ it.each([
 
 it("hides the page's address, which contains the session, from scripts of a web page that run first", () => {
   const calls: string[] = [];
-  // `new Function` creates a function without strict mode: only those can read their caller's code.
+  // A function that tries to read its caller's code. Only functions without strict mode can, which `new Function`
+  // creates.
   const spy = new Function("calls", "return function own() { calls.push(String(own.caller)); }")(calls);
   vi.stubGlobal("addEventListener", spy);
   vi.stubGlobal("appHost", { postMessage: spy });

@@ -44,7 +44,7 @@ async function compressPicture(picture: Blob): Promise<Blob> {
     const smaller = await drawSmaller(image);
     return smaller && smaller.size < picture.size ? smaller : picture;
   } catch {
-    // This browser cannot read the format, but the servers may.
+    // This browser cannot read the picture's format. The servers may, so upload it uncompressed.
     return picture;
   } finally {
     URL.revokeObjectURL(image.src);
@@ -98,7 +98,8 @@ function describeVideo(file: Blob): Promise<PickedVideo> {
     video.muted = true;
     video.onloadedmetadata = video.ondurationchange = readLength;
     video.onerror = () => {
-      // This web view may not be able to play the camera's format, but the servers are.
+      // This web view may not be able to play the camera's format, but the servers are: accept the video without its
+      // length.
       if (file.type.startsWith("video/")) resolve({ ...kept, duration: NaN, width: 0, height: 0 });
       else reject(new Failure("chooseVideo:fail the video cannot be read"));
     };

@@ -50,7 +50,9 @@ export interface WebPage {
   onLoaded(): void;
   /** Called if the page could not be loaded. `onLoaded` may follow for the browser's error page. */
   onFailed(): void;
-  /** Called when the page opens a link to another app. `isTapped`: the engineer has just tapped in the page. */
+  /**
+   * Called when the page opens a link to another app. `isTapped` is true if the engineer has just tapped in the page.
+   */
   onAppLink(url: string, isTapped: boolean): void;
   /** Decides whether the page may use the camera, microphone or position. */
   mayUse(right: WebPageRight, origin: string): Promise<boolean>;
@@ -209,7 +211,7 @@ export interface Place {
 
 export interface LocationGroup {
   current(options?: { highAccuracy?: boolean; timeout?: number }): Promise<Position>;
-  /** Lets the engineer choose a place on a map. */
+  /** Lets the engineer choose a place on a map, which starts at the given position. */
   choose(options?: { longitude?: number; latitude?: number }): Promise<Place>;
 }
 

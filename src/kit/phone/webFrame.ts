@@ -1,6 +1,6 @@
 import type { Phone } from "./types";
 
-/** Everything that web pages normally do, except replacing the app in its window. */
+/** Rights of the sandboxed iframe: everything that web pages normally do, except replacing the app in its window. */
 const RIGHTS = [
   "allow-scripts",
   "allow-same-origin",
@@ -12,7 +12,7 @@ const RIGHTS = [
   "allow-top-navigation-to-custom-protocols",
 ].join(" ");
 
-/** Only for pages of the app's own origin, because the browser asks for the permission in the app's name. */
+/** Permissions of the iframe. Most are only for the app's own origin, because the browser asks in the app's name. */
 const PERMISSIONS = "camera 'self'; microphone 'self'; geolocation 'self'; clipboard-write; fullscreen";
 
 /** Shows a web page in an iframe. The app can only call functions of pages from its own origin. */

@@ -59,7 +59,7 @@ const callScript = (name: string, text: string, origin?: string) => {
   return `if (${page} && typeof window[${key}] === "function") window[${key}](${value});`;
 };
 
-/** Parses a message. It may be any text, because web pages can also post to the app directly. */
+/** Parses a message of a web page. Any text can arrive here, because web pages can also post to the app directly. */
 function readMessage(text: string): unknown {
   try {
     return JSON.parse(text);

@@ -2,7 +2,7 @@ import { showModal } from "../messages";
 import { phone } from "../phone";
 import { addressKind } from "../phone/openAddress";
 
-/** Ignores further links this long after a refusal, so that the engineer can close a page that keeps asking. */
+/** After the engineer has refused a link, further ones are ignored for this time, so that they can close the page. */
 const PAUSE_AFTER_REFUSAL_MS = 3000;
 
 /**

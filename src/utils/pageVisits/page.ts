@@ -15,7 +15,7 @@ export interface PageNames {
 
 export interface PageInfo extends PageNames {
   query: Query;
-  /** The parameters as JSON text, without secrets. */
+  /** The parameters of the page as JSON text, without secrets. */
   paramsJson: string;
 }
 
@@ -31,10 +31,10 @@ const named = (text: string, pageName = text): PageNames => ({
   pageUrl: text,
 });
 
-/** The source of the first page after the start. */
+/** Stands for the source of the first page after the start, which no other page has opened. */
 export const LAUNCH_SOURCE: Source = { visitId: "", ...named("__launch__", "应用启动") };
 
-/** The target when the app moves to the background. */
+/** Stands for the next page when the app moves to the background. */
 export const BACKGROUND = named("__background__", "进入后台");
 
 const WEB_CONTAINER = "/pages/webView/webView";

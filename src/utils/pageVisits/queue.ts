@@ -6,7 +6,7 @@ import { currentSession, nextSequenceNo, sessionMetrics } from "./session";
 export const APP_NAME = "tvdapp_cli";
 const DEFAULT_FLUSH_INTERVAL = 6000;
 
-/** The fields that differ between the kinds of events. */
+/** An event to record: a stay on a page, a jump to another one, or the app moving to the background. */
 interface VisitEvent {
   eventType: "page_stay" | "page_jump" | "app_background";
   page: Source;
@@ -15,7 +15,7 @@ interface VisitEvent {
   targetVisitId?: string;
   paramsJson?: string;
   stayDurationMs?: number;
-  /** The default is the current time. */
+  /** When the event happened, in milliseconds. The default is the current time. */
   createdAt?: number;
   flushReason: string;
 }

@@ -5,10 +5,10 @@ interface Session {
   startAt: number;
   sequenceNo: number;
   sequenceTick: number;
-  /** Sum of the finished periods in the background. */
+  /** How long the app was in the background during this session, without the present period. */
   backgroundDurationMs: number;
   backgroundCount: number;
-  /** 0 while the app is in the foreground. */
+  /** When the app moved to the background, in milliseconds; 0 while it is in the foreground. */
   backgroundStartAt: number;
 }
 

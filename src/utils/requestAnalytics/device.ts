@@ -11,7 +11,7 @@ export interface DeviceInfo {
   model: string;
   deviceType: string;
   appVersion: string;
-  /** Empty until the phone has been asked for the network type once. */
+  /** Type of the network, such as "wifi". Empty until the phone has been asked for it once. */
   networkType: string;
 }
 
@@ -56,7 +56,7 @@ async function refreshNetworkType() {
   try {
     networkType = (await phone.network.type()).networkType || networkType;
   } catch {
-    // Keep the type known so far.
+    // If the phone does not answer, keep the network type known so far.
   }
   networkTypePending = false;
   networkTypeResolved = true;

@@ -1,7 +1,7 @@
 export interface NetworkError {
   errorType: string;
   errorPhase: string;
-  /** Whether the failure text itself says that no status arrived. */
+  /** True if the failure text contains a status of 0 or less, which means that no answer arrived. */
   noResponse: boolean;
 }
 
@@ -18,7 +18,7 @@ const byPlatformCode: Record<string, Kind> = {
   1009: ["network_unreachable", "connect"],
 };
 
-/** The first entry whose pattern matches applies. */
+/** Kinds of network errors by words in the failure text. The first entry whose pattern matches applies. */
 const byWord: [RegExp, Kind][] = [
   [/not in domain list|域名/, ["domain_not_allowed", "client_abort"]],
   [/timeout/, ["timeout", "connect_or_receive"]],

@@ -29,7 +29,7 @@ function masked(value: unknown): string {
 
 export interface Payload {
   json: string;
-  /** Bytes before the JSON text was truncated. */
+  /** Size of the whole JSON text in bytes, before it was truncated. */
   size: number;
   truncated: boolean;
 }
@@ -44,7 +44,7 @@ export function serializePayload(value: unknown): Payload {
   };
 }
 
-/** Any base allows `URL` to parse relative addresses. */
+/** A base address for `URL`, which needs one to parse relative addresses. It is never recorded. */
 const ANY_BASE = "http://relative.invalid";
 
 export function parseAddress(url: string): { host: string; path: string; query: Record<string, string> } {

@@ -22,7 +22,8 @@ let isFlushing = false;
 let retryCount = 0;
 let collectorFailureCount = 0;
 /**
- * Set after several failures in a row: a broken collector must not take connections from the engineer's own requests.
+ * True after several failures in a row. Nothing is sent then: a broken collector must not take connections from the
+ * engineer's own requests.
  */
 let collectorCircuitOpen = false;
 

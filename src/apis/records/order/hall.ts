@@ -7,9 +7,9 @@ import type { OrderProduct } from "./products";
 /** An order in a list of the hall. */
 export interface HallOrder extends OrderCommon {
   orderNo: string;
-  /** The order has a fixed price. Set in lists that contain several kinds. */
+  /** Whether the order has a fixed price. Only set in lists that contain several kinds of orders. */
   isGrabOrder?: Flag;
-  /** The engineer has been chosen for the order. */
+  /** Whether this engineer has been chosen for the order. */
   isGrabbed?: Flag;
   /** The price as text, or "已报价" after the engineer has made an offer. */
   payOut?: string;

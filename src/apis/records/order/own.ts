@@ -44,7 +44,7 @@ export interface Order extends OwnOrder {
   operates?: Operates;
   /** Who does the work: service providers see the orders of all their engineers. */
   engineerName?: string;
-  /** The customer or the platform has asked the engineer to hurry. */
+  /** Whether the customer or the platform has asked the engineer to hurry. */
   remindFlag?: Flag;
   finishFailReason?: string;
   notReturnOverSeven?: Flag;

@@ -8,7 +8,7 @@ export interface TimeAxisStep {
   timeoutFlag?: Flag;
   /** The order status at which this step is the current one. */
   status?: NumberLike;
-  /** The step has been reached. */
+  /** Whether the order has reached this step. */
   active?: Flag;
 }
 
@@ -22,7 +22,7 @@ export interface TimeAxis extends ServerRecord {
 export interface ProgressStep {
   desc: string;
   time: string;
-  /** The step was taken late. */
+  /** Whether this step was taken too late. */
   timeout: boolean;
   /** A hint about the current step; empty for the others. */
   timeDesc: string;

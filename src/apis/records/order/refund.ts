@@ -4,7 +4,7 @@ import type { NumberLike } from "../../types";
 export interface RefundApplication {
   id: NumberLike;
   order_no: string;
-  /** "0" until the engineer has answered. */
+  /** State of the request: "0" until the engineer has accepted or refused it. */
   status: string;
   status_desc?: string;
   create_time?: string;

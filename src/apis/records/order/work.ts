@@ -2,7 +2,10 @@ import type { ServerList } from "../../serverList";
 import type { NumberLike } from "../../types";
 import type { Flag } from "../common";
 
-/** Lists by field name. If each product was written off separately, its code and "-" precede the name. */
+/**
+ * The answers of the completion form: a list for each field name. If each product was written off separately, its code
+ * and "-" precede the name.
+ */
 type ByField = Record<string, ServerList<string>> | ServerList<string>;
 
 export interface FailedWork {
@@ -29,7 +32,7 @@ export interface OrderWork {
   /** The repair report that the brand Gongniu requires has been recorded. */
   hasGongniuRepairInfo?: Flag;
 
-  /** The picture of the finished work has not been shared yet. */
+  /** Whether the picture of the finished work has not been shared yet. */
   firstInstallShare?: Flag;
   /** Number of orders that the engineer has written off, including this one. */
   hasWriteOffCount?: NumberLike;
