@@ -56,7 +56,7 @@ export function errorHandler(error: unknown, component: ComponentPublicInstance 
     console.error(error instanceof Error ? error : toReportJson(error), component?.$options.__name, info);
     if (component) logError(error);
   } catch {
-    // Reporting an error must not cause another.
+    // Ignore failures of the report itself: they must not cause further reports.
   }
 }
 
@@ -78,6 +78,6 @@ export function sendError(pointInfo: object = {}) {
     const path = reportedPagePath();
     if (path) sendToErrorLog({ client: $store.state.platformType, path, pointInfo });
   } catch {
-    // Reporting an error must not cause another.
+    // Ignore failures of the report itself: they must not cause further reports.
   }
 }

@@ -10,7 +10,7 @@ export interface WriteOffAdditions {
   extraRenderData: ServerRecord;
   customerSignSheet: ServerRecord;
   useParts: ServerRecord;
-  /** JSON text, which is sent unchanged. */
+  /** The measured rooms as JSON text, which is sent unchanged. */
   measureInfo?: string;
 }
 

@@ -73,7 +73,7 @@ export interface BillOrder {
   serviceVendorId: NumberLike;
 }
 
-/** Returns the orders of a bill by order number. */
+/** Returns the orders of a bill. The keys are order numbers. */
 export const billOrderList = post<{ billId: NumberLike }, Record<string, BillOrder>>(
   "/tvd/appbill/billOrderList",
 );

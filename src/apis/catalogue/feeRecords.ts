@@ -5,7 +5,7 @@ import type { NumberLike } from "../types";
 export interface FeeApplication {
   title: string;
   desc?: string;
-  /** Route key of the page for this application. */
+  /** Route key of the page on which the engineer applies for this fee. */
   path?: string;
   /** Why the engineer cannot apply for this fee now. */
   errMsg?: string;

@@ -12,9 +12,9 @@ export const getIdCardInfo = post<{ imgUrl: string }, { name: string; code: stri
 
 export interface IdAuthBody {
   name: string;
-  /** The number as entered by the engineer. */
+  /** Number of the ID card, as entered by the engineer. */
   idCardNo: string;
-  /** The number as read from the photo. */
+  /** Number of the ID card, as read from its photo. */
   originalIdCardNo: string;
   idPics: JsonText<{ front: string; behind: string; topHalf: string }>;
   halfLengthPortrait: string;

@@ -4,9 +4,9 @@ import type { ServerList } from "../serverList";
 import type { NumberLike } from "../types";
 
 export type RefuseBody =
-  /** A new order. Reason "4" needs a `refuseText`. */
+  /** Refuses a new order. Reason "4" needs a `refuseText`. */
   | { orderNo: string; refuseNum: string; refuseText?: string }
-  /** An order that the engineer has accepted before. */
+  /** Gives up an order that the engineer has accepted before. */
   | { orderNo: string; refuseText: string; operate: "giveUp" };
 
 export const refuseOrder = post<RefuseBody>("/tvd/apporder/refuseOrder", {

@@ -56,7 +56,7 @@ export const getNotifyLikeCountApi = post<{ id: NumberLike }, { likeCount: Numbe
   "/jtvd/m/school/schoolNotify/getNotifyLike",
 );
 
-/** Returns the names of the tags by colour. */
+/** Returns the names of the tags that notices can have, by the colour of the tags. */
 export const getTagsListApi = postWithoutArgs<Record<string, ServerList<string>>>(
   "/jtvd/m/school/schoolNotify/getTagsList",
 );

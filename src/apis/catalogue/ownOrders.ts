@@ -33,7 +33,7 @@ export const acceptOrder = post<{ orderNo: string }>("/tvd/apporder/acceptOrder"
 type Period = JsonText<[first: string, last: string]>;
 
 export interface OrderSearch {
-  /** The list to search: a status or another key. */
+  /** Key of the order list to search: a status or another key. */
   orderTypeLimit?: string;
   type?: string;
   subType?: string;

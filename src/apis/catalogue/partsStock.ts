@@ -40,7 +40,7 @@ export const applyPartFeeApi = post<{ orderNo: string; useParts: JsonText<UsedPa
 
 export interface PartsUse {
   order_no: string;
-  /** State of the review as text. */
+  /** State of the platform's review of the used parts, as text. */
   status: string;
   refuseReason?: string;
   /** Why the parts were needed. */

@@ -12,7 +12,7 @@ export interface OrderException {
   subTitle?: string;
   hint?: string;
   leftTimeHint?: string;
-  /** Seconds left to react. */
+  /** Seconds left to do what the reminder asks for. */
   leftTime?: NumberLike;
   orderInfo?: {
     productImg?: ServerList<string>;

@@ -110,7 +110,7 @@ export interface YsRepairReportBody {
   orderNo: string;
   reasonType: NumberLike;
   serialNo: string;
-  /** Empty for a new report. */
+  /** Number of the report to change; empty for a new one. */
   reportNo: string;
   needReplacement: NumberLike;
   targetNo: string;

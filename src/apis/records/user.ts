@@ -31,7 +31,7 @@ export interface UserInfo {
 
   /** The engineer is on vacation and takes no orders. */
   vacationStatus?: Flag;
-  /** The engineer may not use the order hall. */
+  /** Whether the engineer is on the platform's blacklist and may not use the order hall. */
   isOffline?: Flag;
   showEngineerLimitedInfoFlag?: Flag;
   top38CitiesServiceFlag?: Flag;

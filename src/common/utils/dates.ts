@@ -8,7 +8,7 @@ type DateLike = Date | NumberLike;
 
 const HOUR_MS = 60 * 60 * 1000;
 const DAY_MS = 24 * HOUR_MS;
-/** Beijing has no daylight saving time. */
+/** Time difference between Beijing and UTC. It is the same all year, because Beijing has no daylight saving time. */
 const HOURS_AHEAD_OF_UTC = 8;
 
 const SERVER_TIME =

@@ -39,7 +39,7 @@ interface Connection {
 
 /** Returns whether pages may be loaded in advance: not over mobile data or a slow network. */
 function mayLoadAhead(): boolean {
-  // The phone app contains the code of all pages.
+  // The phone app contains the code of all pages, so loading it uses no network.
   if (isPhoneApp) return true;
   const {
     saveData,

@@ -61,7 +61,7 @@ beforeEach(() => {
 });
 
 it("keeps a picture for its form field, once, if Android returns it only after a restart", async () => {
-  // The app is closed while the camera is open.
+  // The camera never answers, because the app is closed while it is open.
   camera.getPhoto.mockReturnValue(new Promise(() => {}));
   void chooseImage({ source: ["camera"], keepAt: place });
 

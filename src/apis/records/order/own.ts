@@ -20,7 +20,7 @@ interface OwnOrder extends OrderCommon, WhoPays, OwnOrderParts, SupportContacts 
   statusDesc?: string;
   /** Service category, 1 to 14; 1 is door locks. */
   category?: NumberLike;
-  /** `TMALL`, `ZADUZ`, `PDD`, others or empty. */
+  /** The partner platform that the order comes from: `TMALL`, `ZADUZ`, `PDD`, others or empty. */
   thirdPartyType?: string;
 
   customerName?: string;
