@@ -42,7 +42,7 @@ export function beginWatching(known: Partial<Progress> | "", videoDuration: numb
   const maxReachedTime = completed || currentTime >= videoDuration * COMPLETE_RATIO ? 0 : currentTime;
   return {
     maxReachedTime,
-    // The player continues at this position.
+    // The last reported position. The player continues here, so its first report does not count as a jump.
     lastCurrentTime: maxReachedTime,
     lastSavedTime: 0,
     videoDuration,
