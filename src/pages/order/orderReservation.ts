@@ -9,7 +9,7 @@ import { isOver, noVisit, visitName, type VisitTime } from "./visitTime";
 /** Either book a visit, or put the order off because the customer is not ready for it. */
 export type Way = "appointOrder" | "delayAppoint";
 
-/** Returns what the servers offer for the order: names by way. */
+/** Returns the ways that the servers offer for the order, with their names. */
 export function waysOf({ operates }: AppointOperates, isChange: boolean): NameByCode {
   const all: Record<Way, string> = {
     appointOrder: isChange ? "正常改约" : "正常预约",

@@ -7,7 +7,7 @@ import { getObject } from "@/common/utils/files";
 interface PartType {
   code: string;
   name: string;
-  /** Shown while the size or description is missing. */
+  /** Text that asks for the size or description while it is missing. */
   hint: string;
   sizes: string[];
   /** Whether the part needs a description instead of a size. */

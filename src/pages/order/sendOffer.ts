@@ -24,11 +24,11 @@ interface Offer {
  */
 export const offerStep = ({ orderNo, order, reload, next }: Given) => ({
   send: (offer: Offer) => $apis.orderOfferApi({ orderNo, ...offer, serviceGuarantee: 1 }),
-  // The order as loaded by the page, or after the last attempt without an answer.
+  // Compare with the order as last loaded: by the page, or after an attempt whose answer was lost.
   known: async () => ({ amount: order()?.amount, canEditOffer: order()?.canEditOffer }),
   wasReceived: async ({ amount }: Offer, before: HallOrderDetail = {}) =>
     (await reload()) ? hasOfferArrived(amount, before, order() ?? {}) : undefined,
-  // The offer was made, even if updating its card in the hall fails.
+  // Ignore failures to update the order's card in the hall: the offer was made anyway.
   after: () => refreshOfferCard(orderNo).catch(() => {}),
   done: "报价成功",
   next,

@@ -143,7 +143,7 @@ export function pendingFeeOf(
     orderNo,
     reason: fee.reason,
     remark: fee.remark,
-    // A typed amount may end with a decimal point.
+    // Remove a decimal point at the end, which the field allows while typing.
     amount: typeof fee.amount === "string" ? fee.amount.replace(/\.$/, "") : fee.amount,
     reasonName: nameOfReason(config, fee.reason),
     subReasonName: subReasonName(fee),

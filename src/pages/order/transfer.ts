@@ -45,6 +45,6 @@ export function usePaymentWatch({ hasPaid, paid, renew }: Watched) {
     }, CODE_MS);
   }
 
-  /** `pause` stops only the checks. The renewal continues, in case the next code can't be loaded. */
+  /** `pause` stops only the checks. The timer for the next code goes on, to try again if a code can't be loaded. */
   return { start, pause };
 }

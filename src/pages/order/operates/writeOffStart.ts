@@ -1,7 +1,7 @@
 import type { WriteOffEntry } from "@/apis/catalogue";
 import type { Work } from "./work";
 
-/** The form with which the completion page starts. */
+/** The kind of write-off, which is sent with the completion form. */
 type WriteOffType = "normal" | "ysRepair" | "ysNotify";
 
 type Start =

@@ -45,7 +45,7 @@ export function useHallTab(type: HallTabType) {
   let isOpened = false;
 
   const rows = computed({
-    // Return raw records: hundreds of cards are compared at each change, and records are only ever replaced.
+    // Return records without reactivity, which is slow with hundreds of cards. Records are replaced, never changed.
     get: () => markRaw(toRaw($store.state.task_orderLists[type] ?? []).map(toRaw)),
     set: (orders) => $store.commit("SET_TASK_ORDERLISTS", { type, orders: eachOnce(orders) }),
   });

@@ -115,7 +115,7 @@ export function useTodo() {
   let isOutdated = false;
   onHide(() => (isInSight = false));
   onShow(() => {
-    // `onShow` also runs on the visible page after a refused action: somebody else has changed the order.
+    // On a visible page, `onShow` runs after a refused action, which means that somebody else has changed the order.
     const isRefusal = isInSight;
     isInSight = true;
     const wasOutdated = isOutdated;
