@@ -34,7 +34,7 @@ test("books a visit, and changes it after asking for a reason", async ({ page, o
   await expect(page.getByText("请上传此次预约的通话记录截图").last()).toBeVisible();
   await addPicture(page);
 
-  // The form is kept over an app restart.
+  // Reload, as if the app had been restarted: the form must still be filled in.
   await page.reload();
   await button(page, "提交预约").click();
   await page.getByRole("checkbox", { name: "添加到手机日历" }).click();

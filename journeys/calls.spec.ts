@@ -71,7 +71,7 @@ test("books a visit after the customer has answered the call", async ({
   await expect(card).toContainText("未获取到");
   await button(page, "关闭").last().click();
 
-  // Operations ignore a second tap within a second.
+  // Wait, because an order's buttons ignore a second tap within a second.
   await page.waitForTimeout(1000);
   await callCustomer(page);
   await button(page, "修改").click();

@@ -184,7 +184,7 @@ test("returns an order for another visit when one product could not be installed
     B: { serviceStatus: "0", reInstallReason: "缺少配件", reInstallReasonContent: "锁体尺寸不对" },
   });
 
-  // The next visit begins with what the first one finished, on this phone and on another one.
+  // The next visit's form starts with the answers for the finished product, on this phone and on another one.
   for (const visiting of [page, await phoneOf(browser, page, accounts.complete)]) {
     await visiting.goto(
       addressOf("pages/order/orderVerification", { orderNo, category: "1", orderType: "1" }),

@@ -35,7 +35,7 @@ test("applies once for the fee of a visit without work, and books the next visit
   await field(page, "请说明客户为什么没有安装").fill("门还没有装好");
   await takePhoto(page);
 
-  // The form is kept over an app restart.
+  // Reload, as if the app had been restarted: the form must still be filled in.
   await page.reload();
   await expect(button(currentPage(page), "查看图片1")).toBeVisible();
   await expect(field(page, "请说明客户为什么没有安装")).toHaveValue("门还没有装好");

@@ -90,7 +90,7 @@ test("stops a grab for each missing requirement in turn, and assigns the order w
   const grabs = sentTo("grabOrder");
   const heading = (name: string) => expect(page.getByRole("heading", { name })).toBeVisible();
   async function tryToGrab() {
-    // The app counts taps within a second as one.
+    // Wait, because the app counts taps within a second as one.
     await page.waitForTimeout(1000);
     await grabButton(page).click();
   }

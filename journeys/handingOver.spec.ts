@@ -22,7 +22,7 @@ test("hands an order over to another engineer although the answer is lost, and r
   await addPhotos(page, currentPage(page));
   await expect(button(page, "查看图片1").last()).toBeVisible();
 
-  // The form is kept over an app restart.
+  // Reload, as if the app had been restarted: the form must still be filled in.
   await page.reload();
   await expect(field(page, "请输入客户的新地址")).toHaveValue("余杭区五常大道 1 号");
 

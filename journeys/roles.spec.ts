@@ -3,7 +3,7 @@ import { chooseTime } from "./forms";
 
 const orderNo = "8800000001";
 
-/** These members of the provider's team may not take orders, which leaves only 陈建国. */
+/** These members of the provider's team may not take orders, so that only 陈建国 is left to choose. */
 const WITHOUT_WORK = [accounts.provider, accounts.limited, accounts.blacklisted, accounts.unproved];
 
 test("books the visit for the engineer shown to the dispatcher, whichever phone called the customer", async ({

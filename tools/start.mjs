@@ -58,7 +58,8 @@ const checkPort = () =>
   });
 
 /**
- * Installs, builds and starts. Not at the top level: an old Node could not parse `await` there and report its version.
+ * Installs, builds and starts. This is a function, because an old Node could not parse `await` at the top level, and so
+ * not report that it is too old.
  */
 async function start() {
   await checkPort();

@@ -6,7 +6,7 @@ export interface CourseText {
   id: number;
   title: string;
   introduction: string;
-  /** Names of files in `platform/lessons`, as `film` and `manual`. */
+  /** Names of files in `platform/lessons`, like `film` and `manual`, without their extension. */
   cover: string;
   film?: string;
   manual?: string;

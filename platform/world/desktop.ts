@@ -16,7 +16,7 @@ interface Desktop {
   signedInAs?: string;
 }
 
-/** The newest first. */
+/** All computers that have shown a QR code, newest first. */
 export const desktops = slice<World, Desktop[]>(() => []);
 
 export function openDesktop(world: World): Desktop {

@@ -5,7 +5,7 @@ import type { World } from "./world";
 
 interface HomeNotice extends RedirectTarget {
   content: string;
-  /** Address of a web page. */
+  /** Address of the web page that the notice opens. */
   webView?: string;
 }
 

@@ -12,7 +12,7 @@ const PUBLISHED = "2024-05-20 09:30:00";
 const DEFAULT_LINE = "1";
 
 interface Entry extends Category {
-  /** Ids of the categories above, from the top. */
+  /** Ids of the parent categories, the top one first. */
   above: string[];
   lessons: (LessonText & { id: number })[];
 }

@@ -60,7 +60,7 @@ export const outside = slice<World, Outside>(() => ({
   face: "self",
 }));
 
-/** By phone id. */
+/** The simulated phones by their id. */
 export const phones = slice<World, Map<string, Phone>>(() => new Map());
 
 const DEEDS_KEPT = 50;

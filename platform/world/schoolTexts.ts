@@ -15,7 +15,7 @@ export interface Article {
   likes: number;
 }
 
-/** The newest first. */
+/** Notices of the school, newest first. */
 export const ARTICLES: Article[] = [
   {
     id: 308,

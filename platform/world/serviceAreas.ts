@@ -21,7 +21,7 @@ const contractOf = slice(({ info }: Engineer) => {
           teleComAreas: { [`${city}|滨江区`]: ["西兴街道", "长河街道"], [`${city}|萧山区`]: [] },
         },
   };
-  /** The months in which the areas were changed, one entry for each change. */
+  /** `changes` contains a month for each time the areas were changed, because this is limited. */
   return { areas, changes: [] as string[] };
 });
 

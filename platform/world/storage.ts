@@ -19,7 +19,7 @@ interface StoredFile {
 export const SAMPLE_PORTRAIT = "userImage/file/samplePortrait.svg";
 const portraitFile = new URL("../../static/imgs/personFrontImg_2.svg", import.meta.url);
 
-/** By storage key. */
+/** All uploaded files by their storage key. */
 export const files = slice<World, Map<string, StoredFile>>(
   () => new Map([[SAMPLE_PORTRAIT, { bytes: new Uint8Array(readFileSync(portraitFile)), meta: {} }]]),
 );

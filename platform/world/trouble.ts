@@ -20,7 +20,7 @@ export interface Trouble {
   answerLost?: boolean;
 }
 
-/** The oldest first. */
+/** The failures that are simulated at present, oldest first. */
 export const troubles = slice<World, Set<Trouble>>(() => new Set());
 
 export function callOffTrouble(world: World, operation?: string) {

@@ -35,7 +35,7 @@ const covers = {
   uniform: ["~orange", worker({ hand: "thumb" })],
   repair: ["~night", wrench()],
   brand: ["~red", shop()],
-  // One for each service category, such as `category1`.
+  // A cover for each service category, such as `category1`.
   ...Object.fromEntries(
     categories.map(({ background, art }, index) => [`category${index + 1}`, [background, art()]]),
   ),

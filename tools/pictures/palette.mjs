@@ -68,7 +68,7 @@ export const gradient = {
   greenDark: ["#0F7652", c.greenDark],
 };
 
-/** Text in one of these colours is drawn in the darker one, so that it can be read in the sun. */
+/** Darker colours for text, by the colour that a drawing asks for, so that it can be read in the sun. */
 export const inks = {
   primary: "primaryDark",
   red: "redDark",

@@ -14,7 +14,7 @@ export interface Payment {
   onPaid?(): void;
 }
 
-/** The newest first. */
+/** All payments, also those not paid yet, newest first. */
 export const payments = slice<World, Payment[]>(() => []);
 
 export function askForPayment(world: World, asked: Pick<Payment, "amount" | "purpose" | "onPaid">): Payment {

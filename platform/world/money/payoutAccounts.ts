@@ -48,7 +48,7 @@ export function bindBank(world: World, engineer: Engineer, body: BankAccountBody
   }
 }
 
-/** An account as withdrawals show it. */
+/** An account as withdrawals show it: without its full number. */
 export type NamedAccount = PayoutAccount & { merchant: string };
 
 const bankNamed = (way: PayoutAccount["way"], { bank, bankNo, name }: BankAccount): NamedAccount => ({

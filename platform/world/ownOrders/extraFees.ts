@@ -42,7 +42,7 @@ export interface ExtraFee {
   urgedAt?: Date;
 }
 
-/** The newest first. */
+/** The extra fees of all orders, newest first. */
 export const extraFees = slice<World, ExtraFee[]>(() => []);
 
 export const extraFeesOf = (world: World, orderNo: string) =>

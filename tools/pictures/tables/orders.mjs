@@ -343,7 +343,7 @@ export default {
     160,
   ),
 
-  // Order tab, in the order of its tiles
+  // Tiles of the order tab, from first to last
   order_case1Png: softTile("clock-exclamation", "red"),
   order_case2Png: softTile("alarm", "orange"),
   order_case3Png: softTile("bell-ringing", "goldDeep"),
