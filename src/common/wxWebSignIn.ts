@@ -6,8 +6,8 @@ import { goOtherPage, isPlatformPage, isWebAddress, toast } from "./utils";
 import { isBackFromWechat, keepTicket, noteLeavingForWechat } from "./wechatTickets";
 
 /**
- * Number of successful returns from WeChat. After too many the app stops, because the engineer is sent there again and
- * again.
+ * Number of successful returns from WeChat. After ten the sign-in ends with a message, because it is going round in
+ * circles.
  */
 let signedInReturns = 0;
 
