@@ -76,7 +76,7 @@ export function requestBody(
   };
 }
 
-/** Returns for how many days one more reassignment bars the engineer. `heldAgainst`: those that were their fault. */
+/** Returns for how many days the engineer gets no orders. `heldAgainst` counts reassignments by their own fault. */
 export function daysBarred(reassigned: number, heldAgainst: number): number {
   if (reassigned < 4) return 0;
   if (reassigned < 7) return 3;

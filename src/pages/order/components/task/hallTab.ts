@@ -79,7 +79,7 @@ export function useHallTab(type: HallTabType) {
     /** Whether the first page is being loaded. */
     isRenewing,
     more: paging.more,
-    /** Loads what failed again: the next page, or the first one. */
+    /** Repeats the request that failed: for the next page or, if the list is empty, for the first one. */
     retry: () => (rows.value.length ? paging.more() : reload()),
     reload,
     /** Loads the first page once, and again after `forget`. */
