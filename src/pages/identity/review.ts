@@ -4,7 +4,7 @@ import { useRecord } from "@/common/loading";
 import { onShow } from "@/kit";
 import { checkLabel } from "@/pages/account/auth";
 
-/** Returns whether a state's label means that the review is not finished. Refused checks can be submitted again. */
+/** Returns whether a state's label means that the check is still being reviewed. Refused checks don't count. */
 export const isUnderReview = (label = "") => /审核中|待审核|认证中/.test(label);
 
 /** Loads whether the engineer's checks are under review. Undefined until loaded, also after a failure. */
