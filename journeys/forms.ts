@@ -47,7 +47,7 @@ export async function usePart(page: Page, kind: string, model: string) {
   return parts;
 }
 
-/** The button of tomorrow in an open calendar. */
+/** The button for tomorrow in an open calendar. */
 export const tomorrow = (page: Page) => page.locator("[aria-current=date] + button");
 
 /** Chooses a time period of tomorrow for the visit. */

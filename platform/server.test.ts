@@ -9,7 +9,7 @@ afterAll(() => platform.close());
 
 let worlds = 0;
 
-/** Returns a caller with a new world of their own. */
+/** Returns functions that send requests to a new world on the platform. */
 function newcomer() {
   const cookie = `world=test-${(worlds += 1)}`;
   let token = "";

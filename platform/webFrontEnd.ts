@@ -52,7 +52,7 @@ export const webFrontEnd = new Hono<PlatformEnv>()
   .use(`${APP_PATH}*`, compress())
   .use(`${APP_PATH}*`, (context, next) => (appFiles ??= openBuild())(context, next))
   .get(`${APP_PATH}*`, async (context) => {
-    // Every page of the app has its own address, but all get the same document.
+    // Addresses without an extension are pages of the app, which all get the same document.
     if (/\.\w+$/.test(context.req.path)) return context.notFound();
     const page = `${build}/index.html`;
     if (!existsSync(page)) return context.text("The app is not built yet. `npm start` builds it.", 503);
@@ -68,7 +68,7 @@ export const webFrontEnd = new Hono<PlatformEnv>()
     const picture = PICTURES[file];
     if (!picture) return context.notFound();
     const drawing = await readFile(`${pictures}/${picture}`, "utf8");
-    // The grey star is made from the yellow one.
+    // Make the grey star from the yellow one by replacing its colour.
     const shown = file === "painter__default.png" ? drawing.replace("#FFC24A", "#DCDFE6") : drawing;
     return context.body(shown, 200, { "Content-Type": "image/svg+xml" });
   })

@@ -158,7 +158,7 @@ async function run(browser: Browser, baseURL: string): Promise<Figures> {
     hasTouch: true,
   });
   await context.addCookies([{ name: "world", value: crypto.randomUUID(), url: baseURL }]);
-  // tsx adds calls of `__name` to the functions that run in the page, where it does not exist.
+  // Define `__name`: tsx adds calls of it to the functions that run in the page, where it does not exist.
   await context.addInitScript("globalThis.__name = (wrapped) => wrapped");
   await context.addInitScript(leaveNotificationsOpen);
   const page = await context.newPage();

@@ -77,7 +77,7 @@ export function closeAutoOffers(engineer: Engineer, category: number) {
 /** Returns the engineer's price for an order, or 0 if they want no such jobs in its area. */
 function priceFor({ category, type, customer }: Order, engineer: Engineer): number {
   const { offerConfig, offerAreas } = settingsOf(engineer)[category] ?? noSettings();
-  // Orders in the hall name only the district, not the street.
+  // Compare only the district, because orders in the hall do not name the street.
   const isInArea = Object.keys(offerAreas).some((area) =>
     customer.district.endsWith(area.split("|").at(-1) ?? area),
   );

@@ -204,7 +204,7 @@ export const TUTORIAL_KINDS: Record<number, string> = { 1: "安装", 2: "维修"
 
 const TUTORIAL_FILMS: Record<number, string> = { 1: "lock", 3: "dryer" };
 
-/** Titles by category, then by kind. */
+/** Titles of the tutorials by category, one list for each of `TUTORIAL_KINDS`. */
 const TITLES: Record<string, string[][]> = {
   1: [
     [

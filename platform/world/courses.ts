@@ -56,7 +56,7 @@ const contentOf = (reader: Reader, { film, manual, article = "" }: CourseText) =
   content: film || manual ? fileOf(reader, film ? `${film}.mp4` : `${manual}.pdf`) : article,
 });
 
-/** Returns courses as lists and exams show them. */
+/** Returns title, cover and figures of courses, for lists and for the start pages of exams. */
 export const courseCards = (reader: Reader, ids: readonly number[]): (SchoolCard & { hasRead: Flag })[] =>
   ids.map(courseOf).map((course) => ({
     id: course.id,

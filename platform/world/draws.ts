@@ -26,7 +26,7 @@ export type Campaign = keyof typeof CAMPAIGNS;
 interface Win {
   name: string;
   at: Date;
-  /** The factor by which an amount was multiplied. */
+  /** The factor by which the drawn amount was multiplied. */
   factor?: number;
 }
 

@@ -4,7 +4,7 @@ import { BASE_EXAM_COURSES } from "./courseTexts";
 export interface QuestionText {
   id: number;
   text: string;
-  /** File names of the app's own pictures. */
+  /** Pictures of the question, by the file names of the app's own pictures. */
   pictures?: string[];
   /** Texts, or file names of pictures. Undefined for true-or-false questions. */
   options?: string[];

@@ -209,7 +209,7 @@ export const paperRecords = (candidate: Candidate, exam: ExamText): PaperRecord[
     passed: isPassed(paper),
   }));
 
-/** Returns an exam as lists and its start page show it. */
+/** Returns an exam's description and the engineer's last score, for lists and the exam's start page. */
 export function examCard(candidate: Candidate, exam: ExamText): ExamInfo {
   const last = handedIn(candidate, exam).at(-1);
   return {

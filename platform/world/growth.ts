@@ -16,7 +16,7 @@ const LEVELS = [
 interface Task extends Omit<GrowthTask, "finished" | "points"> {
   points: number;
   link: RouteKey | "interestsDesc";
-  /** Undefined for tasks that can be repeated. */
+  /** Returns whether the engineer has done the task. Undefined for tasks that can be repeated. */
   isDone?(engineer: Engineer): boolean;
 }
 

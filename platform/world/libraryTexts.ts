@@ -4,11 +4,11 @@ import { chapters } from "./notices";
 export interface LessonText {
   title: string;
   hits: number;
-  /** Text of an article. */
+  /** Text of the article that the lesson opens. */
   article?: string;
   /** File name of a long picture, one of the app's own. */
   picture?: string;
-  /** Names of files in `platform/lessons`. */
+  /** The video and its cover, by their names in `platform/lessons`. */
   film?: string;
   cover?: string;
   /** Questions and their answers. */

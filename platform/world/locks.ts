@@ -81,7 +81,7 @@ function recordOf({ panelSn, lockCanInstall, partsInfo = [] }: Sent<YsLockReport
     lockCanInstall: canInstall ? 1 : 0,
     cannotInstallPart: partsInfo.flatMap(({ cannotInstallPart }) => cannotInstallPart ?? []),
     isYsLock: isYsLock ? 1 : 0,
-    // If the panel can't be installed, the app reports no lock body.
+    // Undefined if the panel can't be installed: the app then reports no lock body.
     lockSnInfo: body && {
       lockSn: body.sn || "other_brand",
       lockSkuNo: known?.skuNo ?? body.skuNo,

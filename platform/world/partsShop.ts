@@ -44,7 +44,7 @@ const goodOf = (id: NumberLike) =>
 const contents = (counts: Record<number, number>): Content[] =>
   Object.entries(counts).map(([id, count]) => ({ good: goodOf(id), count }));
 
-/** Each package costs less than its parts. */
+/** Packages of several parts. Each costs less than its parts together. */
 const PACKAGES = [
   {
     id: 901,

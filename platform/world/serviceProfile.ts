@@ -98,7 +98,7 @@ export function saveSkills(engineer: Engineer, text: string) {
   const [bare] = Object.keys(skills).filter((category) => !Object.keys(skills[category]).length);
   if (bare) refuse(`${CATEGORIES[bare]}品类请选择技能`);
   const { profile } = engineer;
-  // An order type that the engineer has turned off stays off.
+  // Order types that the engineer has turned off must stay off.
   const known = typesIn(serviceOf(engineer).skills);
   const off = known.filter((type) => !profile.serviceOrderTypes.includes(type));
   serviceOf(engineer).skills = skills;

@@ -94,7 +94,7 @@ export const teamOf = (world: World, engineer: Engineer) =>
 export const engineersIn = (world: World, members: readonly { id: number }[]): Engineer[] =>
   members.flatMap(({ id }) => engineerById(world, id) ?? []);
 
-/** Returns an engineer as lists of people show them. */
+/** Returns an engineer's id, name, number and avatar, for lists of people. */
 export function personOf(engineer: Engineer, fileAddress: Address) {
   const { name = "", mobile = "", avatarUrl } = profileOf(engineer, fileAddress);
   return { id: engineer.id, name, mobile, wxImageUrl: avatarUrl ?? "" };

@@ -12,7 +12,7 @@ export interface Trouble {
   delayMs?: number;
   refusal?: { msg?: string; errorCode?: number };
   status?: number;
-  /** Sent unchanged instead of the usual envelope. */
+  /** The whole answer, sent as it is instead of the usual record with `success`, `msg` and `data`. */
   body?: unknown;
   /** Closes the connection without an answer; nothing is processed. */
   noAnswer?: boolean;

@@ -57,7 +57,7 @@ interface Deposits {
 }
 
 const newDeposit = ({ id }: Engineer, amount: NumberLike, at: Date): Deposit => ({
-  // Has more digits than a JavaScript number can hold, like real trade ids.
+  // As long as real trade ids, which have more digits than a JavaScript number can hold.
   tradeId: `${timeText(at).replace(/\D/g, "")}2200${String(id).padStart(10, "0")}`,
   amount: money(amount),
   at,

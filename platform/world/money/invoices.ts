@@ -24,7 +24,7 @@ export const INVOICE_PARTY: InvoiceParty = {
   deliveryAddr: "浙江省杭州市余杭区文一西路 998 号 12 幢 1 楼收发室",
 };
 
-/** In percent. */
+/** Tax on invoices, in percent. */
 export const INVOICE_TAX = 6;
 
 interface Reading {
@@ -44,7 +44,7 @@ interface Receipt {
   readonly invoiceInfoList: ReadInvoice[];
   readonly express: string;
   readonly trackNo: string;
-  /** Undefined for a withdrawal from the balance. */
+  /** The bill for which the invoices are; undefined for a withdrawal from the balance. */
   readonly billId?: number;
 }
 

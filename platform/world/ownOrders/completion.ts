@@ -80,7 +80,7 @@ export function writeOffInfo(
     customerSignatureFlag: isMeasuring(order) ? 0 : 1,
     isTmallOrder: isPartners(order) ? 1 : 0,
     shopFiveStarReward: factsOf(order).shopFiveStarReward,
-    // Without these fields, the app reminds engineers of fees that only customers of two marketplaces pay.
+    // Say that these fees are recorded: only customers of two marketplaces pay them, but the app would always ask.
     pddHasAddAdditionalFee: 1,
     dyHasAddAdditionalFee: 1,
     customerFeePaidFlag: hasCustomerPaid(world, orderNo) ? 1 : 0,
@@ -107,7 +107,7 @@ export function submitCompletion(world: World, engineer: Engineer, sent: Record<
   );
   if (unfinished) {
     comeAgain(world, engineer, orderNo, unfinished.reInstallReason || refuse("请选择再次上门原因"));
-    // The next visit starts with the answers for finished products.
+    // Keep the answers for the next visit, but not the reasons why it is needed.
     const { reInstall: _, ...answers } = completionOf(order).saved;
     saved = { ...answers, ...JSON.parse(servicePics || "{}") } as SavedAnswers;
   } else if (servicePics) {

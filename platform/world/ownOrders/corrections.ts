@@ -18,7 +18,7 @@ export function correctAddress(
   { orderNo, city, address: street }: { orderNo: string; city: string; address: string },
 ) {
   const region = city.replaceAll("|", "");
-  // A pasted address can already contain province, city and district.
+  // Add province, city and district, unless the engineer has pasted an address that contains them.
   const address = street.startsWith(region) ? street : region + street;
   Object.assign(factsOf(ownOrder(world, engineer, orderNo)), { address, cityAddress: address });
 }

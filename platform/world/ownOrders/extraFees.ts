@@ -25,7 +25,7 @@ export interface ExtraFee {
   engineerId: number;
   paidBy: FeePayer;
   reason: string;
-  /** Text of the reason. */
+  /** The reason as engineers read it; `reason` is its key. */
   reasonName: string;
   subReason: string;
   remark: string;

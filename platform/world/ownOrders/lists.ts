@@ -30,7 +30,7 @@ const DAY = 24 * 60;
 
 const isWriteOffOverdue: IsIn = ({ job }, now) => isOverdue(job, now) && stageOf(job).tab === "toWriteOff";
 
-/** The lists for which the app asks, by key. */
+/** By the key of a list in the app: whether an order belongs to it. */
 const LISTS: Record<string, IsIn> = {
   ...Object.fromEntries(
     Object.values(STAGES).map(({ tab }) => [tab, ({ job }: OwnOrder) => stageOf(job).tab === tab]),

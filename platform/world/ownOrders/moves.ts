@@ -165,7 +165,7 @@ export function suspend(world: World, engineer: Engineer, orderNo: string, reaso
 export function reportNoContact(world: World, engineer: Engineer, orderNo: string, reason: string) {
   const order = orderFor(world, engineer, orderNo, "reportNoContact");
   if (!hasMissedCustomer(order.job)) refuse("请先联系客户，再提交预约失败");
-  // The engineer must call the customer again before the next report.
+  // Forget the calls, so that the engineer must call the customer again before the next report.
   order.job.calls = [];
   const tomorrow = daysAfter(dayText(world.now()), 1);
   wait(world, order, tomorrow, `预约失败：${reason}`, momentOf(tomorrow, "10:00"));

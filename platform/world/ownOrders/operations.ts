@@ -79,9 +79,9 @@ const OPERATIONS: Operation[] = [
   at(["finished", "paid"], "orderSettle", "结款"),
   at(DONE, "installShow", "晒单"),
 
-  // No button: the order's page has its own link.
+  // Not shown as a button: the order's page has its own link for it.
   at(DONE, "addThirdpartyFiveStarPic", "上传好评图", (order) => Boolean(factsOf(order).shopFiveStarReward)),
-  // No buttons: the app offers these after a call.
+  // Not shown as buttons: the app offers these after a call.
   move("delayAppoint", "异常挂起", "suspend"),
   move("appointFailed", "预约失败", "reportNoContact"),
 ];

@@ -131,7 +131,7 @@ test.each<[AppRole, member: number, isSeen: boolean]>([
   ["service", 3, true],
   ["dispatcher", 3, true],
   ["groupLeader", 0, true],
-  // The engineer leads another group than this colleague's.
+  // This colleague is in a group that somebody else leads.
   ["groupLeader", 3, false],
   ["engineer", 0, false],
 ])(

@@ -24,7 +24,7 @@ export const readNoticesOf = slice<Engineer, { appoint: boolean; changeAppoint: 
   changeAppoint: true,
 }));
 
-/** Settings of the back office for a single order. */
+/** Booking settings that the back office has changed for a single order. */
 export const visitTermsOf = slice<Order, Partial<AppointInfo & AppointOperates>>(() => ({}));
 
 export function visitInfo(world: World, engineer: Engineer, order: OwnOrder): Partial<AppointInfo> {

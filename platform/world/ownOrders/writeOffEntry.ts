@@ -10,9 +10,9 @@ import { orderFor } from "./moves";
 
 /** What the engineer must do before the completion form of an order. */
 export const writeOffEntryOf = slice<Order, WriteOffEntry>(({ type, category }) => {
-  // A whole home is measured room by room.
+  // A whole home (category 13) is measured room by room.
   if (type === 2 && category === 13) return { isGroundWallMeasure: true };
-  // The engineer must record the fault of a lock before repairing it.
+  // The engineer must film the fault of a lock (category 1) before repairing it.
   if (type === 0 && category === 1) return { needUploadRepairVideo: true };
   return { normalOrder: true };
 });
