@@ -17,7 +17,7 @@ export const writeOffEntryOf = slice<Order, WriteOffEntry>(({ type, category }) 
   return { normalOrder: true };
 });
 
-/** Returns what to do before the completion form. Refuses if something else is missing. */
+/** Returns what to do before the completion form. Refuses until the customer has paid and the locks are recorded. */
 export function enterWriteOff(world: World, engineer: Engineer, orderNo: string): WriteOffEntry {
   const order = orderFor(world, engineer, orderNo, "complete");
   refuseUntilPaid(order);
