@@ -43,7 +43,7 @@ export default {
       })}
     </table>`,
   reads: {
-    /** Deposits by the engineer's mobile number. */
+    /** Returns the deposits of all engineers, as a record with their mobile numbers as keys. */
     deposits: (world) =>
       Object.fromEntries(world.engineers.map((engineer) => [engineer.mobile, depositsOf(engineer)])),
   },

@@ -64,7 +64,7 @@ const newDeposit = ({ id }: Engineer, amount: NumberLike, at: Date): Deposit => 
   state: "已缴纳",
 });
 
-/** Sample accounts with a deposit paid half of it 130 days ago and half 20 days ago. */
+/** An engineer's deposits. Sample accounts with a deposit paid half of it 130 days ago and half 20 days ago. */
 export const depositsOf = slice<Engineer, Deposits>((engineer) => {
   const half = Number(engineer.info.depositAmount) / 2;
   const now = new Date();

@@ -44,10 +44,10 @@ export interface ExtraFeeRecord {
   order_no: string;
   /** 1 under review, 2 approved, 3 refused. */
   status: NumberLike;
-  /** Who pays: 1 the platform, 2 the customer. The servers use either of the two names. */
+  /** Who pays: 1 the platform, 2 the customer. Some answers call this field `chargeFrom`. */
   charge_from?: NumberLike;
   chargeFrom?: NumberLike;
-  /** The commission on the fee, as 0.06 or "6%". The servers use either of the two names. */
+  /** The commission on the fee, as 0.06 or "6%". Some answers call this field `customer_fee_tax_rate`. */
   customerFeeTaxRate?: NumberLike;
   customer_fee_tax_rate?: NumberLike;
   reason?: string;

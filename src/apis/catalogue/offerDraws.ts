@@ -14,7 +14,7 @@ const LATEST_WINS = "/tvd/appofferlottery/getReportLotteryArr";
 export interface OfferDraw {
   /** The prizes in the order of the wheel. Those of type "实物" are sent by post. */
   prizes: ServerList<{ level: NumberLike; prize: string; pic: string; type: string }>;
-  /** First and last day of the campaign. */
+  /** First and last day of the campaign, in this order. The app ignores the keys. */
   duration: Record<string, string>;
 }
 

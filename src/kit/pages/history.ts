@@ -132,8 +132,8 @@ async function handlePopState(mark: Mark | undefined) {
   if (!mark) return;
   const target = current();
   const steps = mark.index - index;
-  // Returns to the current page's history entry. Queued after other changes: the page may navigate once its dialog is
-  // closed.
+  // Undoes the button's step in the browser's history, because the current page stays open. Waits for other history
+  // changes: if the button closed a dialog, the page may have opened another page in response.
   const stay = () =>
     (queue = queue.then(async () => {
       await move(-steps);

@@ -19,8 +19,8 @@ export async function hasDone(orderNo: string, step: string) {
 }
 
 /**
- * Loads an order as the engineer's lists show it, with the name of the engineer who has it; leaders also see their
- * members' orders. Undefined once the engineer no longer sees the order; its own page would then be refused.
+ * Finds an order in the engineer's order list, which also names the engineer who has it; the list of a leader contains
+ * the members' orders too. Returns undefined if the order is no longer in the list; `getOrderDetail` would fail then.
  */
 export async function listedOrder(orderNo: string) {
   const { data } = await $apis.getOrderList({ page: 1, pageSize: 10, orderNo });
