@@ -3,6 +3,7 @@ import type { WithdrawInfo } from "@/apis/catalogue";
 import {
   amountTyped,
   arrivalOf,
+  isSame,
   lengthOf,
   METHODS,
   obstacleToFiling,
@@ -75,3 +76,14 @@ test.each(faults.map(([obstacle], index) => ({ obstacle, index })))(
     expect(obstacleToFiling({ ...info, ...wrong }, { ...asked, ...wrong })).toBe(obstacle);
   },
 );
+
+test.each([
+  ["to Alipay", { merchant: "支付宝" }, true],
+  ["to a bank card", { merchant: "银行卡" }, false],
+  ["of another amount", { merchant: "支付宝", amount: "50.00" }, false],
+  ["whose amount is missing", { merchant: "支付宝", amount: undefined }, true],
+])("a withdrawal %s counts as the one that was sent, %j: %j", (_name, found, is) => {
+  const sent = { applyAmtYuan: "40", accountType: "alipayAccount", toDeductAmount: "10.00" } as const;
+  const listed = { withdrawId: 1, type: "order_withdraw", create_time: "", amount: "40.00", ...found };
+  expect(isSame(sent, { ...listed, deductAmount: "10.00" })).toBe(is);
+});
