@@ -140,6 +140,27 @@ test("does not withdraw again with changed entries when the answer to the first 
   expect(Number((await wallet(readPlatform))?.enableBalance)).toBe(there - 40);
 });
 
+test("shows a fee that was added meanwhile before it asks for the withdrawal password", async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn();
+  await open("pages/account/newWithdraw");
+  await expect(field(page, "0.00")).toBeVisible();
+  await page.route("**/getBalanceWithdrawInfoNew", async (route) => {
+    const response = await route.fetch();
+    const answer = await response.json();
+    await route.fulfill({ json: { ...answer, data: { ...answer.data, serviceFee: "2.00" } } });
+  });
+  await requestWithdrawal(page, "40", "申请提现至支付宝账户");
+  await expect(page.getByText("内容有变动，请核对后再提交")).toBeVisible();
+  await expect(page.getByText("-¥2.00")).toBeVisible();
+  await expect(button(page, "删除")).toBeHidden();
+  await requestWithdrawal(page, "40", "申请提现至支付宝账户");
+  await expect(button(page, "删除")).toBeVisible();
+});
+
 test("opens no page when an answer arrives after the engineer has left the withdrawal settings", async ({
   page,
   open,
