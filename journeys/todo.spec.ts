@@ -17,12 +17,12 @@ test("lists the day's work by day and tab, and moves an order when its status ch
   await expect(cards(page)).toHaveCount(3);
   await expect(cards(page).first()).toContainText("超时,催单");
 
-  await day(page, /，1单$/).tap();
+  await day(page, / 1 单，/).tap();
   await expect(cards(page)).toHaveCount(1);
   await expect(cards(page)).toContainText("异常挂起");
-  // The app ignores a tap on another day within half a second.
+  // Repeat the tap: the app ignores a tap on another day within half a second.
   await expect(async () => {
-    await day(page, /，5单$/).tap();
+    await day(page, / 5 单，/).tap();
     await expect(tab(page, "待上门 1")).toBeVisible({ timeout: 300 });
   }).toPass();
 
@@ -116,7 +116,7 @@ test("filters all orders by status and type", async ({ page, open, signIn, sentT
   await expect(cards(page)).toHaveCount(1);
   await expect(cards(page)).toContainText("8600000006");
 
-  // Confirming the same choice again loads new orders.
+  // Confirming the same choice again reloads the orders.
   const before = searches.length;
   await button(page, "维修").tap();
   await button(page, "确定").tap();
@@ -166,12 +166,11 @@ test("keeps the second tap of a double tap on a dialog's close button from openi
   await signIn();
   await open("pages/order/todoList");
   await button(page, "联系客户").first().tap();
-  // The dialog covers the first card.
+  // The dialog's close button is above the first card, which the second tap must not open.
   const cross = button(page.getByRole("dialog", { name: "联系客户" }), "关闭");
   await cross.hover();
   const { x = 0, y = 0, width = 0 } = (await cross.boundingBox()) ?? {};
-  // Wait, because the app ignores the opening of a page right after another tap, and the test would prove
-  // nothing.
+  // Wait until the app would open a page again: right after a tap it never does, and the test would prove nothing.
   await page.waitForTimeout(500);
   await page.mouse.move(x + width / 2, y + width / 2);
   for (let taps = 0; taps < 2; taps += 1) {
