@@ -65,6 +65,23 @@ test("signs in by the customer's code when the position is not accepted", async 
   await expect(page).toHaveURL(new RegExp(`extraFeeApplyIndex.*${orderNo}`));
 });
 
+test("asks for no code when the sign-in is refused because another engineer has the order now", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  await otherSide("giveOrder", { mobile: accounts.complete, orderNo, stage: "appointed", customer });
+  await signIn();
+  await open("pages/order/doorClock", { orderNo });
+  await expect(page.getByText(/距上门打卡还剩/)).toBeVisible();
+  await standAtDoor(page);
+  await otherSide("takeAway", { orderNo });
+  await button(page, "上门打卡").tap();
+  await expect(button(page, "重新加载")).toBeVisible();
+  await expect(codePopup(page)).toBeHidden();
+});
+
 test("signs in for a partner platform's order by the rules of that platform", async ({
   page,
   open,
