@@ -1,6 +1,9 @@
 import type { Bill, Withdrawal } from "@/apis/catalogue";
 import type { NumberLike } from "@/apis/types";
 
+/** `merchant` of withdrawals to Alipay; those to a bank card give the name of the bank. */
+export const PAID_BY_ALIPAY = "支付宝";
+
 const BILL_HINTS: Record<string, string> = {
   0: "请重新确认",
   1: "请确认账单",
@@ -21,7 +24,7 @@ const FAILED = 3;
 const STATE_REMARKS: Record<string, string> = { 0: "请等待审核", [FAILED]: "账户异常,请重新提现" };
 
 function channelOf(merchant: string): string {
-  if (merchant === "支付宝" || merchant === "押金") return `提现至${merchant}`;
+  if (merchant === PAID_BY_ALIPAY || merchant === "押金") return `提现至${merchant}`;
   return merchant === "代扣税点" ? merchant : "线下提现";
 }
 

@@ -5,6 +5,7 @@ import { money, subtractMoney, toCents } from "@/common/money";
 import { $mAssetsPath } from "@/config/assets.config";
 import type { RouteKey } from "@/config/routes.config";
 import { cleanNumber, toHalfWidth } from "@/pages/common/forms/cleanNumber";
+import { PAID_BY_ALIPAY } from "./billList";
 
 /** The smallest amount in yuan that can be paid out, after all deductions. */
 export const MIN_ARRIVAL = 20;
@@ -107,4 +108,4 @@ const isSameOrMissing = (given: NumberLike | undefined, sent: NumberLike) =>
 export const isSame = (sent: BalanceWithdrawBody, { amount, deductAmount, merchant }: Withdrawal) =>
   isSameOrMissing(amount, sent.applyAmtYuan) &&
   isSameOrMissing(deductAmount, sent.toDeductAmount) &&
-  (merchant === "支付宝") === (sent.accountType === "alipayAccount");
+  (merchant === PAID_BY_ALIPAY) === (sent.accountType === "alipayAccount");
