@@ -53,7 +53,6 @@ test("registers a new engineer's services and leads to a first order", async ({ 
   await cards(page).first().getByRole("heading").tap();
   await button(page, "立即抢单 ￥100").tap();
   await expect(page.getByText("开启一口价模式后才能抢单")).toBeVisible();
-  await button(page, "我的服务承诺 去完善").tap();
   await tapUntil(page, "去填写", button(page, "开始填写"));
   await makePromise(page);
   await button(page, "立即抢单 ￥100").tap();
