@@ -19,6 +19,7 @@ export default [
   ),
 
   // Check by the partner platform
+
   answer(catalogue.dodSignInPreApi, ({ world, engineer, body }) => {
     const { orderNo } = orderFor(world, engineer, body.orderNo, "signIn");
     return { signInPreRes: JSON.stringify({ orderNo, workerId: engineer.id }) };

@@ -3,7 +3,7 @@ import { refuse } from "../refusal";
 import type { Order } from "../world/orders";
 import type { World } from "../world/world";
 
-/** Returns a select with the present value selected. */
+/** Returns a labelled select for a control's field, with `value` selected. */
 export const choice = (label: string, name: string, value: unknown, options: Record<string, string>) =>
   html` <label
     >${label}
@@ -23,7 +23,7 @@ export const ON_OFF = { 0: "关", 1: "开" };
 
 type Named = Record<string, { name: string }>;
 
-/** Returns the names of the options for `choice`. */
+/** Converts a table such as `{ key: { name } }` to the options that `choice` expects. */
 export const namesOf = (options: Named) =>
   Object.fromEntries(Object.entries(options).map(([option, { name }]) => [option, name]));
 

@@ -9,7 +9,7 @@ import { byOrder, control, type Section } from "./section";
 
 interface Answer {
   orderNo: string;
-  /** Why the parts are refused; undefined to approve them. */
+  /** Why the engineer's request for parts is refused; undefined to approve it. */
   refusal: string;
 }
 

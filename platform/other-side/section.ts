@@ -22,9 +22,9 @@ export interface Section {
   /** Whether the section can be refreshed while it is shown. Sections with input fields can't. */
   live?: boolean;
   view(world: World): Html;
-  /** Called by `POST /other-side/api/<name>` with a JSON body. */
+  /** Functions that change the world, by name. Call them with `POST /other-side/api/<name>` and a JSON body. */
   controls?: Record<string, Control>;
-  /** Called by `GET /other-side/api/<name>`. */
+  /** Functions that read from the world, by name. Call them with `GET /other-side/api/<name>`. */
   reads?: Record<string, (world: World) => unknown>;
 }
 

@@ -7,7 +7,7 @@ import { slice } from "./slice";
 export const announcementsFor = slice((_: Engineer) => ({
   /** Pictures, each shown once. A picture is the file name of one of the app's own. */
   popups: [] as CampaignPopup[],
-  /** Id of a service category that has just opened. */
+  /** Id of a service category that has just opened; empty if there is none. */
   newCategory: "",
 }));
 

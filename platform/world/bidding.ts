@@ -46,7 +46,7 @@ export function offersLeftToday(world: World, engineer: Engineer): number {
 /** Returns recent prices of similar jobs, in whole yuan. */
 export const recentPrices = ({ price }: Order) => [0.9, 1, 1.1].map((share) => Math.round(price * share));
 
-/** Makes an offer, or changes the existing one. */
+/** Makes an engineer's offer for an order, or changes the existing one. */
 export function offer(world: World, engineer: Engineer, orderNo: string, amount: number, comment?: string) {
   const order = freeOrder(world, engineer, orderNo);
   refuseIfLimited(world, engineer);

@@ -13,7 +13,7 @@ type Kind = keyof typeof KINDS;
 interface Card {
   kind: Kind;
   name: string;
-  /** "2030-12-31" */
+  /** The last day on which the card is valid, such as "2030-12-31". */
   lastDay: string;
   usedAt?: Date;
 }

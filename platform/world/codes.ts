@@ -23,7 +23,7 @@ interface SmsCode {
 
 interface Codes {
   captchas: Captcha[];
-  /** Newest first. */
+  /** All SMS codes that were sent, newest first. */
   sms: SmsCode[];
 }
 

@@ -12,7 +12,7 @@ const PER_INVITATION = 1000;
 
 interface CoinMove {
   type: string;
-  /** Negative if coins were spent. */
+  /** Number of coins earned; negative if they were spent. */
   coin: number;
   at: Date;
 }
@@ -44,10 +44,10 @@ export const coinHistory = (world: World, engineer: Engineer) =>
 interface CoinTeam {
   name: string;
   code: string;
-  /** Ids of engineers. The members of `MADE_UP_TEAMS` have no account. */
+  /** Engineer ids of the members. Those in `MADE_UP_TEAMS` are invented: they have no account. */
   members: number[];
   captain: number;
-  /** Coins earned by members without an account. */
+  /** Coins earned by the team's members without an account. */
   earnedElsewhere: number;
 }
 

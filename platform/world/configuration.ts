@@ -12,7 +12,7 @@ export interface NewVersion {
   versionId: string;
   url: string;
   type: "apk" | "wgt";
-  /** A JSON text; line feeds separate its paragraphs. */
+  /** What is new in the version, as a JSON text; line feeds separate its paragraphs. */
   description: string;
 }
 

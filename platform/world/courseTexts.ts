@@ -10,7 +10,7 @@ export interface CourseText {
   cover: string;
   film?: string;
   manual?: string;
-  /** HTML. */
+  /** The text of the course, as HTML. */
   article?: string;
 }
 

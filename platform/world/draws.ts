@@ -34,7 +34,7 @@ interface Draws {
   /** Draws given by the back office, in addition to those that the engineer has earned. */
   granted: number;
   taken: number;
-  /** The newest first. */
+  /** What the engineer has won, newest first. */
   wins: Win[];
 }
 

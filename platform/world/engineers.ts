@@ -16,7 +16,7 @@ interface ServiceProfile {
   serviceCategoryList: string[];
   serviceOrderTypes: string[];
   address: string;
-  /** In kilometres. */
+  /** How far from home the engineer takes orders, in kilometres. */
   serviceRadius: string;
   urgentMobile: string;
   /** Province and city, separated by "|". */

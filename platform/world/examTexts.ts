@@ -130,7 +130,7 @@ export interface ExamText {
   /** The kind of exam; `name` is the name of this one. */
   title: string;
   name: string;
-  /** In minutes. */
+  /** Time to answer all questions, in minutes. */
   duration: number;
   questions: QuestionText[];
   courses: number[];

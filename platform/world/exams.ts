@@ -146,7 +146,7 @@ function questionRecord(
   };
 }
 
-/** Starts a paper, or returns the one that is still running. */
+/** Starts an exam, or returns the engineer's paper if it is still running. */
 export function start(candidate: Candidate, exam: ExamText): ExamPaper {
   const { world, engineer } = candidate;
   let paper = papers(candidate, exam).find(({ handedInAt }) => !handedInAt);
@@ -182,7 +182,7 @@ export function answerQuestion(
   paper.answers[Number(given.questionId)] = given.answer;
 }
 
-/** Submits a paper. A second call changes nothing. */
+/** Submits the answers to an exam. A second call changes nothing. */
 export function submitPaper(candidate: Candidate, id: NumberLike) {
   const paper = paperNamed(candidate, id);
   if (!paper.handedInAt) close(candidate.engineer, paper, candidate.world.now());
@@ -249,7 +249,7 @@ export const paperCards = (candidate: Candidate, isPassed: boolean): PaperCard[]
     return { ...card, id: exam.id, lastScore: card.lastScore ?? -1, leftTime: leftTime(exam) };
   });
 
-/** Returns all papers of a world, for the back office. */
+/** Returns the exam papers of all engineers, for the back office. */
 export const papersIn = (world: World) =>
   world.engineers.flatMap((engineer) =>
     papers({ world, engineer, origin: "" }).map((paper) => ({

@@ -19,7 +19,7 @@ export const FEEDBACK_KINDS: Record<string, string> = {
 
 const HOUR = 60;
 
-/** Type, hours ago, the engineer's text, the platform's reply. */
+/** Feedback from before this world began: type, hours ago, the engineer's text, the platform's reply. */
 const WRITTEN: [type: number, hoursAgo: number, content: string, reply?: string][] = [
   [1, 20, "预约页面能不能一次给几个订单改同一天的时间？同一个小区的单子现在要一个一个改。"],
   [4, 52, "上个月有一单远程费没有算进去。", "您好，远程费已补发到钱包，给您带来不便，抱歉。"],

@@ -9,11 +9,11 @@ import type { World } from "./world";
  * succeeds.
  */
 interface ServiceWarning {
-  /** HTML; undefined if there is no warning. */
+  /** The text of the warning, as HTML; undefined if there is no warning. */
   desc?: string;
   needExam?: number;
   warningId?: number;
-  /** "2024-05-20 09:30:00" */
+  /** When the warning ends, as text, such as "2024-05-20 09:30:00". */
   endTime?: string;
   /** The moment at which the warning ends by itself. */
   until?: Date;

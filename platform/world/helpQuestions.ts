@@ -2,10 +2,10 @@
 
 interface Question {
   id: number;
-  /** 1 fees, 2 orders, 3 account, 4 rules, 5 problems. */
+  /** Topic of the question: 1 fees, 2 orders, 3 account, 4 rules, 5 problems. */
   type: number;
   title: string;
-  /** HTML. */
+  /** The answer to the question, as HTML. */
   content: string;
 }
 

@@ -9,7 +9,7 @@ import { slice } from "./slice";
 import { files, SAMPLE_PORTRAIT } from "./storage";
 import type { World } from "./world";
 
-/** The checks, each with the usual reason for refusing it. */
+/** The identity checks of engineers, each with the usual reason for refusing it. */
 export const CHECKS = {
   realName: { name: "实名认证", flaw: "姓名或身份证号与照片不一致，请核对后重新提交" },
   portrait: { name: "人像核验", flaw: "照片不够清晰，请在光线充足处正面拍摄" },
@@ -23,7 +23,7 @@ export const STATES = { waiting: "审核中", passed: "已认证", refused: "未
 
 interface Paper {
   state: keyof typeof STATES;
-  /** Storage keys. */
+  /** Storage keys of the pictures that the engineer has submitted for the check. */
   pictures: string[];
   texts: string[];
   /** Why the back office refused the documents. */

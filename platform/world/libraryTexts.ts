@@ -11,7 +11,7 @@ export interface LessonText {
   /** The video and its cover, by their names in `platform/lessons`. */
   film?: string;
   cover?: string;
-  /** Questions and their answers. */
+  /** The text of a lesson that consists of questions and answers, as HTML. */
   answers?: string;
 }
 

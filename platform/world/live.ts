@@ -13,7 +13,7 @@ interface Broadcast {
   cover: string;
   startsAt: Date;
   viewers: number;
-  /** Whether there is no recording. */
+  /** Whether there is no recording of the broadcast. */
   isLost?: boolean;
 }
 

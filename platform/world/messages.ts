@@ -134,7 +134,7 @@ export function readMessages(messages: Message[]) {
 
 interface ChatLine {
   content?: string;
-  /** Storage keys. */
+  /** Storage keys of the pictures in the message. */
   pics?: string[];
   senderTypeDesc?: string;
   senderName?: string;

@@ -24,7 +24,7 @@ export interface Phone {
   id: string;
   engineerId?: number;
   listeners: Set<(message: PhoneMessage) => void>;
-  /** The newest first. */
+  /** What the app has asked this phone to do, newest first. */
   deeds: PhoneDeed[];
 }
 

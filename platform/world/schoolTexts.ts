@@ -8,7 +8,7 @@ export interface Article {
   cover: string;
   introduction?: string;
   tags?: string;
-  /** HTML. Its pictures are the app's own, too. */
+  /** The text of the article, as HTML. Its pictures are the app's own. */
   content: string;
   daysAgo: number;
   reads: number;

@@ -14,7 +14,7 @@ export interface Group {
   id: number;
   name: string;
   leaderId: number;
-  /** Includes the leader. */
+  /** Engineer ids of the group's members, including the leader. */
   memberIds: number[];
 }
 
@@ -22,7 +22,7 @@ export interface Team {
   id: number;
   name: string;
   address: string;
-  /** The service provider comes first. */
+  /** The team's engineers with their roles. The service provider comes first. */
   members: { id: number; level: Level }[];
   groups: Group[];
 }

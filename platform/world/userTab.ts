@@ -15,7 +15,7 @@ interface UserTab {
   hidesBalance: boolean;
   creditScore: number;
   points: number;
-  /** Whether some points expire soon. */
+  /** Whether some of the engineer's points expire soon, which the app shows as a hint. */
   losesPoints: boolean;
   guides: GuideHint[];
   /** Whether the app should ask for an avatar (`lacksAvatar`) and for a rating of the app (`mayRate`). */

@@ -20,7 +20,7 @@ export interface RequestCall {
 export interface HttpAnswer<Data = unknown> {
   statusCode: number;
   data: Data;
-  /** Header names are in lower case. */
+  /** The headers of the answer. Their names are in lower case. */
   header: Header;
 }
 

@@ -20,10 +20,10 @@ const movementsOf = slice<Engineer, { rewards: Movement[]; moved: Movement[] }>(
   moved: [],
 }));
 
-/** Engineers can only move these amounts, in yuan. */
+/** The only amounts that engineers can move from their campaign rewards to the wallet, in yuan. */
 export const MOVABLE_AMOUNTS = [10, 50, 100];
 
-/** Returns the amounts moved to the wallet. */
+/** Returns the amounts that the engineer has moved from campaign rewards to the wallet. */
 export const movedToWallet = (engineer: Engineer) => movementsOf(engineer).moved;
 export const sumMovedToWallet = (engineer: Engineer) => sumOf(movedToWallet(engineer));
 
@@ -45,7 +45,7 @@ export function moveToWallet(world: World, engineer: Engineer, amount: unknown) 
   });
 }
 
-/** Returns rewards and moved amounts, newest first. */
+/** Returns the engineer's campaign rewards and the amounts moved to the wallet, newest first. */
 export function activityMovements(engineer: Engineer): IncomeMovement[] {
   const { rewards, moved } = movementsOf(engineer);
   return [

@@ -37,7 +37,7 @@ interface Appeal {
 
 interface Bill {
   readonly id: number;
-  /** For example "2024-05". */
+  /** The month in which the bill's orders were settled, such as "2024-05". */
   readonly month: string;
   readonly drawnUpAt: Date;
   readonly orders: OwnOrder[];

@@ -8,7 +8,7 @@ import { sumOf } from "./amounts";
 
 interface Booking {
   readonly name: string;
-  /** Negative if the engineer has paid. */
+  /** In yuan; negative if the engineer has paid, positive if they have received money. */
   readonly amount: string;
   readonly at: Date;
 }

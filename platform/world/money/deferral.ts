@@ -10,7 +10,7 @@ import type { World } from "../world";
 
 interface Deferral {
   readonly openedAt: Date;
-  /** The amount to put aside, in yuan. */
+  /** The deposit for which income from orders is put aside, in yuan. */
   readonly target: string;
   endedAt?: Date;
   /** "complete": the money has become a deposit. "givenUp": it is back in the wallet. */

@@ -50,7 +50,7 @@ interface Deposit {
 }
 
 interface Deposits {
-  /** The oldest first. */
+  /** All deposits that the engineer has paid, oldest first. */
   paid: Deposit[];
   /** Bank transfers that the engineer has reported and the back office has not confirmed yet. */
   reported: OfflineDeposit[];

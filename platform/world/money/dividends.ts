@@ -27,7 +27,7 @@ interface Guest {
   kind: Kind;
   name: string;
   since: Date;
-  /** Only orders whose finished work the merchant has accepted. */
+  /** The guest's orders. Only those whose finished work the merchant has accepted. */
   orders: { product: string; price: NumberLike; at: Date }[];
 }
 

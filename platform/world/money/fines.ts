@@ -21,14 +21,14 @@ const DAY = 24 * 60;
 interface Appeal {
   readonly at: Date;
   readonly comment: string;
-  /** Storage keys. */
+  /** Storage keys of the pictures that the engineer has added to the appeal. */
   readonly pictures: string[];
   readonly files: string[];
   review?: { at: Date; comment: string; hasLifted: boolean };
 }
 
 interface Fine {
-  /** "0.00" if there is no fine or it has been lifted. */
+  /** The fine in yuan; "0.00" if there is none or it has been lifted. */
   amount: string;
   raisedAt?: Date;
   reason?: string;

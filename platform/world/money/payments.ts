@@ -6,7 +6,7 @@ import type { World } from "../world";
 /** An amount that a customer, a merchant or an engineer has to pay. The key identifies it. */
 export interface Payment {
   key: string;
-  /** In yuan. */
+  /** The amount to pay, in yuan. */
   amount: string;
   purpose: string;
   paidAt?: Date;

@@ -10,9 +10,9 @@ interface PayoutSetup {
   accounts: BoundAccounts;
   /** Whether the engineer has accepted the payment service's agreement. */
   hasAgreed: boolean;
-  /** Six digits. */
+  /** The password for withdrawals: six digits. */
   password: string;
-  /** When the engineer last entered the password. */
+  /** When the engineer last entered the withdrawal password. */
   passedAt?: Date;
   /** The SMS code that allows the engineer to replace the password. */
   code?: { text: string; takenAt: Date };

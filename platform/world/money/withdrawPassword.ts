@@ -44,7 +44,7 @@ export function setPassword(world: World, engineer: Engineer, password: string, 
   if (password !== again) refuse("两次输入的密码不一致");
   if (engineer.info.hasWithdrawPwd) {
     if (!isWithin(world, CODE_HOLDS_MINUTES, setup.code?.takenAt)) refuse("请先通过短信验证");
-    // A repeated request must not block withdrawals again.
+    // A new password blocks withdrawals for a while. Sending the same one again must not prolong that.
     if (password !== setup.password) setup.replacedAt = world.now();
   }
   setup.password = password;

@@ -17,7 +17,7 @@ interface Completion {
   /** Fields set by the back office. They replace those that follow from the order. */
   info: Partial<WriteOffInfo>;
   saved: SavedAnswers;
-  /** The form as it was last submitted. */
+  /** The completion form as the engineer last submitted it. */
   handedIn?: Record<string, string>;
 }
 

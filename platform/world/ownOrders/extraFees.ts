@@ -29,9 +29,9 @@ export interface ExtraFee {
   reasonName: string;
   subReason: string;
   remark: string;
-  /** In yuan, for all pieces together. */
+  /** The fee in yuan, for all pieces together. */
   amount: string;
-  /** Storage keys. */
+  /** Storage keys of the photos that prove the fee. */
   pictures: string[];
   appliedAt: Date;
   status: "underReview" | "passed" | "refused";
@@ -107,7 +107,7 @@ const SETTINGS: Record<FeePayer, ExtraFeeConfig> = {
       { type: "lockBody", desc: "更换锁体", money: 120 },
       { type: "other", desc: "其他" },
     ],
-    // No photos needed: the customer can see the work.
+    // The customer pays these fees and can see the work, so no photos are needed.
     extraConfig: [],
     batchHintExtraFeeList: ["门体开孔"],
     multiLockBigChangePrice: 45,

@@ -12,7 +12,7 @@ import { appoint, comeAgain, orderFor, refuseUnlessPossible } from "./moves";
 interface Step<Terms, Body> {
   isDue: boolean;
   terms: Terms;
-  /** The engineer's answers; undefined until they are submitted. */
+  /** What the engineer has reported about the goods; undefined until it is submitted. */
   sent?: Body;
 }
 

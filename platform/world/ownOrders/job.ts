@@ -38,7 +38,7 @@ export const VISIT_PERIODS = [
 ];
 
 export interface Visit {
-  /** For example "2024-05-20". */
+  /** The day of the visit, such as "2024-05-20". */
   day: string;
   period: number;
 }

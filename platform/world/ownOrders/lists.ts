@@ -30,7 +30,7 @@ const DAY = 24 * 60;
 
 const isWriteOffOverdue: IsIn = ({ job }, now) => isOverdue(job, now) && stageOf(job).tab === "toWriteOff";
 
-/** By the key of a list in the app: whether an order belongs to it. */
+/** For the key of each order list in the app, returns whether an order belongs to it. */
 const LISTS: Record<string, IsIn> = {
   ...Object.fromEntries(
     Object.values(STAGES).map(({ tab }) => [tab, ({ job }: OwnOrder) => stageOf(job).tab === tab]),
@@ -46,7 +46,7 @@ const LISTS: Record<string, IsIn> = {
   unpaid: ({ job }) => job.stage === "finished",
 };
 
-/** Parts in which the app shows a list; "all" is the whole list. */
+/** The tabs into which the app divides two of the lists; "all" shows the whole list. */
 export const SUB_LISTS = {
   timeout: ["all", "appointTimeout", "writeOffTimeout"],
   willTimeout: ["all", "toAppoint", "toWriteOff"],

@@ -29,7 +29,7 @@ const STATUSES = { 1: "申请已提交，等待厂家审核", 2: "申请已通�
 interface Request {
   status: keyof typeof STATUSES;
   sent: { partType: string; partSize?: string; detail?: string; remark: string; createTime: string };
-  /** Storage keys. */
+  /** Storage keys of the photos that the engineer has added to the request. */
   pictures: string[];
   deal?: { dealTime: string; remark: string };
 }

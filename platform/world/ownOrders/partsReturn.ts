@@ -12,7 +12,7 @@ import { visibleOrders } from "./lists";
 import { ownOrder, type OwnOrder } from "./moves";
 
 interface PartsReturn {
-  /** The engineer's entries, one record for each part. */
+  /** How the engineer has returned the old parts: one record for each part. */
   parcels?: ServerRecord[];
   isReceived?: boolean;
   /** Why the manufacturer has rejected the last return. */

@@ -64,7 +64,7 @@ export function takeFeedback(world: World, engineer: Engineer, told: ServerRecor
   if (finishResult === "申请配件") comeAgain(world, engineer, order.orderNo, "等待配件");
 }
 
-/** Returns the options below the one whose id was sent. */
+/** Returns the repair options (brand 好太太) that belong to the parent option whose id was sent. */
 export function httItems(asked: ServerRecord) {
   const field = Object.keys(HTT_ITEMS).find((name) => name in asked) ?? "";
   return HTT_ITEMS[field]?.[String(asked[field])] ?? refuse("没有找到该维修项目");

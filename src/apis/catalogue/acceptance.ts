@@ -5,7 +5,7 @@ import type { NumberLike, ServerRecord } from "../types";
 export interface PartnerWriteOffState {
   /** Whether the engineer has signed in at the door in the partner platform's own app. */
   sign?: Flag;
-  /** Whether the order has been written off in that app. */
+  /** Whether the order has been written off in the partner platform's own app. */
   verify?: Flag;
   hasWriteOff?: Flag;
   isDODOrder?: Flag;

@@ -30,7 +30,7 @@ export const queryAutoOfferConfigDetailApi = post<{ category: NumberLike }, Auto
 
 export interface AutoOfferBody {
   category: NumberLike;
-  /** Both prices are empty if the engineer does not offer that service. */
+  /** Prices for an installation and for a repair. Each is empty if the engineer does not offer that service. */
   installPrice: NumberLike;
   repairPrice: NumberLike;
   enable: 1;

@@ -38,7 +38,7 @@ export interface Bill extends ServerRecord {
   id: NumberLike;
   status: NumberLike;
   create_time: string;
-  /** Such as "2024-05". */
+  /** The month of the bill, such as "2024-05". */
   month?: string;
   /** Sum of the bill's orders. `payAmount` is the rest after deducting the fines (`penalty`). */
   amount?: NumberLike;
@@ -52,7 +52,7 @@ export interface Bill extends ServerRecord {
   receipt?: { taxDeduction?: NumberLike } | null;
   trace?: JsonText<{ createTime: string; trace: string }[]>;
   payment_info?: JsonText<PayoutAccount>;
-  /** Set after the bill has been withdrawn. */
+  /** Id of the bill's withdrawal. Missing until the bill has been withdrawn. */
   withdrawId?: NumberLike;
 }
 
@@ -67,7 +67,7 @@ export const billDetail = post<{ billId: NumberLike }, { billDetail: Bill; canBe
 
 export interface BillOrder {
   payout?: NumberLike;
-  /** 0 if there is no fine. */
+  /** 0 if there is no fine for the order. */
   hasPenalty?: NumberLike;
   customerName: string;
   serviceVendorId: NumberLike;

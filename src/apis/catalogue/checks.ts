@@ -6,7 +6,7 @@ import type { ServerRecord } from "../types";
 /** A confirmation that the back office requires before a screen or a step. */
 export interface ConfirmMask {
   title: string;
-  /** The text as HTML. */
+  /** What the engineer has to confirm, as HTML. */
   content: string;
   sureName?: string;
   cancelName?: string;

@@ -3,14 +3,14 @@ import type { JsonText } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike, ServerRecord } from "../types";
 
-/** The services that can be charged, by category. */
+/** The services for which the customer can be charged, by category. */
 export interface MarketplaceFees {
   config: Record<string, ServerList<{ name: string; price: NumberLike; unit: string }>>;
 }
 
 interface CollectedFees {
   orderNo: string;
-  /** Empty if the customer paid nothing. */
+  /** The fees that the customer has paid; an empty list if there are none. */
   list: JsonText<ServerRecord[]>;
 }
 

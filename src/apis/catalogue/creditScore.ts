@@ -2,7 +2,7 @@ import { post, postWithoutArgs } from "../endpoint";
 import type { Flag } from "../records/common";
 
 export interface CreditScoreHint {
-  /** The hint as HTML; empty or false if there is none. */
+  /** A hint about the engineer's service credit score, as HTML; empty or false if there is none. */
   maskHint?: string | boolean;
   needPayDeposit?: Flag;
   needSupDeposit?: Flag;

@@ -22,7 +22,7 @@ export interface DepositInfo extends Partial<AccountRights> {
   balance: NumberLike;
   /** 1 if the deposit is paid from the engineer's earnings (deferred payment). */
   depositCacheActive: NumberLike;
-  /** Empty if the engineer has no service area yet. */
+  /** The city of the engineer's service area; empty if there is none yet. */
   serviceAreasCity: string;
 }
 

@@ -66,7 +66,7 @@ export interface SentFee extends ServerRecord {
 export interface SecondVisit {
   engineerName: string;
   engineerMobile: string;
-  /** Such as "2024-05-20". */
+  /** The day of the visit, such as "2024-05-20". */
   date: string;
   /** Key of the visit period. */
   time: string;

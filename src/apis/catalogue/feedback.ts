@@ -6,7 +6,7 @@ import type { NumberLike } from "../types";
 export interface FeedbackBody {
   type: NumberLike;
   content: string;
-  /** Object keys of the photos. */
+  /** Object keys of the photos that the engineer has added. */
   pics: JsonText<string[]>;
 }
 
@@ -15,7 +15,7 @@ export interface FeedbackRecord {
   id: NumberLike;
   type: NumberLike;
   content: string;
-  /** Addresses of the photos. */
+  /** Addresses of the photos that the engineer has added. */
   pics?: ServerList<string>;
   createTime?: string;
   reply?: string;

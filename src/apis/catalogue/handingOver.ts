@@ -8,7 +8,7 @@ export interface GiveUpOrder {
   type: "reassign" | "close";
   reason: string;
   detail: string;
-  /** Object keys of the photos, joined by commas. */
+  /** Object keys of the pictures that support the request, joined by commas. */
   pics: string;
   /** The new time or address that the customer wants. */
   extraInfo?: string;

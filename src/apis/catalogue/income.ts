@@ -20,7 +20,7 @@ export const getActivityEnableBalanceApi = postWithoutArgs<{ enableBalance: Numb
   "/tvd/appinvite/getActivityEnableBalance",
 );
 
-/** Returns the amounts that can be withdrawn. Others are not possible. */
+/** Returns the only amounts of campaign income that can be withdrawn. */
 export const getActivityWithdrawConfigApi = postWithoutArgs<{ withdrawAmounts: ServerList<NumberLike> }>(
   "/tvd/appinvite/getActivityWithdrawConfig",
   { loading: true },

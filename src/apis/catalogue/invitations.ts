@@ -9,7 +9,7 @@ export interface ShareBalance {
   enableShare: NumberLike;
   /** Money that was earned by invitations, but is not available yet. */
   waitShare: NumberLike;
-  /** All days of membership earned. */
+  /** All days of membership that the engineer has earned by invitations. */
   totalCardDays: NumberLike;
   /** Earned days of membership that the engineer has not received yet. */
   remainCardDays: NumberLike;

@@ -24,10 +24,10 @@ export interface SuspendBody {
   orderNo: string;
   delayInstallType: NumberLike;
   delayInstallRemark: string;
-  /** The new day; empty if the reason needs none. */
+  /** The new day for the visit; empty if the reason needs none. */
   expectTime: string;
   expectPeriod?: NumberLike;
-  /** Object keys of the photos, joined by commas. */
+  /** Object keys of the photos that show the problem, joined by commas. */
   pic: string;
   lockSizeInfo?: JsonText<{ pic: string }>;
 }

@@ -11,7 +11,7 @@ export interface LiveBroadcast {
   liveStatus: NumberLike;
   subscribed: Flag;
   mediaUrl?: string;
-  /** Such as "2024-05-20 09:30". */
+  /** When the broadcast starts, such as "2024-05-20 09:30". */
   startTime?: string;
   readCount?: NumberLike;
 }

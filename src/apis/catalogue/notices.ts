@@ -21,7 +21,7 @@ export interface SchoolCard {
 
 export interface Notice {
   title: string;
-  /** The text as HTML. */
+  /** The text of the notice, as HTML. */
   content: string;
   normalShow?: Flag;
   createTime?: string;

@@ -41,7 +41,7 @@ export interface OrderSearch {
   orderNo?: string;
   mobile?: string;
   customerName?: string;
-  /** A status, or several as JSON. */
+  /** An order status, or several as JSON. */
   status?: NumberLike | JsonText<string[]>;
   orderType?: NumberLike;
   acceptTime?: Period;
@@ -74,7 +74,7 @@ export const orderTaskListApi = post<
 
 export interface TaskDay extends Record<TaskStep, NumberLike> {
   day: string;
-  /** 0 is Sunday. */
+  /** The day of the week; 0 is Sunday. */
   weekDay: NumberLike;
   count: NumberLike;
 }

@@ -7,7 +7,7 @@ export interface PartsRequestBody {
   orderNo: string;
   partType: string;
   remark: string;
-  /** Object keys of the photos. */
+  /** Object keys of the photos that the engineer adds to the request. */
   pics: JsonText<string[]>;
   partSize?: string;
   /** Describes the part if its type is "other". */
@@ -27,7 +27,7 @@ export interface PartsRequest {
     partSize?: string;
     detail?: string;
     remark?: string;
-    /** Addresses of the photos. */
+    /** Addresses of the photos that the engineer has added to the request. */
     pics?: ServerList<string>;
     createTime?: string;
   };

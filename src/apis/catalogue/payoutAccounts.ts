@@ -44,9 +44,9 @@ export interface BankAccountBody {
   accountName: string;
   /** Name of the bank. */
   belong: string;
-  /** Only for personal accounts. */
+  /** Number of the owner's ID card. Only for personal accounts. */
   idCardNo?: string;
-  /** Only for company accounts. */
+  /** Number of the company's account permit. Only for company accounts. */
   openAccountNo?: string;
 }
 

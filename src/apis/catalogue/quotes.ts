@@ -10,7 +10,7 @@ export interface Quote {
   engineerName?: string;
   finishedOrders?: NumberLike;
   hasDeposit?: Flag;
-  /** This engineer has passed the courses for the category. */
+  /** Whether the engineer who made this offer has passed the courses for the category. */
   hasPassedClass?: Flag;
 }
 

@@ -46,7 +46,7 @@ export interface PendingWarning {
   subTitle?: string;
   subhint?: string;
   subContent?: string;
-  /** The text as HTML, like `nextWarning`. */
+  /** The text of the warning, as HTML. `nextWarning` is HTML, too. */
   content?: string;
   desc?: string;
   nextWarning?: string;

@@ -3,10 +3,10 @@ import type { ServerList } from "../serverList";
 import type { NumberLike } from "../types";
 
 export interface SettleDetail {
-  /** "确认结款", "结款中" or "已结款". */
+  /** State of the payment: "确认结款", "结款中" or "已结款". */
   status?: string;
   amount?: NumberLike;
-  /** The parts of the amount. */
+  /** The fees of which `amount` is the sum. */
   fees?: ServerList<{ name: string; amount: NumberLike }>;
   productName?: string;
   finishTime?: string;

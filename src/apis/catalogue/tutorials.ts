@@ -35,7 +35,7 @@ export interface Lesson {
   id: NumberLike;
   title: string;
   url: string;
-  /** Date and time, separated by a space. */
+  /** When the lesson was published: date and time, separated by a space. */
   create_time: string;
   hits: NumberLike;
   extra?: { cover?: string; duration?: NumberLike; content?: string };

@@ -4,13 +4,13 @@ import type { UploadFile } from "./key";
 export interface UploadRequest {
   file: UploadFile;
   subDir?: string;
-  /** Folder below the sub-directory. */
+  /** Folder below `subDir` in which the file is stored. */
   inputName?: string;
   /** Resolves with the object key instead of the record of the stored file. */
   returnHandleUrl?: boolean;
   /** Shows no message if the network fails. */
   hideFailToast?: boolean;
-  /** Further fields for the upload form. */
+  /** Further fields to send in the upload form. */
   formDataSupple?: Record<string, unknown>;
   onProgress?(percent: number): void;
 }

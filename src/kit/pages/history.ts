@@ -31,7 +31,7 @@ interface Mark {
    * leaving.
    */
   isFloor?: boolean;
-  /** Whether the entry below this one is the extra entry. */
+  /** Whether the history entry below this one is the extra entry (`isFloor`). */
   hasFloor?: boolean;
 }
 
@@ -121,7 +121,7 @@ async function follow(pages: MirroredPage[], adopt: boolean) {
   }
 }
 
-/** Updates the history to the open pages. */
+/** Changes the browser's history so that it has one entry for each open page. */
 export function mirror(pages: MirroredPage[]) {
   const adopt = adopting;
   queue = queue.then(() => follow(pages, adopt)).catch(reportError);

@@ -43,7 +43,7 @@ export function showAgain() {
 /** Runs once, after the page was first shown. */
 export const onReady = (hook: () => unknown) => register("ready", hook);
 export const onHide = (hook: () => unknown) => register("hide", hook);
-/** Runs while the page's children still exist. */
+/** Runs when the page is closed, while its child components still exist. */
 export const onUnload = (hook: () => unknown) => register("unload", hook);
 /** Runs when the engineer pulls the page down. The indicator stays until the returned promise has settled. */
 export const onPullDownRefresh = (hook: () => unknown) => register("pullDownRefresh", hook);

@@ -8,7 +8,7 @@ export interface PageFailure {
 }
 
 export interface PageCall {
-  /** "/pages/x/y", with parameters after "?" unless they are in `query`. */
+  /** The page to open, such as "/pages/x/y", with its parameters after "?" unless they are in `query`. */
   url: string;
   query?: Query;
   success?(): void;
@@ -23,7 +23,7 @@ export interface BackCall {
 
 /** A page in the list of all pages. */
 export interface PageDefinition {
-  /** Such as "pages/x/y", without a leading slash. */
+  /** The page's path, such as "pages/x/y", without a leading slash. */
   path: string;
   title: string;
   pullDownRefresh?: boolean;

@@ -119,7 +119,7 @@ export interface NetworkState {
 
 export interface NetworkGroup {
   type(): Promise<NetworkState>;
-  /** Returns the function that stops listening. */
+  /** Calls `listener` when the network changes. Returns a function that ends this. */
   onChange(listener: (state: NetworkState) => void): () => void;
 }
 
@@ -299,7 +299,7 @@ export interface RuntimeGroup {
 
 /** An answer or message in the format of the push service. */
 export interface PushAnswer {
-  /** Such as "registerPush" or "onNotificationOpened". */
+  /** What the answer or message is about, such as "registerPush" or "onNotificationOpened". */
   event?: string;
   /** "success" or an error code. */
   code?: string;

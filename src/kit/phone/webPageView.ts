@@ -19,7 +19,7 @@ const views = registerPlugin<{
   /** Deletes what web pages have stored on the phone, and the cache that they share with the app. */
   forget(): Promise<void>;
   open(page: { url: string; script: string }, listener: (event: ViewEvent) => void): Promise<string>;
-  /** Moves the view. Without a size the view is hidden. */
+  /** Sets position and size of a web page's view. Without a size the view is hidden. */
   place(place: { id: string; x?: number; y?: number; width?: number; height?: number }): Promise<void>;
   run(call: { id: string; script: string }): Promise<void>;
   goBack(page: { id: string }): Promise<void>;

@@ -13,7 +13,7 @@ export type Kind = keyof typeof KINDS;
 export const emptyRequest = () => ({
   reason: "",
   detail: "",
-  /** Full addresses of the pictures. */
+  /** Full addresses of the pictures that support the request. */
   screenshot: [] as string[],
   /** What the customer wants instead. The reason decides which of these fields are asked for. */
   extraDate: "",

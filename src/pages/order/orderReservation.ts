@@ -38,9 +38,9 @@ export const emptyForm = ({ lockSizeInfo }: AppointInfo) => ({
   way: "appointOrder" as Way,
   visit: noVisit(),
   engineerId: undefined as NumberLike | undefined,
-  /** Code of the reason for a change. */
+  /** Code of the reason for changing a booked visit. */
   reason: "" as NumberLike,
-  /** The reason as typed by the engineer, if the servers offer no list. */
+  /** The reason for the change as typed by the engineer, if the servers offer no list. */
   ownReason: "",
   callRecord: [] as string[],
   lockSize: lockSizeInfo?.pic ? [lockSizeInfo.pic] : [],

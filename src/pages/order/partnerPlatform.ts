@@ -2,7 +2,7 @@ import type { DispatchResult } from "@/apis/catalogue";
 
 interface Result {
   isDone: boolean;
-  /** What somebody has to do on the partner platform. */
+  /** What the engineer or a colleague must still do on the partner platform; undefined if nothing. */
   text?: string;
 }
 

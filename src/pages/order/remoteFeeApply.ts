@@ -5,7 +5,7 @@ import { money, multiplyMoney, subtractMoney } from "@/common/money";
 export interface RemoteFeeSettings {
   /** Kilometres included in the order's price. */
   minDistance?: NumberLike;
-  /** Paid for each further kilometre. */
+  /** Yuan paid for each further kilometre. */
   oneKmPrice?: NumberLike;
 }
 

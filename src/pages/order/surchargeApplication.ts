@@ -10,7 +10,7 @@ import { isOver, noVisit, type VisitTime } from "./visitTime";
 
 /** After an empty run, because nobody was at home: whether and when the engineer comes again. */
 export interface VisitWish extends VisitTime {
-  /** Null until the engineer was asked. */
+  /** 1 if another visit is needed, 0 if not; null until the engineer has answered. */
   needSecondVisit: 0 | 1 | null;
   engineerName: string;
   engineerMobile: string;

@@ -6,7 +6,7 @@ const CHECK_MS = 1000;
 interface Watched {
   hasPaid(): Promise<boolean>;
   paid(): void;
-  /** Called when the code has expired. */
+  /** Loads a new payment code. Called when the old one has expired. */
   renew(): void;
 }
 
@@ -33,7 +33,7 @@ export function usePaymentWatch({ hasPaid, paid, renew }: Watched) {
     paid();
   }
 
-  /** Restarts the checks. Called for each new code. */
+  /** Starts checking for the payment. Call it for each new payment code. */
   function start() {
     pause();
     clearTimeout(renewal);

@@ -4,11 +4,11 @@ import { getDateRange, readDate } from "@/common/utils/dates";
 
 /** Date and period of a visit to the customer. The texts are empty until chosen. */
 export interface VisitTime {
-  /** "2024-05-20" */
+  /** The day of the visit, such as "2024-05-20". */
   date: string;
-  /** The servers' key of the period. */
+  /** The servers' key of the visit period. */
   time: string;
-  /** "08:00-10:00" */
+  /** The visit period as text, such as "08:00-10:00". */
   periodText: string;
 }
 
@@ -25,7 +25,7 @@ export function isOver({ date, periodText }: Pick<VisitTime, "date" | "periodTex
 export interface VisitPeriod {
   key: string;
   text: string;
-  /** Number of orders that the engineer already has then. */
+  /** Number of orders that the engineer already has in this period. */
   count: number;
   hasEnded: boolean;
 }

@@ -1,7 +1,7 @@
 import type { OrderCampaignSteps } from "@/apis/catalogue/orderPage";
 
 export type StepKey = "offer" | "appointFlag" | "signInFlag";
-/** 0: to do, 1: done, 2: missed. */
+/** State of a step in the order's campaign. 0: to do, 1: done, 2: missed. */
 export type StepState = 0 | 1 | 2;
 
 /**

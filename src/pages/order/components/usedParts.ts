@@ -7,9 +7,9 @@ import { getObject } from "@/common/utils/files";
 import { isMissing } from "@/pages/common/forms/formCheck";
 
 export interface UsedPart {
-  /** Unique among the rows. */
+  /** Identifies the row in the form. */
   id: string;
-  /** Addresses of the photos that prove the use. */
+  /** Addresses of the photos that prove the use of the part. */
   images: string[];
   partsInfo: [kind: string, model: string] | [];
   count: NumberLike;
@@ -17,7 +17,7 @@ export interface UsedPart {
 
 export interface UsedParts {
   rows: UsedPart[];
-  /** One reason for all parts. */
+  /** Why parts were used: one reason for all rows. */
   reason: string;
 }
 
@@ -58,7 +58,7 @@ export function withinStock(rows: UsedPart[], stock: PartsStock): { rows: UsedPa
   };
 }
 
-/** In yuan, paid for each piece on top of its price. */
+/** Yuan that the engineer is paid for each used piece, in addition to its price. */
 const EXTRA_PER_PIECE = 3;
 
 /** Returns what the engineer is paid for the parts. Rows below one without a part don't count yet. */

@@ -24,7 +24,7 @@ export type CallDialogName =
   | "appointDialog"
   | "undecidedAppointDialog";
 
-/** Data shared by the dialogs of one call. */
+/** What the dialogs of one call to the customer know about it. */
 export interface CustomerCall {
   /** The number from which the engineer calls. */
   caller: string;
@@ -44,7 +44,7 @@ export type CallStep = Partial<CustomerCall> & { next?: CallDialogName };
 interface Transition {
   from: CallDialogName;
   choice: Choice;
-  /** Whether only the customer's virtual number is known. */
+  /** Whether the app knows only the customer's virtual number, not the real one. */
   virtual?: boolean;
   /** Whether the platform has the proof of a call that this choice needs. */
   proven?: boolean;

@@ -31,7 +31,7 @@ export function visitProof(orderNo: string, periods: AppointInfo["appointTimeCon
   async function wasReceived(visit: Visit, before?: { appointTime: string; listed: Listed }) {
     const { appointTime } = await orderNow(orderNo);
     if (!isAt(appointTime, visit)) return false;
-    // Without the earlier state, this could also be the previous visit.
+    // Without the state before the request, this could also be a visit that was booked earlier.
     if (!before) return undefined;
     if (appointTime !== before.appointTime) return true;
     if (before.listed?.engineerName === visit.engineerName) return false;

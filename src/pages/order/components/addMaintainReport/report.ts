@@ -25,7 +25,7 @@ export interface Report {
   barcode: string[];
   voucher: string[];
   boughtOn: string;
-  /** Whether new parts are needed and have arrived. */
+  /** Key of the choice that says whether new parts are needed and have arrived. */
   logistics?: Key;
   reasonType?: Key;
   reasons: Key[];

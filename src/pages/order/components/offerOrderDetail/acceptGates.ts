@@ -16,7 +16,7 @@ export type AcceptGate =
 export interface Applicant {
   user?: Partial<UserInfo>;
   answer: HallOrderAnswer;
-  /** Both flags stay set until the order's page is closed. */
+  /** Whether the engineer has read the hint about parts. Like `hasPassedFaceCheck`, it stays true on this page. */
   hasReadPartsHint: boolean;
   hasPassedFaceCheck: boolean;
 }
@@ -25,7 +25,7 @@ export interface Applicant {
 interface GateQuestions {
   /** Loads the engineer's limits. If this fails, no order can be taken: the servers check neither face nor deposit again. */
   limits(): Promise<EngineerLimits>;
-  /** Shows the notices to confirm and returns their number. */
+  /** Shows the notices that the engineer must confirm, and returns how many there are. */
   confirmations(): Promise<number>;
 }
 

@@ -11,7 +11,7 @@ export interface PaymentCode {
   url: string;
   method: PaymentMethod;
   amount: string;
-  /** How the amount is made up. */
+  /** Explains to the customer of which parts the amount is the sum. */
   parts?: string;
 }
 

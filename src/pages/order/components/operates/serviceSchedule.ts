@@ -5,7 +5,7 @@ const DAYS = 14;
 const DAYS_AHEAD = 7;
 
 interface ScheduleDay {
-  /** "2024-05-20" */
+  /** The day, such as "2024-05-20". */
   date: string;
   /** The day of the month, such as "20". */
   label: string;

@@ -8,11 +8,11 @@ interface FinishedWork {
   /** Address of a photo of the work. Without one, the symbol in the background picture is shown. */
   photo?: string;
   figures: { value: string; unit: string }[];
-  /** Address in the QR code. */
+  /** Address of the invitation page, which the QR code contains. */
   invitation: string;
 }
 
-/** Sizes and positions match the background picture `finishedWorkPng`. */
+/** Size of the drawn picture in px. Like the positions below, it matches the background picture `finishedWorkPng`. */
 const SIZE = { width: 1080, height: 1640 };
 const PHOTO = { x: 80, y: 350, width: 920, height: 600 };
 const CODE = { right: 1020, top: 1360, side: 256 };

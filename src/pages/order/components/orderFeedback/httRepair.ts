@@ -21,10 +21,10 @@ export const noHttAnswers = (): HttAnswers => ({ items: [], program: "", checkRe
 interface Level {
   /** The parameter with the parent's id in the request that loads this level. */
   askedBy: "srcErrorAssemblyId" | "errorModuleId" | "errorGroupId" | "questionOneId";
-  /** The fields of a record that contain its id and name. */
+  /** The field with an option's id in the servers' answer. `name` is the field with its name. */
   id: string;
   name: string;
-  /** The key of this level in `fullId`. */
+  /** The key under which `fullId` contains the option chosen at this level. */
   member: string;
 }
 

@@ -13,9 +13,9 @@ export const APPRAISALS = ["性能故障", "外观瑕疵", "物流破损", "无"
 export const PACKAGE_DAMAGES = ["纸箱缺损", "泡沫缺损", "说明书缺损", "相关配件缺损"];
 
 export interface Fault {
-  /** Names from the top of the tree down to the fault itself. */
+  /** Names in the tree of faults, from the top down to this fault. */
   names: string[];
-  /** Possible repairs. */
+  /** The ways to repair this fault. */
   measures: string[];
 }
 

@@ -25,7 +25,7 @@ export interface SignSheet {
   /** Storage key of the signature. */
   signature?: string;
   remark?: string;
-  /** Full address of the sheet's picture. */
+  /** Full address of the picture of the whole signed sheet. */
   sheetPic?: string;
 }
 
@@ -37,7 +37,7 @@ export interface Signed {
 
 export interface NewSerial {
   replaceSn: string;
-  /** Address of the photo; at most one. */
+  /** Address of the photo of the new serial number; at most one. */
   photo: string[];
 }
 

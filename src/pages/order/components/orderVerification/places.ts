@@ -1,7 +1,7 @@
 // Names of measuring positions while they are entered. The last row is for the next name.
 export const COMMON_PLACES = ["客厅", "卧室", "卫生间"];
 
-/** Adds a common position, in the last row if that is empty. */
+/** Adds a name from `COMMON_PLACES`: in the last row if that is empty, otherwise in a new row. */
 export const withPlace = (rows: string[], place: string) =>
   rows.at(-1) ? [...rows, place] : [...rows.slice(0, -1), place];
 

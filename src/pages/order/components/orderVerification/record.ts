@@ -137,7 +137,7 @@ export interface Filled {
   form: CompletionForm;
 }
 
-/** Returns the record that is submitted. */
+/** Converts the completion form to the record that is sent to the servers. */
 export function formRecord({ orderNo, orderType, info, form }: Filled): FormRecord {
   const { servicePics, reInstall } = entered(info, form, orderType);
   return {

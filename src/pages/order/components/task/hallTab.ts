@@ -76,13 +76,13 @@ export function useHallTab(type: HallTabType) {
     hint,
     reOfferOrderCount,
     search,
-    /** Whether the first page is being loaded. */
+    /** Whether the first page of orders is being loaded. */
     isRenewing,
     more: paging.more,
     /** Repeats the request that failed: for the next page or, if the list is empty, for the first one. */
     retry: () => (rows.value.length ? paging.more() : reload()),
     reload,
-    /** Loads the first page once, and again after `forget`. */
+    /** Loads the first page of orders when the tab is first opened, and again after `forget`. */
     open: async () => {
       if (!isOpened) await reload();
     },
