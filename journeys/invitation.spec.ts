@@ -133,7 +133,7 @@ test("loads the income from invitations page by page and repeats a failed page",
     await expect(rows).toHaveCount(39, { timeout: 500 });
   };
   await expect(scrollToEnd).toPass();
-  // Four pages, one of which was requested twice.
+  // The list has four pages, one of which was requested again after it had failed.
   expect(sent).toHaveLength(5);
 });
 

@@ -253,7 +253,7 @@ test("lets a web page on a phone open another app only after a tap", async ({
   await expect.poll(() => phone.openedApps).toEqual(["tel:10086"]);
   await expect(button(page, "不打开")).toBeHidden();
 
-  // After a while the app asks again.
+  // After a while the app asks again whether to open Alipay.
   await expect(async () => {
     view.followAppLink(pay, false);
     await button(page, "打开").click({ timeout: 500 });

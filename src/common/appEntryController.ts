@@ -16,7 +16,7 @@ function getSystemInfo() {
   $store.commit("SET_PLATFORMTYPE", "app");
 }
 
-/** Fetches the upload policy for a folder. */
+/** Fetches the permission to upload files to a folder of the file storage, and puts it into the store. */
 async function getOssConfig({ subDir, folderName }: { subDir?: string; folderName?: string }) {
   const answer = await $apis.uploadOss({
     subDir: subDir || "userImage",

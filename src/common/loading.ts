@@ -169,7 +169,7 @@ export function usePaging<Row>(
   return {
     rows,
     status,
-    /** Why the status is "failed". */
+    /** The error that set the status to "failed". */
     failure,
     more: async () => {
       if (status.value === "more" || status.value === "failed") await read(next);

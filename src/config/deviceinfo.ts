@@ -4,7 +4,7 @@ import { phone } from "@/kit";
 const orUndefined = <Value>(reading: Promise<Value>): Promise<Value | undefined> =>
   reading.catch((failure) => void console.warn("Reading device information failed:", failure));
 
-/** Returns the last line that contains the label. */
+/** Returns the last line of `text` that contains `label`. */
 const lineOf = (text: string | undefined, label: string) =>
   text
     ?.split("\n")

@@ -350,7 +350,7 @@ export type RouteKey = keyof typeof routes;
 
 export const $mRoutesConfig: Readonly<Record<RouteKey, RouteEntry>> = routes;
 
-/** Older keys that pages and server records still use. */
+/** Older keys of some pages, which other pages and the servers still use, with the current key. */
 const otherNames: Readonly<Record<string, RouteKey>> = {
   Nmap: "map",
   pay: "payDeposit",

@@ -38,9 +38,9 @@ export const $mServices = {
     agentId: settings.APP_AI_AGENT_ID || "",
     address: settings.APP_AI_AGENT_ADDRESS || standIn("aiAgent"),
   },
-  /** Where customer service looks at orders. */
+  /** Host of the web pages on which customer service looks at orders. */
   backOffice: settings.APP_BACK_OFFICE_HOST || $mConfig.staticUrlPath,
-  /** Where merchants order their installations. */
+  /** Address of the web page on which merchants order installations. */
   merchantBackOffice: settings.APP_MERCHANT_BACK_OFFICE || standIn("merchantBackOffice"),
   /** The web page for signing in at the door of the partner platform's customers, for phones without its plug-in. */
   partnerSignInPage: settings.APP_PARTNER_SIGN_IN_HOST

@@ -13,7 +13,7 @@ interface ShareInfo {
   desc?: string;
   /** Page of the platform's mini program that shows the same content. */
   smallRoutineUrl?: string;
-  /** The picture of the shared card. */
+  /** Address of the picture on the shared card. */
   imageUrl?: string;
   /** A smaller picture for the card in WeChat. */
   wxImageUrl?: string;

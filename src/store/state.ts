@@ -114,7 +114,7 @@ const ofThePhone = {
   projectSubmitInfo: persisted<ServerRecord>("projectSubmitInfo", { projectsInfo: [] }),
   androidMac: persisted("androidMac", ""),
   mobilePhoneBrand: inMemory(""),
-  // Only the web and mini-program builds use these.
+  // Only the web and mini-program builds use the following keys.
   wxConfig: persisted<ServerRecord>("wxConfig", {}),
   initUrl: persisted("iosInitUrl", ""),
 };
@@ -194,7 +194,7 @@ const ofTheSession = {
   /** The fees that the engineer has collected from customers, by order number. */
   customerExtraFeeRecordMap: inMemory<Record<string, CustomerFee[]>>({}),
   popupNotifyData: inMemory<PopupNotice[]>([]),
-  // Only the web and mini-program builds use these.
+  // Only the web and mini-program builds use the following keys.
   wxCode: persisted("wxCode", ""),
   subscriptions: persisted<ServerRecord>("subscriptions", {}),
   userInfo: persisted<ServerRecord>("userInfo", {}),

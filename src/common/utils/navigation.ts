@@ -41,7 +41,7 @@ export function whenPageMayOpen(open: () => void): void {
   else open();
 }
 
-/** Like `goOtherPage`, but never ignored. */
+/** Opens a page like `goOtherPage`, but also right after another call. */
 export function handleOtherPage({ path, query, type, jumpMethod, pointsData = {} }: NavRequest): void {
   if (retiredKeys.has(path)) return;
   if (Object.hasOwn(webPageOfKey, path)) {
@@ -106,7 +106,7 @@ export function middlewareHandlePage({ route, query, jumpMethod, pointsData }: R
   if (!entry.isPermanentChange && !$store.state.useNewVersionPageFlag) return false;
   const merged = { ...query, ...entry.query };
   const address = entry.link || getLinkToMh5({ page: entry.mh5Page, ...merged });
-  // A page opened without parameters gets no display settings either.
+  // If the page is opened without parameters, leave out the servers' display settings in `entry.query` too.
   handleOtherPage(webPageRequest(address, { query: query && merged, jumpMethod, pointsData }));
   return true;
 }

@@ -51,7 +51,7 @@ export function handleBackendPathObj(item: EntryItem): WithEmptyQuery<EntryItem>
   return { ...item, path: item.pageName || item.path, query: isEmpty(item.query) ? "" : item.query };
 }
 
-/** Returns the entries of a group, each ready to be opened. */
+/** Returns the entries in a group of tools on the user tab, each ready to be opened. */
 export const entriesOf = (group?: { children?: ServerList<EntryItem> }) =>
   // Copy each entry, because `handleBackendPathObj` changes it and it belongs to the store.
   listOf(group?.children).map((entry) => handleBackendPathObj({ ...entry }));

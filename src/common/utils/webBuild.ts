@@ -7,7 +7,7 @@ const weChatEnvironment = () => (globalThis as { __wxjs_environment?: string }).
 /** Asks the app to open a page. For pages of the web build that the app shows in its web container. */
 export function webViewNavigateTo({ path, query, type }: Pick<NavRequest, "path" | "query" | "type">): void {
   const message = { msgType: "useCommonUtil", utilName: "handleOtherPage", data: { path, query, type } };
-  // The container's title bar takes its title from each message.
+  // Send the title with every message, because the container shows it in its title bar.
   webViewHost.post({ ...message, title: document.title });
 }
 

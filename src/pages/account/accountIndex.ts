@@ -43,7 +43,7 @@ interface Entrance {
   name: string;
   picture: string;
   open(): void;
-  /** Shown to members only. */
+  /** Only engineers with a membership see this entrance. */
   forMembers?: boolean;
   isDeposit?: boolean;
 }

@@ -1,10 +1,11 @@
 import type { EngineerAuthInfo } from "@/apis/catalogue/qualifications";
 import type { NumberLike } from "@/apis/types";
 
+/** A check of the engineer's identity or business licence by the platform. */
 interface Check {
   path: "identityVerify" | "business";
   name: string;
-  /** The servers' name for the state of the check. */
+  /** The state of the check as the servers name it, such as "审核中". */
   label: string;
   /** Whether the engineer can submit the check now. */
   isOpen: boolean;

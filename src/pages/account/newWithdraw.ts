@@ -18,7 +18,7 @@ interface Method {
   boundFlag: "alipayReady" | "personalReady";
   /** The field that says whether the account is in the engineer's own name. */
   ownNameFlag: "aliAccountSameName" | "bankAccountSameName";
-  /** Message if the account is in another name. */
+  /** Message if the account is not in the engineer's own name. */
   otherName: string;
   /** The page where the engineer binds another account. */
   form: { path: RouteKey; query?: Record<string, string> };

@@ -8,7 +8,7 @@ interface Condition {
   isMet: boolean;
   /** Text that says how far the condition is met. */
   state: string;
-  /** The page on which the engineer can meet it. */
+  /** The page on which the engineer can meet the condition. */
   page: NavRequest;
 }
 

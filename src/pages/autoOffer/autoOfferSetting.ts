@@ -35,7 +35,7 @@ const LOWEST_PRICE = 1;
 
 export const priceHint = (category: NumberLike) => limits[category]?.hint;
 
-/** Returns the ticked types, in the order of the form. */
+/** Returns the price fields of the ticked order types, in the order of the form. */
 export const tickedTypes = ({ types }: AutoOfferForm) => priceFields.filter((field) => types.includes(field));
 
 export const cityText = ({ city }: AutoOfferForm) => (city ? `${city.province.name}|${city.city.name}` : "");

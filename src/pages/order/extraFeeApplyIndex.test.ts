@@ -6,6 +6,7 @@ import {
   problemOf,
   repeatsIn,
   sentFee,
+  settledBy,
   tabsOf,
   totalOf,
 } from "./extraFeeApplyIndex";
@@ -102,6 +103,13 @@ test.each([
 ])("warns before charging a fee again only if the customer has paid it: %s", (_, fields, count) => {
   const fees = [fee({ uid: 1, subReasonName: "六楼" }), fee({ uid: 2, subReasonName: "七楼" })];
   expect(paidBefore(fees, [record(1, "12.50", fields)])).toHaveLength(count);
+});
+
+test("keeps a fee whose amount was changed after the customer got the payment code", () => {
+  const charged = { sent: [1, 2, 3], amounts: ["60.00", 60, 60] };
+  const now = [fee({ uid: 1, amount: 60 }), fee({ uid: 2, amount: 120 })];
+  expect(settledBy(charged, now)).toEqual([1, 3]);
+  expect(settledBy(charged, [])).toEqual([1, 2, 3]);
 });
 
 test("reports what has become invalid since a pending fee was entered", () => {

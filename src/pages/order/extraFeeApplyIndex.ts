@@ -1,9 +1,10 @@
 // Rules for the extra fees of an order: how they are compared, checked and sent.
 import type { ExtraFeeConfig, ExtraFeeRecord, SentFee } from "@/apis/catalogue";
 import { listOf } from "@/apis/serverList";
+import type { NumberLike } from "@/apis/types";
 import { addMoney, toCents } from "@/common/money";
 import { getObject } from "@/common/utils";
-import type { FeeTarget, PendingFee } from "./components/extraFeeApplyIndex/pendingFees";
+import { isSameFee, type FeeTarget, type PendingFee } from "./components/extraFeeApplyIndex/pendingFees";
 import { firstProblem } from "@/pages/common/forms/formCheck";
 import { appliedSince, isCustomerType, REFUSED } from "./extraFeeList";
 import { entriesOf, feeQuestions, isByPiece, subReasonsOf } from "./surchargeApplication";
@@ -91,6 +92,22 @@ const hasSameReason: IsRecordOf = (fee, record) => {
 /** Returns whether the servers have a separate new application for each of these fees. */
 export const areAppliedFor = (fees: PendingFee[], records: ExtraFeeRecord[], known?: string[]) =>
   recordsFor(fees, appliedSince(records, known), hasSameEntries).length === fees.length;
+
+/** The fees that a payment code was made for. `amounts` are in the order of `sent`. */
+export interface ChargedFees {
+  sent: NumberLike[];
+  amounts?: NumberLike[];
+}
+
+/**
+ * Returns which fees a payment has settled. A fee whose amount was changed after the code was shown stays in the list,
+ * because the customer has not paid the new amount.
+ */
+export const settledBy = ({ sent, amounts }: ChargedFees, fees: PendingFee[]) =>
+  sent.filter((uid, place) => {
+    const fee = fees.find((one) => isSameFee(one.uid, uid));
+    return !fee || !amounts || toCents(fee.amount) === toCents(amounts[place]);
+  });
 
 /** Returns the fees that the customer seems to have paid already, for example with a code on another phone. */
 export const paidBefore = (fees: PendingFee[], records: ExtraFeeRecord[]) =>

@@ -36,7 +36,7 @@ export const isOnRecord = ({ cityCode, info }: ServiceCityInfo, sent: ServiceAre
   String(cityCode) === String(sent.cityCode) && isSent(servedDistricts(info?.defaultAreas), sent);
 
 export interface CityPlace {
-  /** In the form "province|city". */
+  /** The names of province and city, in the form "province|city". */
   city: string;
   cityCode: string;
 }

@@ -5,7 +5,7 @@ export interface TypeResult {
   type: string;
   allCount: number;
   errorCount: number;
-  /** Points for this type, of the paper's 100. */
+  /** Points earned with questions of this type. A paper without errors has 100. */
   score: number;
 }
 

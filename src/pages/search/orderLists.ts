@@ -42,7 +42,7 @@ export type ListQuery = Record<string, string> & {
   orderTypeLimit?: string;
   /** The keys of the list's parts, joined by ",". */
   children?: string;
-  /** The role in which the list must be read. */
+  /** The role that the engineer is switched to before the list is loaded. */
   roleName?: AppRole;
 };
 

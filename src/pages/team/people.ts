@@ -1,4 +1,4 @@
-// The people of a team, and choosing among them.
+// Members of a team, and how a page selects some of them.
 import type { NumberLike } from "@/apis/types";
 
 export interface Person {

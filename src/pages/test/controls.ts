@@ -24,7 +24,7 @@ import { frontendSetPoint, withoutGaps } from "@/utils/frontendSetPoint";
 import { loadKernel } from "@/utils/updateX5Core";
 import { samples } from "./samples";
 
-/** What each button does, by its label. */
+/** The buttons of the test page: what each does, by its label. */
 export type Controls = Record<string, () => unknown>;
 
 export const pushControls: Controls = {

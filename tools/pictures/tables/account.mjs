@@ -141,6 +141,7 @@ const steps = (title, entries) =>
 
 export default {
   // Wallet
+
   walletBgPng: moneyCard(690, 420, wallet({ fill: "~orange", shade: "red" })),
   balanceBgPng: moneyCard(690, 280, coins()),
   activeIncomeBgPng: picture(750, 360, [
@@ -163,6 +164,7 @@ export default {
   rebackBillCardPng: stamp("已驳回", "red"),
 
   // Identity and qualification
+
   idUpPng: document(
     "身份证人像面",
     rect(214, 62, 82, 104, 8, "primaryMist") +
@@ -230,6 +232,7 @@ export default {
   ]),
 
   // Settings
+
   clockPng: blockPicture(clock(), 120),
   warningPng: blockPicture(shield({ fill: "~red", mark: "alert-triangle" }), 160),
   warning2Png: blockPicture(shield({ fill: "~orange", mark: "lock" }), 160),
@@ -245,6 +248,7 @@ export default {
   ]),
 
   // Message centre
+
   noMessagePng: emptyState(chat()),
   messageCase1Png: picture(96, 96, [
     circle(48, 48, 46, "~theme"),
@@ -267,6 +271,7 @@ export default {
   questionAnswerPng: softTile("alert-triangle", "red"),
 
   // User tab
+
   user_walletPng: blockPicture(wallet(), 96),
   user_pointPng: blockPicture(coin("积"), 96),
   user_protectIconPng: pill("保证金", 112, "~gold", "shield-check", "brown"),

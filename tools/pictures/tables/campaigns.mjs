@@ -113,6 +113,7 @@ const teamCoin = coin("B");
 
 export default {
   // Invitation dividends
+
   inviteIndex2025_bgPng: campaignHead(440, "", "", [[team(), 470, 70, 250]], { fill: "red", hill: "" }),
   inviteIndex2025_btn_engineerPng: button("邀请师傅", 320, 100, { background: "~gold", ink: "red" }),
   inviteIndex2025_btn_firmPng: button("邀请商家", 320, 100, { background: "~orange" }),
@@ -130,6 +131,7 @@ export default {
   getPricePng: blockPicture(redPacket(), 240),
 
   // The page that an invitation opens
+
   invite_titlePng: campaignHead(480, "", "", [[worker({ suit: "~orange", hand: "thumb" }), 490, 60, 240]], {
     hill: "",
   }),
@@ -147,6 +149,7 @@ export default {
   ]),
 
   // Team coins
+
   dravoshopCoinPng: blockPicture(teamCoin, 64),
   inviteFormTeam_bgPng: campaignHead(440, "", "", [[team({ suit: "~red" }), 470, 90, 240]], { hill: "" }),
   inviteFormTeam_addPng: picture(120, 120, [
@@ -168,6 +171,7 @@ export default {
   inviteFormTeam_top3Png: podium(3, "~orange", 150),
 
   // Cash-back for a limited time
+
   limitTimeActivity1Png: campaignHead(440, "", "", [[redPacket(), 500, 100, 210]], {
     fill: "~sunset",
     hill: "",
@@ -182,6 +186,7 @@ export default {
   limitTimeActivity3Png: picture(560, 100, ribbonShape("现金奖励，达标即领", 10, 10, 540, 66)),
 
   // Partner recruitment: header, advantages, steps, button
+
   doorLockRecruit1Png: campaignHead(720, "智能锁合作商招募", "深耕一片区域，做当地的好服务", [
     [doorLock(), 300, 320, 300],
     [worker({ suit: "~orange", hand: "wrench" }), 90, 350, 280],
@@ -231,6 +236,7 @@ export default {
   bgBoxPng: panel(690, 420, "", rect(12, 12, 666, 396, 18, "none", { stroke: "primaryMist", width: 3 })),
 
   // The campaign hub
+
   newYearPng: picture(750, 300, [
     rect(0, 0, 750, 300, 0, "~sunsetDark"),
     rays(600, 170, 700, "white", 0.08),
@@ -248,6 +254,7 @@ export default {
   jiajumianyongPng: hubPicture("家具免佣", "带“免佣”标记的订单不抽佣", sofa(), "~green"),
 
   // Growth value
+
   growthValueBgPng: background(750, 420, "~theme", { extra: skyline(750, 420) }),
   growthValueIcon1Png: blockPicture(trophy(), 96),
   growthValueIcon2Png: blockPicture(ticket(), 96),

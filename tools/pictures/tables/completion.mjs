@@ -63,6 +63,7 @@ const doorMeasure = picture(690, 980, [
 
 export default {
   // Completion
+
   doorLockMeasureHintPng: doorMeasure,
   // The page shows the QR code on the white square.
   finishCheckBgPng: picture(702, 886, [
@@ -120,6 +121,7 @@ export default {
   verification_titlePng: picture(420, 64, headingShape("订单核销", 210, 32, 38)),
 
   // Parts and lock repairs
+
   repairVideoExamplePng: sample(480, 360, brokenLock(), "维修前：拍清故障的地方", { good: true }),
   examplePng: sample(412, 284, wrench(), "配件使用示例"),
   ys1Jpg: sample(480, 360, labelPlate(), "产品标签上的SN码", { good: true }),

@@ -120,6 +120,7 @@ export default {
   ]),
 
   // Campaign strips
+
   sixEighteenHintImgPng: picture(150, 150, [
     place(gift(), 20, 0, 110),
     rect(2, 102, 146, 46, 23, "~sunsetDark"),
@@ -163,6 +164,7 @@ export default {
   ),
 
   // Newcomers
+
   activityNewPeopleDialog1Png: picture(496, 92, [
     headingShape("新师傅欢迎礼", 248, 46, 50, "goldLight", "goldLight"),
   ]),
@@ -198,6 +200,7 @@ export default {
   close1Png: closeOnPicture(),
 
   // Notices
+
   goodEvalPng: picture(146, 150, [place(circle(50, 50, 48, "~cream"), 0, 2, 146), star(25, 28, 96)]),
   newHintPng: picture(326, 202, [
     ellipse(163, 110, 158, 88, "primaryPale"),

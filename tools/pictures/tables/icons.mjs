@@ -3,6 +3,7 @@ import { discIcon, icon } from "../icon.mjs";
 
 const plain = {
   // Arrows and folds
+
   arrowPng: ["chevron-down", "grey"],
   arrowDownPng: ["chevron-down", "text"],
   dropdownPng: ["caret-down!", "grey"],
@@ -25,6 +26,7 @@ const plain = {
   icon_upPng: ["chevron-up", "primary"],
 
   // People
+
   customerPng: ["user", "grey"],
   customerIconPng: ["user-heart", "primary"],
   personPng: ["user", "primary"],
@@ -38,6 +40,7 @@ const plain = {
   orderReservation_userPng: ["user!", "primary"],
 
   // Places and routes
+
   gpsPng: ["map-pin!", "primary"],
   gps2Png: ["map-pin", "primary"],
   gps4Png: ["map-pin", "grey"],
@@ -57,6 +60,7 @@ const plain = {
   iconRange3Png: ["map-search", "primary"],
 
   // Calls and messages
+
   phonePng: ["phone!", "primary"],
   phone2Png: ["phone!", "white"],
   callPng: ["phone-call", "primary"],
@@ -74,6 +78,7 @@ const plain = {
   regInvitePng: ["ticket", "grey"],
 
   // Time
+
   time1Png: ["calendar-time", "grey"],
   time2Png: ["clock", "grey"],
   time3Png: ["clock", "primary"],
@@ -85,6 +90,7 @@ const plain = {
   orderReservation_timePng: ["clock!", "primary"],
 
   // Goods and money
+
   cash3Png: ["coin-yuan", "orange"],
   pricePng: ["coin-yuan", "primary"],
   price2Png: ["coin-yuan", "grey"],
@@ -102,6 +108,7 @@ const plain = {
   payIconPng: ["qrcode", "primary"],
 
   // Orders
+
   orderHistoryPng: ["list-details", "primary"],
   reshipPng: ["package", "primary"],
   praisePicturesPng: ["photo-heart", "primary"],
@@ -111,6 +118,7 @@ const plain = {
   tutorialPng: ["book-2", "primary"],
 
   // Notices
+
   hintPng: ["info-circle", "grey"],
   icon_infoPng: ["info-circle", "primary"],
   icon_info3Png: ["info-circle", "orange"],
@@ -125,6 +133,7 @@ const plain = {
   bellPng: ["bell-ringing", "orange"],
 
   // Actions
+
   search2Png: ["search", "grey"],
   search4Png: ["search", "text"],
   showPswdPng: ["eye", "grey"],
@@ -163,6 +172,7 @@ const plain = {
   add2Png: ["plus", "primary"],
 
   // Rows of the service profile
+
   iconCatePng: ["category", "primary"],
   iconCate2Png: ["category-2", "primary"],
   iconCate3Png: ["apps", "primary"],
@@ -179,6 +189,7 @@ const plain = {
   guanPng: ["rosette-discount-check!", "primary"],
 
   // Wallet
+
   feedbackIconPng: ["message-report", "primary"],
   recordPng: ["history", "primary"],
   lookBillPng: ["file-search", "primary"],

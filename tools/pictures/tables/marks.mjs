@@ -160,6 +160,7 @@ export default {
   hongbao3Png: blockPicture(redPacket("¥"), 80),
 
   // Portraits of people and roles
+
   engineerPng: marks.portrait(worker()),
   dispatchPng: marks.portrait(worker({ suit: "~green", hand: "phone" }), "~mist"),
   groupPng: marks.portrait(team(), "~cream"),
@@ -172,6 +173,7 @@ export default {
   avatar2Png: marks.portrait(worker({ suit: "~green" }), "~cream"),
 
   // Small buttons that float above a page, mostly with text.
+
   sevenDayFinishPng: picture(216, 176, [
     place(gift(), 50, 0, 116),
     rect(2, 108, 212, 66, 33, "~sunsetDark"),

@@ -110,6 +110,7 @@ export default {
   warningIconPng: blockPicture(triangle("~orange"), 120),
 
   // Campaigns in the hall and on orders
+
   activity2025061802_rulePng: picture(630, 760, [
     rect(0, 0, 630, 760, 32, "~sunsetDark"),
     place(gift(), 450, 18, 140),
@@ -231,6 +232,7 @@ export default {
   ]),
 
   // Card package
+
   myCardSmallOrangePng: cardFace("~orange", "ticket"),
   myCardSmallBluePng: cardFace("~theme", "eye"),
   myCardSmallBlackPng: cardFace("~night", "crown"),
@@ -238,6 +240,7 @@ export default {
   myCardTimePng: icon("clock", "white"),
 
   // Headers and backgrounds of dialogs
+
   acceptHintBgPng: dialogTop(542, 240, clipboard({ mark: "pencil" })),
   orderNotifyBgPng: dialogTop(630, 220, bell(), { background: "~theme" }),
   emptyRunPng: dialogTop(630, 260, truck(), { background: "~orange" }),
@@ -303,6 +306,7 @@ export default {
   ),
 
   // Appointment and door sign-in
+
   orderReservation_icon1Png: picture(64, 64, [
     circle(32, 32, 31, "~theme"),
     glyph("player-pause!", 14, 14, 36, "white"),
@@ -344,6 +348,7 @@ export default {
   ),
 
   // Tiles of the order tab, from first to last
+
   order_case1Png: softTile("clock-exclamation", "red"),
   order_case2Png: softTile("alarm", "orange"),
   order_case3Png: softTile("bell-ringing", "goldDeep"),
@@ -355,6 +360,7 @@ export default {
   order_case10Png: softTile("message-report", "red"),
 
   // Orders that need attention, by urgency
+
   severeTimeoutPng: urgent("flame", "~red", "gold"),
   timeoutPng: urgent("clock-exclamation", "~red"),
   comingTimeoutPng: urgent("alarm", "~orange"),

@@ -92,6 +92,7 @@ const inviteSteps = [
 
 export default {
   // The wheel. The page draws the prizes inside the ring.
+
   luckyBgPng: picture(676, 676, [
     circle(338, 338, 302, "none", { stroke: "red", width: 68 }),
     circle(338, 338, 333, "none", { stroke: "gold", width: 8 }),
@@ -127,6 +128,7 @@ export default {
   avatar3Png: portrait(customer({ shirt: "~green", cut: "short" }), "~cream"),
 
   // The scratch card
+
   guagua9Png: festiveBackground("~orange"),
   guagua8Png: lettering("刮刮乐", "刮出金额，还能翻倍"),
   guagua2Png: plate(560, 60, "~red"),
@@ -155,6 +157,7 @@ export default {
   ),
 
   // Three cards to turn over
+
   flipDraw2Png: festiveBackground("~theme"),
   flipDraw7Png: lettering("翻牌抽奖", "邀好友，多翻一次"),
   flipDraw3Png: card(
@@ -177,6 +180,7 @@ export default {
   flipDraw10Png: button("开心收下", 360, 92, { background: "~sunset" }),
 
   // The marquee grid
+
   offerOrderLimitActivity1Png: festiveBackground(),
   paomadengBgPng: picture(650, 650, [
     rect(0, 0, 650, 650, 34, "~redDark"),
@@ -185,6 +189,7 @@ export default {
   ]),
 
   // Inviting friends to the draws
+
   inviteFriendsBgPng: festiveBackground("~orange"),
   inviteFriendsBg2Png: panel(690, 460, "我的邀请码", "", {}),
   inviteFriendsBg3Png: panel(690, 380, "怎么参加", "", {}),
@@ -210,6 +215,7 @@ export default {
   ]),
 
   // The engineer's own invitation poster
+
   inviteBgPng: picture(750, 620, [
     rect(0, 0, 750, 620, 0, "~sunsetDark"),
     rays(375, 380, 800, "white", 0.08),

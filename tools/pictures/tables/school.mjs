@@ -141,6 +141,7 @@ export default {
   yellowNotifyPng: icon("speakerphone", "goldDeep"),
 
   // Exams
+
   classBaseExamPng: emptyState(clipboard({ mark: "pencil" }), { w: 420, h: 300 }),
   clock3Png: icon("clock-exclamation", "orange"),
   passedPng: stamp("已通过", "green"),

@@ -90,6 +90,7 @@ export default {
   newServiceArea_bgPng: emptyState(pin(), { w: 420, h: 300 }),
 
   // Parts shop: header, ways to buy, other menu items and the shop's promises
+
   partsShoppingIndex1Png: picture(750, 360, [
     rect(0, 0, 750, 360, 0, "~themeDark"),
     skyline(750, 360),

@@ -4,7 +4,7 @@ import { newRows } from "@/common/newRows";
 
 interface Movement {
   amount: NumberLike;
-  /** Missing in lists that contain only withdrawals. */
+  /** 2 for a withdrawal. Missing in lists that contain only withdrawals. */
   type?: NumberLike;
 }
 

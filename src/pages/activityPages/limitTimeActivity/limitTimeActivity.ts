@@ -1,13 +1,13 @@
 import type { NumberLike } from "@/apis/types";
 
-/** Claim states, as the servers number them. */
+/** Claim states of a reward, as the servers number them. */
 export const CLAIMABLE = 1;
 export const CLAIMED = 2;
 
 export interface Tier {
-  /** Invited engineers or finished orders that are needed. */
+  /** How many invited engineers or finished orders the reward requires. */
   count: number;
-  /** Reward in yuan. */
+  /** The reward in yuan. */
   price: number;
 }
 

@@ -5,7 +5,7 @@ import { $mAssetsPath } from "@/config/assets.config";
 import { pageKey } from "@/kit/pages/hooks";
 import ServicePopup from "./ServicePopup.vue";
 
-/** Requests and events, in order. */
+/** The requests that the popup has sent and the events that it has emitted, in order. */
 const told = vi.hoisted((): unknown[][] => []);
 const network = vi.hoisted(() => ({ isDown: false }));
 

@@ -89,7 +89,7 @@ export function useUnsentFiles(form: string) {
   });
 
   return {
-    /** The field of each stored file. */
+    /** The names of the form fields to which the stored files belong. */
     fields: computed(() => [...kept.keys()].map(fieldOf)),
     forget: () =>
       inSequence(async () => {
@@ -99,7 +99,7 @@ export function useUnsentFiles(form: string) {
   };
 }
 
-/** Called by a row: names the field inside it. */
+/** Called by a form row: tells the upload inside the row the name of its field. */
 export const provideUploadField = (field: () => string | undefined) => provide(fieldKey, field);
 
 export const useFieldName = () => inject(fieldKey, undefined)?.();

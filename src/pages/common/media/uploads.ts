@@ -164,7 +164,7 @@ export function useSentCopies() {
     }
   }
 
-  /** Returns the address to show; empty while a personal paper is loading. */
+  /** Returns the address that shows a picture; empty while a private one, such as an identity card, is loading. */
   function nearest(address: string): string {
     const copy = copies.get(address);
     if (copy || !isWebAddress(address) || !folder()?.includes("/personal/")) return copy ?? address;

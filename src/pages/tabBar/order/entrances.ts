@@ -21,7 +21,7 @@ export const warnings = [
   { key: "afterSalesComplaintCount", name: "投诉售后", picture: $mAssetsPath.order_case10Png },
 ] as const;
 
-/** Pages of the app, by key. */
+/** Pages of the app that tiles open, by the key of the tile. */
 const pages: Record<string, RouteKey | undefined> = {
   offerOrderListCount: "offerOrderRecordList",
   planningList: "planningList",
@@ -29,7 +29,7 @@ const pages: Record<string, RouteKey | undefined> = {
   applyExtraFee: "extraFeeList",
 };
 
-/** Pages of the platform's web front end, by key. */
+/** Pages of the platform's web front end that tiles open, by the key of the tile. */
 const webPages: Record<string, string> = {
   lockPriorityServiceSetting: "lockPriorityServiceSetting",
   afterSalesComplaintCount: "complaintList",

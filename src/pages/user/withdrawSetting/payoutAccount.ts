@@ -11,7 +11,7 @@ export interface AccountField<Account> {
   label: string;
   placeholder: string;
   inputmode?: "numeric";
-  /** Like `clean` of `TextInput`. */
+  /** Returns the text to keep, as `clean` of `TextInput` does. */
   clean?: (typed: string) => string;
 }
 
@@ -32,7 +32,7 @@ export function usePayoutAccount<Account extends object>({ read, bind, type }: P
   const bound = useRecord(() => withPassword(read));
   onLoad(bound.reload);
 
-  /** The entries of the form. */
+  /** The fields of the form, which start with the bound account. */
   const entries = reactive({}) as Account;
   const isEditing = ref(false);
   watch(bound.record, (found) => {

@@ -7,9 +7,9 @@ const PAUSE_MS = 800;
 
 /** Requests the tax on an amount once the engineer has stopped typing, and ignores answers for older amounts. */
 export function useTaxEstimate(taxable: () => string, ask: (money: string) => Promise<NumberLike>) {
-  /** Undefined if the request failed. */
+  /** The tax in yuan; undefined if the request failed. */
   const tax = ref<NumberLike | undefined>(0);
-  /** True from the first keystroke until the answer. */
+  /** True from the first keystroke until the servers have sent the tax. */
   const isCalculating = ref(false);
 
   watch(taxable, (money, _before, onCleanup) => {

@@ -4,7 +4,7 @@ export const opening = [
   "您点击“同意并继续”，即表示您已阅读并接受本协议的全部内容；如不同意，请勿继续提现，已完成订单的收入仍保留在您的钱包中。",
 ];
 
-/** Paragraphs that are underlined. */
+/** Paragraphs of the agreement that are underlined. */
 export const important = [
   "请您务必仔细阅读与您的收入、税款和个人信息有关的条款，特别是以下划线标示的内容。",
   "提现款项只能打入您本人名下的支付宝账户或银行卡，不能打入他人账户。",

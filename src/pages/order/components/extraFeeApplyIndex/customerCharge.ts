@@ -7,7 +7,7 @@ import { useSubmit } from "@/common/submit";
 import { toast } from "@/common/utils";
 import { withLoadingMask, reportProgramError, useDialogs } from "@/kit";
 import HConfirm from "@/pages/common/dialogs/HConfirm.vue";
-import { paidBefore } from "../../extraFeeApplyIndex";
+import { paidBefore, settledBy, type ChargedFees } from "../../extraFeeApplyIndex";
 import { UNKNOWN } from "../operates/customerPayment";
 import { keepOnPhone, type PendingFee } from "./pendingFees";
 
@@ -27,7 +27,7 @@ interface Charge {
  */
 export function useCustomerCharge(orderNo: string, onPaid: (sent: NumberLike[]) => unknown) {
   const { ask } = useDialogs();
-  const last = keepOnPhone<{ outTradeNo: string; sent: NumberLike[] }>(`charge/${orderNo}`);
+  const last = keepOnPhone<ChargedFees & { outTradeNo: string }>(`charge/${orderNo}`);
   const isShown = ref(false);
   const payment = shallowRef({
     qrcodeUrl: "",
@@ -52,11 +52,12 @@ export function useCustomerCharge(orderNo: string, onPaid: (sent: NumberLike[]) 
     return answer === "cancel";
   }
 
-  async function finish() {
-    const { sent = [] } = (await last.read()) ?? {};
+  /** `fees` are the current ones, if the engineer may have changed them since the code was shown. */
+  async function finish(fees: PendingFee[] = []) {
+    const charged = (await last.read()) ?? { sent: [] };
     await last.forget();
     isShown.value = false;
-    return onPaid(sent);
+    return onPaid(settledBy(charged, fees));
   }
 
   const { submit: charge } = useSubmit({
@@ -64,7 +65,7 @@ export function useCustomerCharge(orderNo: string, onPaid: (sent: NumberLike[]) 
     async before({ fees }: Charge) {
       const known = await last.read();
       const isPaid = known ? await hasPaid(known.outTradeNo).catch(reportProgramError) : false;
-      if (isPaid) void finish();
+      if (isPaid) void finish(fees);
       else if (isPaid === undefined) toast(UNKNOWN);
       return isPaid === false && isUnpaid(fees);
     },
@@ -72,7 +73,9 @@ export function useCustomerCharge(orderNo: string, onPaid: (sent: NumberLike[]) 
     done: "",
     async after(answer, { fees }) {
       const { customerPayQrCode: qrcodeUrl = "", customerFeeList, outTradeNo = "" } = answer?.data ?? {};
-      if (outTradeNo) await last.write({ outTradeNo, sent: fees.map(({ uid }) => uid) });
+      const sent = fees.map(({ uid }) => uid);
+      const amounts = fees.map(({ amount }) => amount);
+      if (outTradeNo) await last.write({ outTradeNo, sent, amounts });
       payment.value = { qrcodeUrl, outTradeNo, feeList: listOf(customerFeeList) };
       isShown.value = true;
     },

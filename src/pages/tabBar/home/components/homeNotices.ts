@@ -3,7 +3,7 @@ import { isEmpty } from "@/common/utils";
 
 export interface HomeNotice extends Pick<RedirectTarget, "pageName" | "query"> {
   content?: string | null;
-  /** Address of a web page. */
+  /** Address of the web page that a tap on the notice opens. */
   webView?: string;
 }
 

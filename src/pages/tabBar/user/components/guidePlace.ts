@@ -5,7 +5,7 @@ interface Rect {
   height: number;
 }
 
-/** Width in px of the border around the element. */
+/** Width in px of the border around the element that a guide explains. */
 const BORDER = 2;
 
 /**
