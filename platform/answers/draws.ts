@@ -36,7 +36,7 @@ export default [
   ),
   answer(catalogue.getInviteRecordsApi, ({ world, engineer }) => ({ records: invitees(world, engineer) })),
 
-  // The wheel
+  // The wheel, on which engineers draw for their offers
 
   answer(catalogue.appofferlotteryGetActivityInfoApi, ({ world, origin }) => {
     const { beginDate, endDate } = campaignConfig(world, "wheel");
@@ -64,7 +64,7 @@ export default [
     offerTimes(world, engineer).map((at) => ({ create_time: timeText(at) })),
   ),
 
-  // The marquee grid
+  // The grid of the limited-time campaign for offers
 
   answer(catalogue.marchOfferActivityDetailApi, ({ world, engineer, origin }) => ({
     lotteryTimes: drawsLeft(world, engineer, "grid"),

@@ -18,7 +18,7 @@ interface Paper {
   id: number;
   examId: number;
   begunAt: Date;
-  /** Keys of the chosen options, by question id. */
+  /** The engineer's answers: keys of the chosen options, by question id. */
   answers: Record<number, string>;
   handedInAt?: Date;
 }

@@ -57,7 +57,7 @@ export function ordersIn(world: World, engineer: Engineer, list: string): OwnOrd
   return visibleOrders(world, engineer).filter((order) => isIn(order, world.now()));
 }
 
-/** Returns the number of orders in each list. */
+/** Returns the number of the engineer's orders in each list of the app, by the list's key. */
 export const listCounts = (world: World, engineer: Engineer): Record<string, number> =>
   Object.fromEntries(Object.keys(LISTS).map((list) => [list, ordersIn(world, engineer, list).length]));
 

@@ -10,7 +10,7 @@ import { completionOf } from "./completion";
 import { orderFor, ownOrder } from "./moves";
 
 interface Measuring {
-  /** Measured curtains by area. */
+  /** The measurements of the curtains, by area of the home. */
   curtains: ServerRecord;
   /** Measured rooms that were not submitted yet, in the app's own format. */
   draft?: string;

@@ -8,7 +8,7 @@ export interface IncomeMovement {
   activityName: string;
   createTime: string;
   amount: NumberLike;
-  /** 1 income, 2 withdrawal. */
+  /** What changed the balance: 1 income, 2 withdrawal. */
   type: NumberLike;
 }
 

@@ -26,7 +26,7 @@ export interface OrderCourse {
   cover: string;
   /** Address of the video or the PDF file. */
   content: string;
-  /** "视频", "图文" or another kind. */
+  /** Kind of the course: "视频", "图文" or another one. */
   formatDesc: string;
   isPdf: Flag;
 }

@@ -11,7 +11,7 @@ import { forgetOrder } from "./orderListCache";
 /** The last known state of an order, from a list or from its own page. */
 export interface KnownOrder {
   answer: OrderDetailAnswer;
-  /** Time of the answer, in ms. */
+  /** When the servers sent this state, in ms. */
   at: number;
   /** False if the servers could not be reached, undefined if they have not been asked yet. */
   isFresh?: boolean;

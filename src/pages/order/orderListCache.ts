@@ -4,7 +4,7 @@ import { $store } from "@/store";
 /** The last answer for a list. It is stored on the phone, also for use without a connection. */
 export interface CachedList<Answer> {
   answer: Answer;
-  /** Time of the request, in ms. */
+  /** When the list was requested, in ms. */
   at: number;
 }
 

@@ -9,7 +9,7 @@ interface Given {
   order(): HallOrderDetail | undefined;
   /** Reloads the order; returns false if that failed. */
   reload(): Promise<boolean>;
-  /** Called after the offer was made. */
+  /** Continues after the offer was made, for example by closing the page. */
   next(): unknown;
 }
 

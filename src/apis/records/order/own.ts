@@ -29,7 +29,7 @@ interface OwnOrder extends OrderCommon, WhoPays, OwnOrderParts, SupportContacts 
   appointTime?: string;
   changeAppointTimes?: NumberLike;
 
-  /** 1: the next step is overdue. */
+  /** 1: the engineer is late with the next step of the order. */
   timeout?: NumberLike;
   /** Seconds until the next step is overdue. */
   nextOpLeftTime?: NumberLike;

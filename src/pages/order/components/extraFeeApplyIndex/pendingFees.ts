@@ -110,7 +110,7 @@ export async function openPendingFees(orderNo: string, target: FeeTarget) {
   if (opening === openings) setOpenFees(orderNo, target, fees);
 }
 
-/** The last change of each list, by its storage key. */
+/** The latest version of each list of pending fees, by the list's storage key. */
 const newest = new Map<string, PendingFee[]>();
 
 async function save(orderNo: string, target: FeeTarget, fees: PendingFee[], send: () => Promise<unknown>) {

@@ -9,7 +9,7 @@ export interface Condition {
   key: ConditionKey;
   name: string;
   options: { label: string; value: NumberLike }[];
-  /** Whether only one option can be chosen at a time. */
+  /** Whether only one option of this filter can be chosen at a time. */
   isSingle?: boolean;
 }
 
