@@ -2,11 +2,11 @@ import type { NumberLike } from "@/apis/types";
 import { ORDERSTATUS } from "@/config/map";
 
 export interface OrderNextHint {
-  /** Shown before the remaining time on the order's card. */
+  /** Text before the remaining time on the order's card. */
   listHint: string;
-  /** Shown around the remaining time on the order's page. */
+  /** Texts before and after the remaining time on the order's page. */
   orderDetailHint: { head: string; footer: string };
-  /** Shown instead of the remaining time if the order is overdue. */
+  /** Text on the order's page instead of the remaining time, if the order is overdue. */
   orderDetailTimeoutDesc: string;
 }
 

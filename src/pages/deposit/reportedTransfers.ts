@@ -14,7 +14,7 @@ import { paidDeposits } from "./deposits";
 export interface ReportedTransfer {
   serialNo: string;
   amount: NumberLike;
-  /** The day of the transfer. */
+  /** The day on which the engineer transferred the money. */
   day: string;
   reportedAt: number;
 }

@@ -28,11 +28,11 @@ export interface ProjectCase {
 interface ApplicationDraft {
   /** Keys of the installation categories, in the order in which they were chosen. */
   cate?: string[];
-  /** Texts in the form "province|city|district". */
+  /** The areas that the team serves, each in the form "province|city|district". */
   areas?: string[];
   teamNum?: string;
   projectsInfo?: ProjectCase[];
-  /** Prices by the key of the category. */
+  /** The team's prices, by the key of the installation category. */
   serviceTypes?: Record<string, string>;
   /**
    * An application whose answer has not arrived yet, with the engineer who sent it. The draft stays on the

@@ -13,7 +13,7 @@ const measures = [
   { title: "改派率", key: "assignRate", icon: $mAssetsPath.serviceWeekData_icon_4Png },
 ] as const;
 
-/** Returns last week's rates and how they changed since the week before. */
+/** Returns last week's rate for each of the `measures`, and its change since the week before. */
 export const ratesOf = (week: WeekReport) =>
   measures.map(({ key, title, icon }) => {
     const difference = Number(week[`${key}Diff`]);

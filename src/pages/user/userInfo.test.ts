@@ -6,7 +6,7 @@ const rowOf = (title: string, ...given: Parameters<typeof basicRows>) =>
 
 test.each([
   ["实名认证", "passed", { idAuth: "1" }, {}, { state: "已认证", route: undefined }],
-  // The servers report a passed check by a text.
+  // The servers report a passed check as the text "1", so the number 1 does not count.
   ["实名认证", "not passed", { idAuth: 1 }, {}, { state: "", missing: "未认证", route: "identityVerify" }],
   [
     "人像核验",
@@ -16,7 +16,7 @@ test.each([
     { state: "已认证", route: "personFrontUpload", hideMore: true },
   ],
   ["人像核验", "required", {}, { needUploadHalfLengthPortrait: 1 }, { state: "", route: "personFrontImg" }],
-  // The servers report the state of the portrait by a number.
+  // The servers report the state of the portrait as a number, so the text "1" does not count.
   [
     "人像核验",
     "reported as a text",

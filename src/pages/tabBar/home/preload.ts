@@ -19,7 +19,7 @@ export async function preloadHome() {
 
 const askForCounts = async () => (await $apis.indexOrderStatisticsApi()).data;
 
-/** How long home may use the counts that the start has requested. */
+/** For this many ms, the home tab uses the order counts that were requested when the app started. */
 const NEW_FOR_MS = 10_000;
 let preloaded: { answer: ReturnType<typeof askForCounts>; token: string; at: number } | undefined;
 
