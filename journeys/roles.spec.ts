@@ -76,6 +76,24 @@ test("books visits after the role was switched on another phone, and shows the n
   await expect(button(page, "工程师")).toBeVisible();
 });
 
+test("lets a provider return to the role that was left on another phone", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  await otherSide("giveOrder", { mobile: accounts.provider, orderNo, stage: "accepted" });
+  await signIn(accounts.provider);
+  await open("pages/order/allOrder");
+  await otherSide("changeEngineer", { mobile: accounts.provider, info: { appRole: "engineer" } });
+  await button(page, "服务商").tap();
+  await expect(page.getByRole("radio", { name: "工程师" })).toBeChecked();
+  const switched = page.waitForRequest(/changeAppRole/);
+  await page.getByRole("radio", { name: "服务商" }).tap();
+  expect((await switched).postData()).toContain("role=service");
+  await expect(button(page, "服务商")).toBeVisible();
+});
+
 test("opens the engineer's own order from a link for a role that the engineer no longer has", async ({
   page,
   open,
