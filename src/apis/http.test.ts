@@ -178,6 +178,13 @@ test.each([
   expect(fake.toast).not.toHaveBeenCalled();
 });
 
+test("says nothing about an expired session to somebody who has never signed in", async () => {
+  fake.state.token = "";
+  fake.request.mockResolvedValue(answer(expired));
+  await settle(http.POST("/tvd/wxuser/validateToken", {}, { showFailToast: false }));
+  expect(fake.toast).not.toHaveBeenCalled();
+});
+
 test("keeps the session when the server fails, even during the token check", async () => {
   fake.request.mockResolvedValue(answer("", 502));
   await settle(http.POST("/tvd/wxuser/validateToken"));

@@ -159,11 +159,10 @@ function refuse(envelope: Partial<ApiResponse>, options: AttemptOptions, body: o
     sendError({ msg, config: { apiUrl: allPath, header: headers }, errorInfo: envelope, resData });
   }
   const endsSession = errorCode === NOT_REGISTERED || errorCode === LOGIN_EXPIRED;
-  if (endsSession && !isOfCurrentSession(options)) return;
+  if (!endsSession || !isOfCurrentSession(options)) return;
 
-  if (!endsSession) return;
-  // Show the message here, because the caller's page closes.
-  if (msg || headers.qlvnAppToken) toast(failureText(envelope));
+  // Show the message here, because the caller's page closes. The start also asks without a session: that needs no message.
+  if (headers.qlvnAppToken || (msg && options.showFailToast)) toast(failureText(envelope));
   endSession(errorCode);
 }
 
