@@ -31,7 +31,7 @@ export default {
       )}
     </table>`,
   reads: {
-    /** Applications by the engineer's mobile number, newest first. */
+    /** All applications to partner programmes: for each engineer's mobile number a list, newest first. */
     applications: (world) =>
       Object.fromEntries(world.engineers.map((engineer) => [engineer.mobile, applicationsOf(engineer)])),
   },

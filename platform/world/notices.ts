@@ -26,8 +26,8 @@ const partnerRegistration = agreement(
 );
 
 /**
- * Notices that no list contains: the app opens them by number. 39 is the number of notice 21 on other hosts than the
- * main one.
+ * Notices that no list contains: the app opens them by number. 21 and 39 are the same notice: the app opens 21 on the
+ * production servers and 39 on all others.
  */
 export const NOTICES: Record<string, Notice> = {
   21: partnerRegistration,

@@ -103,7 +103,10 @@ export function personOf(engineer: Engineer, fileAddress: Address) {
 /** Returns the key of a group. It contains the leader, so it changes when the leader does. */
 export const groupKey = ({ id, leaderId }: Group) => `${id}|${leaderId}`;
 
-/** Returns the engineer whose vacation status applies: the service provider of the team, if the engineer runs one. */
+/**
+ * Returns whose vacation status applies to `engineer`: for the dispatcher of a team its service provider, otherwise
+ * their own.
+ */
 function vacationHolder(world: World, engineer: Engineer): Engineer {
   const team = findTeam(world, engineer);
   return (team && engineersIn(world, team.members)[0]) ?? engineer;

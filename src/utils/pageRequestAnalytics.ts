@@ -221,7 +221,7 @@ function record(start: Start, { answer, failure }: { answer?: Answer; failure?: 
   );
 }
 
-/** Returns whether there is a session, but never its token. */
+/** Returns the client's type and version, and whether it has a token, as JSON text. The token itself is left out. */
 function sessionFlags(): string {
   const { platformType, token, appVersion, appCid } = $store.state;
   return JSON.stringify({

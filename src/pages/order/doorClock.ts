@@ -21,7 +21,7 @@ export const TOO_FAR = "定位不在客户地址附近，可使用打卡码打�
 
 interface Client {
   platformType: string;
-  /** Whether this is a desktop browser, which has no usable position. */
+  /** Whether the app runs on a Windows computer, whose position is not usable. */
   isWindows: boolean;
 }
 

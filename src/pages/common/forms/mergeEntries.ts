@@ -63,7 +63,8 @@ function mergeRows(base: unknown, own: unknown[], theirs: unknown[]): unknown[] 
  */
 export function mergeEntry(base: unknown, own: unknown, theirs: unknown): unknown {
   if (JSON.stringify(base) === JSON.stringify(theirs)) return own;
-  // An update of the app has added this field since, so the engineer has entered nothing there.
+  // This field or row was added after the engineer filled in the form, by an app update or by the servers, so there is
+  // no entry to keep.
   if (base === undefined && own === undefined) return theirs;
   if (isRecord(own) && isRecord(theirs)) {
     if (isOther(own, theirs)) return isOther(own, base) && !isOther(base, theirs) ? own : theirs;

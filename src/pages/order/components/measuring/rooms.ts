@@ -75,7 +75,10 @@ export function missingIn(room: Room, unsent: string[] = []): string {
   return firstProblem(questionsOf(room).map((question) => ({ ...question, name: "" })))?.message ?? "";
 }
 
-/** Returns why the rooms cannot be used in the completion form yet, or an empty text. */
+/**
+ * Returns why the rooms cannot be used in the completion form yet, or an empty text. `unsent` contains the ids of rooms
+ * whose pictures are not uploaded yet.
+ */
 export function problemOfRooms(rooms: Room[], unsent?: string[]): string {
   if (!rooms.length) return "请填写房间信息";
   const problems = rooms.map((room, index) => ({ index, message: missingIn(room, unsent) }));
