@@ -5,7 +5,10 @@ import { expect, currentPage, test } from "./app";
 /** Parameters that most pages need. Pages that need others show a message. */
 const query = { orderNo: "8600000005", id: "1", type: "1", from: "allPages", price: "20", title: "标题" };
 
-/** Pages that open another page at once. */
+/**
+ * Folders that are left out: the start page opens another page, and the others are for engineers who are not signed
+ * in.
+ */
 const REDIRECTING = /^pages\/(index|login)\//;
 
 const folders = new Map<string, Set<string>>();

@@ -62,7 +62,7 @@ export const goTo = (page: Page, target: Locator, title: string) =>
     await expect(bar(page).last()).toHaveText(title, { timeout: 2000 });
   }).toPass();
 
-/** Agrees to the terms of a sign-in page. Repeats the tap, which is lost while the page is opening. */
+/** Agrees to the terms on the current page. Repeats the tap, which is lost while the page is opening. */
 export const agree = (page: Page) =>
   expect(() => page.getByRole("checkbox").check({ force: true, timeout: 1000 })).toPass();
 
@@ -79,7 +79,10 @@ interface Fixtures {
   sentTo(operation: string): Record<string, string>[];
 }
 
-/** Gives each test its own world on the local platform, and a phone without animations. */
+/**
+ * Gives each test its own world on the local platform, and a phone without animations. Fails if the Content Security
+ * Policy has blocked something.
+ */
 export const test = base.extend<Fixtures>({
   context: async ({ context, baseURL }, use) => {
     await context.addCookies([{ name: "world", value: randomUUID(), url: baseURL ?? "" }]);
@@ -185,7 +188,7 @@ export async function restart(page: Page, address = page.url()): Promise<Page> {
   return next;
 }
 
-/** Returns the engineer's wallet on the platform. */
+/** Returns the wallet of the account `complete` on the platform. */
 export const wallet = async (readPlatform: ReadPlatform) =>
   (await readPlatform<Record<string, Wallet>>("wallets"))[accounts.complete];
 

@@ -224,7 +224,7 @@ test("takes an additional deposit from an engineer with a low credit score", asy
   await open("pages/tabBar/home/home");
   await goTo(page, button(page, "追加保证金"), "追加保证金");
   const sent = sentTo("wxPayDeposit");
-  // Half of the deposit for this city has been paid already, so the app asks only for the rest.
+  // Half of the deposit for this city has been paid already, so the app first says how much is missing.
   await agree(page);
   await tapUntil(page, "立即缴纳", page.getByText("只需再缴 1000.00 元。"));
   await button(page, "继续缴纳").tap();

@@ -37,7 +37,10 @@ async function readForm(request: Request): Promise<{ fields: Record<string, stri
   return { fields };
 }
 
-/** Returns the requested part of a file. Video players need this to jump to another position. */
+/**
+ * Returns the part of a file that a `Range` header asks for, with its position; undefined without a valid range.
+ * Video players need this to jump to another position.
+ */
 function partOf(bytes: Uint8Array<ArrayBuffer>, range = "") {
   const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(range) ?? [];
   const first = Number(from ?? bytes.length);

@@ -13,7 +13,10 @@ export async function qrPicture(
   return fileAddress(key);
 }
 
-/** Returns a QR code that opens the other side, where the customer pays or accepts the item with this id. */
+/**
+ * Stores a QR code that opens `/other-side`, where the customer pays for or accepts the item with this id. Returns
+ * the picture's address. `folder` is the folder of the picture.
+ */
 export const customerCode = (
   call: Pick<Call<unknown>, "world" | "fileAddress" | "origin">,
   folder: string,

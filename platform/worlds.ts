@@ -1,7 +1,7 @@
 import { keepListening } from "./world/phones";
 import { createWorld, type World } from "./world/world";
 
-/** The worlds by their id. Every browser test has its own world, named by its cookie. */
+/** The worlds by their id, which is the value of the cookie `world`. Every browser test sets its own. */
 export class Worlds {
   readonly #byId = new Map<string, World>();
 

@@ -1,4 +1,4 @@
-// Asking for a replacement for an order, or for closing it.
+// Asking the platform to give an order to another engineer or to close it, and giving up its street.
 import * as catalogue from "@/apis/catalogue";
 import { answer, Told } from "../answer";
 import { dropStreet, handingOverConfig, handOver } from "../world/ownOrders/handingOver";

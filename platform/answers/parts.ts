@@ -1,4 +1,4 @@
-// Parts for an order that the manufacturer sends.
+// Parts that the manufacturer sends for an order: requesting and tracking them.
 import * as catalogue from "@/apis/catalogue";
 import { answer } from "../answer";
 import { ownOrder } from "../world/ownOrders/moves";

@@ -1,4 +1,4 @@
-// Repair reports for the lock brand.
+// Repair reports for the lock brand that registers serial numbers.
 import * as catalogue from "@/apis/catalogue";
 import { answer } from "../answer";
 import { owesForVisit } from "../world/ownOrders/doorFee";

@@ -1,4 +1,4 @@
-// Errors, events and analytics that the app reports. They are stored without checks.
+// Stores the errors, events and analytics that the app reports, without checks. Shares and page visits are ignored.
 import * as catalogue from "@/apis/catalogue";
 import { post } from "@/apis/endpoint";
 import { answer, answerWithoutSignIn } from "../answer";

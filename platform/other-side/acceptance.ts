@@ -35,7 +35,10 @@ export default {
     acceptWork: control<{ orderNo: string }>(({ world, body }) => {
       acceptanceOf(orderOf(world, body.orderNo)).isAccepted = true;
     }),
-    /** Changes an order's acceptance settings, and the picture that explains how to ask for a good review. */
+    /**
+     * Changes an order's acceptance settings. `guidePicture` explains how to ask for a good review; without it, the app
+     * shows none.
+     */
     acceptanceTerms: control<{
       orderNo: string;
       info: Partial<PartnerWriteOffState>;

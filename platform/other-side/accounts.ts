@@ -49,7 +49,7 @@ export default {
       }),
   },
   controls: {
-    /** Changes anything about an engineer: user record, limits, service profile, hall status. */
+    /** Changes fields of an engineer's user record, limits, service profile and hall status. */
     changeEngineer: control<EngineerChange>(({ world, body }) => {
       const engineer = named(world, body.mobile);
       Object.assign(engineer.info, body.info);

@@ -36,7 +36,7 @@ export default {
       Object.fromEntries(world.engineers.map((engineer) => [engineer.mobile, applicationsOf(engineer)])),
   },
   controls: {
-    /** Decides the engineer's newest application. */
+    /** Approves or rejects the engineer's newest application for a programme. */
     decideApplication: control<{ mobile: string; programme: Programme; passes: boolean; reason: string }>(
       ({ world, body }) => {
         const { programme = "project", passes = false, reason = "资料不完整，请补充后重新申请" } = body;

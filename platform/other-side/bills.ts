@@ -12,7 +12,7 @@ const billNamed = (world: World, billId?: number) =>
   world.engineers.flatMap((engineer) => billsOf(world, engineer)).find(({ id }) => id === billId) ??
   refuse("没有找到该账单");
 
-/** Returns the withdrawal with this id, or the newest one without an id. */
+/** Returns the withdrawal with this id. Without an id, returns the newest one of the last engineer who has any. */
 const withdrawalNamed = (world: World, withdrawId?: number) =>
   world.engineers
     .flatMap((engineer) => withdrawalsOf(engineer).list)

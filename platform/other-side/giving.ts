@@ -4,7 +4,10 @@ import { named } from "./accounts";
 
 export type Given = Partial<Sample> & { mobile: string };
 
-/** Gives an engineer an order at any stage. By default they have just signed in at the customer's door. */
+/**
+ * Gives an engineer an order at any stage; by default they have just signed in at the customer's door. If the
+ * engineer accepts orders automatically, a dispatched order is accepted at once.
+ */
 export function give(world: World, { mobile, stage = "signedIn", ...fields }: Partial<Given>) {
   const engineer = named(world, mobile);
   const isAcceptedAtOnce = stage === "dispatched" && engineer.info.autoAcceptOrderFlag === 1;

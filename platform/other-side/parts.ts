@@ -9,7 +9,7 @@ import { byOrder, control, type Section } from "./section";
 
 interface Answer {
   orderNo: string;
-  /** Why the engineer's request for parts is refused; undefined to approve it. */
+  /** Why the used or requested parts are refused; undefined to approve them. */
   refusal: string;
 }
 

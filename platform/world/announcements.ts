@@ -11,7 +11,7 @@ export const announcementsFor = slice((_: Engineer) => ({
   newCategory: "",
 }));
 
-/** Returns the name of the newly opened category, or "" if the engineer already serves it. */
+/** Returns the name of the newly opened category, or "" if there is none or the engineer already serves it. */
 export function newCategoryFor(engineer: Engineer): string {
   const { newCategory } = announcementsFor(engineer);
   return serves(engineer, newCategory) ? "" : (CATEGORIES[newCategory] ?? "");

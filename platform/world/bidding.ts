@@ -43,7 +43,7 @@ export function offersLeftToday(world: World, engineer: Engineer): number {
   return Math.max(0, hallStatusOf(engineer).offersPerDay - made.length);
 }
 
-/** Returns recent prices of similar jobs, in whole yuan. */
+/** Returns made-up prices of similar jobs, in whole yuan: 90, 100 and 110 percent of this order's price. */
 export const recentPrices = ({ price }: Order) => [0.9, 1, 1.1].map((share) => Math.round(price * share));
 
 /** Makes an engineer's offer for an order, or changes the existing one. */

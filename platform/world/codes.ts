@@ -23,7 +23,7 @@ interface SmsCode {
 
 interface Codes {
   captchas: Captcha[];
-  /** All SMS codes that were sent, newest first. */
+  /** SMS codes that were neither used nor replaced by a newer one, newest first. */
   sms: SmsCode[];
 }
 

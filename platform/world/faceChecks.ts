@@ -23,7 +23,10 @@ export function startFaceCheck(world: World, engineer: Engineer): FaceCheck {
 export const linkOf = ({ registerNo }: FaceCheck) =>
   `alipays://platformapi/startapp?appId=stand-in&registerNo=${registerNo}`;
 
-/** Saves the result of the face check that was opened with this link. */
+/**
+ * Saves the result of the face check that was opened with this link, and returns the check; undefined for other
+ * links.
+ */
 export function showFace(world: World, link: string, isSelf: boolean) {
   const check = faceChecks(world).find((one) => link.endsWith(`registerNo=${one.registerNo}`));
   if (check) check.isSelf = isSelf;

@@ -59,7 +59,7 @@ interface Firm {
 interface InvitationPages {
   /** Merchants that registered on an invitation page. */
   firms: Firm[];
-  /** How often engineers opened an invitation page, by the inviter's code. */
+  /** How often an inviter's invitation pages were opened, by the inviter's code. */
   visits: Record<string, number>;
 }
 

@@ -75,7 +75,10 @@ export function distanceBetween(one: Place, other: Place): number {
   return Math.round(Math.hypot(north, east) * 10) / 10;
 }
 
-/** Returns the address at a position, like a phone's address service: the nearest address that this world knows. */
+/**
+ * Returns the address at a position, like a phone's address service: the nearest address that this world knows, or {}
+ * if it is more than 30 km away.
+ */
 export function addressNear(world: World, place: Place) {
   const [nearest] = world.orders
     .map(({ customer }) => ({ customer, away: distanceBetween(customer, place) }))

@@ -7,7 +7,7 @@ import { slice } from "./slice";
 import { files } from "./storage";
 import type { World } from "./world";
 
-/** Storage key of the chosen avatar. Until one is chosen, the portrait is shown. */
+/** Storage key of the avatar that the engineer has chosen. Until then, the approved portrait is shown. */
 const chosenAvatar = slice<Engineer, { key: string }>(() => ({ key: "" }));
 
 function avatarOf(engineer: Engineer): string {

@@ -1,4 +1,4 @@
-// Repair reports, which the lock brand requires before a repair order is completed.
+// Repair reports, which the lock brand of `locks.ts` requires before a repair order is completed.
 import type {
   YsRepairItem,
   YsRepairOptions,

@@ -100,7 +100,10 @@ export function leads(world: World, engineer: Engineer, { job }: Order, role?: A
   });
 }
 
-/** Returns the people to whom an engineer may assign orders: group leaders their groups, others the whole team. */
+/**
+ * Returns the people to whom an engineer may assign orders, by group. Group leaders get their groups, providers and
+ * dispatchers the whole team, and engineers nobody.
+ */
 export function staffOf(world: World, engineer: Engineer) {
   if (engineer.info.appRole === "engineer") return [];
   const team = findTeam(world, engineer);

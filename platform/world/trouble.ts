@@ -5,10 +5,13 @@ import type { World } from "./world";
 export interface Trouble {
   /** Name of the operation, its path, or the last part of the path; "*" for all operations. */
   operation: string;
-  /** How many requests fail; a browser's automatic repeat is not counted. Undefined until the trouble is called off. */
+  /**
+   * How many requests fail; a browser's automatic repeat is not counted. If undefined, requests fail until the
+   * trouble is called off.
+   */
   times?: number;
 
-  /** Delays the answer. The request is then processed as usual. */
+  /** Delays the request. It is then processed as usual, unless other fields make it fail. */
   delayMs?: number;
   refusal?: { msg?: string; errorCode?: number };
   status?: number;

@@ -15,14 +15,14 @@ import type { World } from "./world";
 
 type Penalty = Omit<ServiceWarning, "id" | "leftBlackSeconds" | "hasRead" | "hasAppealed">;
 
-/** A warning. The list of penalties leaves out warnings without `penalty`; the home tab shows all. */
+/** A warning. The list of penalties leaves out warnings without `penalty`; the home tab shows all unread ones. */
 interface Warning extends Omit<PendingWarning, "id" | "title"> {
   readonly id: number;
   title: string;
   /** The reason: the month's figures, a single event, or the engineer's score. */
   by: "month" | "moment" | "score";
   penalty?: Omit<Penalty, "title">;
-  /** The engineer gets no orders until then. */
+  /** The end of the ban that the app shows. It does not bar the engineer: `warning` of `hallStatusOf` does that. */
   bannedUntil?: Date;
   orders: { orderNo: string; reason: string; at?: Date }[];
   isRead: boolean;

@@ -4,8 +4,8 @@ import { seedOrders } from "./ordersSeed";
 import { seedOwnOrders } from "./ownOrders/seed";
 
 /**
- * The state that all topics share. Each topic keeps its own data in a `slice`. Every test and every browser has its own
- * world.
+ * The state that all topics share. Each topic keeps its own data in a `slice`. Every browser test has its own world;
+ * browsers without the cookie `world` share one.
  */
 export interface World {
   readonly id: string;

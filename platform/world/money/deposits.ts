@@ -126,7 +126,10 @@ function amountOf({ moneyToPay }: Pick<DepositPayment, "moneyToPay">): string {
   return money(moneyToPay);
 }
 
-/** Starts a deposit that is paid by Alipay or WeChat. It is added once the payment has arrived. */
+/**
+ * Starts a deposit that is paid by Alipay or WeChat, and returns the payment's key. The deposit is added once the
+ * payment has arrived.
+ */
 export function orderDeposit(world: World, engineer: Engineer, asked: DepositPayment): string {
   const amount = amountOf(asked);
   const onPaid = () => addDeposit(world, engineer, amount);

@@ -55,7 +55,10 @@ function amountToInvoice(world: World, engineer: Engineer, billId?: unknown) {
   return withdrawalsOf(engineer).list.at(-1)?.amount ?? walletOf(world, engineer).enableBalance;
 }
 
-/** Starts reading invoices. The text of the photos is ignored: the amount due is divided equally among them. */
+/**
+ * Starts reading invoices and returns the token with which the app asks for the result. The text of the photos is
+ * ignored: the amount due is divided equally among them.
+ */
 export function startReading(world: World, engineer: Engineer, objects: string[], billId?: unknown): string {
   if (!objects.length || !objects.every((key) => files(world).has(key))) refuse("请上传发票图片");
   const amount = amountToInvoice(world, engineer, billId);

@@ -31,7 +31,10 @@ export function beginMembership(
   engineer.info.vipServiceFlag = 1;
 }
 
-/** Starts a purchase that is paid by Alipay or WeChat. The membership begins once it has been paid. */
+/**
+ * Starts a purchase that is paid by Alipay or WeChat, and returns the payment's key. The membership begins once it
+ * has been paid.
+ */
 export function orderMembership(world: World, engineer: Engineer, category: NumberLike): string {
   const membership = membershipFor(category);
   const { name, price: amount } = membership;

@@ -24,7 +24,8 @@ export const FEEDBACK_DAYS = 7;
 export const walletSettings = slice<Engineer, { hideWallet: 0 | 1 }>(() => ({ hideWallet: 0 }));
 
 /**
- * Returns the settled orders, newest first: with frozen income, with income in the wallet, and put aside for a deposit.
+ * Returns the settled orders in three lists: `frozen` while customers can still complain, `free` when the income is
+ * available in the wallet, and `putAside` when it was kept for a deposit.
  */
 export function settledOrders(world: World, engineer: Engineer) {
   const frozenSince = minutesAfter(world.now(), -FEEDBACK_DAYS * 24 * 60);

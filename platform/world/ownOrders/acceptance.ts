@@ -55,7 +55,7 @@ export const partnerState = (order: Order): PartnerWriteOffState => ({
   ...acceptanceOf(order).info,
 });
 
-/** Contains the order number, because a code is valid for one order only. */
+/** Returns what an SMS code is for. It contains the order number, because a code is valid for one order only. */
 const purposeOf = ({ orderNo }: Order) => `核销 ${orderNo}`;
 
 export function sendWriteOffCode(world: World, engineer: Engineer, orderNo: string, otherMobile: string) {
@@ -74,7 +74,10 @@ interface Proof {
   forceWriteOff?: string;
 }
 
-/** Refuses to complete an order that the customer has not accepted, and uses up the SMS code. */
+/**
+ * Refuses to complete an order that the customer has not accepted. Uses up the SMS code, or one of the engineer's
+ * completions without a code.
+ */
 export function refuseUnlessAccepted(world: World, engineer: Engineer, orderNo: string, proof: Proof) {
   const order = orderFor(world, engineer, orderNo, "complete");
   // Check this before the code, because a code can be used only once.

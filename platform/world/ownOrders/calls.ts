@@ -91,8 +91,8 @@ export function proveCall(
 const MOST_DAYS = 62;
 
 /**
- * Returns the number of visits for each day and period. Without an id, counts the visits of everyone whom the engineer
- * leads.
+ * Returns the number of visits for each day and period. Without an id, counts the visits of everyone whom the
+ * engineer leads, or the engineer's own visits if they lead nobody.
  */
 export function visitDays(
   world: World,

@@ -54,7 +54,10 @@ export function doorInfo(
  */
 const AT_THE_DOOR = 0.3;
 
-/** Signs in by position. Returns false if the engineer doesn't seem to be at the door. */
+/**
+ * Signs in by position, or by the partner platform's own check for its orders. Returns false if the engineer doesn't
+ * seem to be at the door.
+ */
 export function arrive(world: World, engineer: Engineer, sent: Sent<DoorSignInBody>): boolean {
   const order = orderFor(world, engineer, sent.orderNo, "signIn");
   const place = { long: Number(sent.longitude), lat: Number(sent.latitude) };

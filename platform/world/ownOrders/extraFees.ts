@@ -198,7 +198,7 @@ export function record(world: World, fees: ExtraFee[]) {
   for (const fee of fees) known.unshift({ ...fee, id: 7000 + known.length + 1 });
 }
 
-/** Books another visit after nobody was at home. Another engineer can make it. */
+/** Books another visit after one on which no work was possible. Another engineer can make it. */
 function agreeSecondVisit(
   world: World,
   engineer: Engineer,
@@ -214,7 +214,7 @@ function agreeSecondVisit(
   moveOn(world, order, "appointed", `空跑，再次预约上门时间：${visitText(job.visit)}`, dueAt);
 }
 
-/** Submits fees to the platform. Refuses reasons that were already used for this order. */
+/** Submits fees to the platform. Each reason can be used once for an order, and again only after a refusal. */
 export function applyForFees(world: World, engineer: Engineer, orderNo: string, sent: SentFee[]) {
   const { order, fees } = readFees(world, engineer, orderNo, "platform", sent);
   const before = extraFeesOf(world, orderNo).filter(({ status }) => status !== "refused");

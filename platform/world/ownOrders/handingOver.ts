@@ -1,4 +1,4 @@
-// Handing orders over: the engineer asks for a replacement or for closing the order.
+// Handing orders over: the engineer asks the platform to give the order to another engineer or to close it.
 import type { GiveUpOrder, HandBackConfig } from "@/apis/catalogue";
 import { refuse } from "../../refusal";
 import type { Engineer } from "../engineers";

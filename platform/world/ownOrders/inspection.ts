@@ -12,7 +12,7 @@ import { appoint, comeAgain, orderFor, refuseUnlessPossible } from "./moves";
 interface Step<Terms, Body> {
   isDue: boolean;
   terms: Terms;
-  /** What the engineer has reported about the goods; undefined until it is submitted. */
+  /** What the engineer has submitted for this step; undefined until then. */
   sent?: Body;
 }
 

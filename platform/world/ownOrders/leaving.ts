@@ -13,13 +13,13 @@ function handBack(order: Order, { id }: Engineer) {
   order.job = undefined;
 }
 
-/** Refuses an order that was dispatched to the engineer. */
+/** Refuses an order that was dispatched to the engineer, who then gets no fixed-price orders for a day. */
 export function turnDown(world: World, engineer: Engineer, orderNo: string) {
   handBack(orderFor(world, engineer, orderNo, "turnDown"), engineer);
   pauseFixedPrice(world, engineer);
 }
 
-/** Gives up an accepted order. */
+/** Gives up an accepted order. The engineer then gets no new orders until midnight. */
 export function giveUp(world: World, engineer: Engineer, orderNo: string) {
   handBack(orderFor(world, engineer, orderNo, "giveUp"), engineer);
   restToday(world, engineer);

@@ -146,7 +146,7 @@ export const visitPeriods = (orders: OwnOrder[]) =>
 const DAYS_BEFORE = 6;
 const DAYS = 30;
 
-/** Returns the tasks of each day. The app expects today as the seventh day. */
+/** Returns the number of tasks for each day. The app expects today as the seventh day. */
 export function schedule(world: World, engineer: Engineer): TaskDay[] {
   const today = dayText(world.now());
   return Array.from({ length: DAYS }, (_, index) => {

@@ -104,7 +104,7 @@ export function accept(world: World, engineer: Engineer, orderNo: string) {
   markNewsRead(engineer, orderNo);
 }
 
-/** Adds a call to the customer: through the platform's number, or proved by a screenshot. */
+/** Adds a call to the customer, such as one that a screenshot proves. */
 export function recordCall(world: World, engineer: Engineer, orderNo: string, answered: boolean) {
   const { job } = orderFor(world, engineer, orderNo, "call");
   job.calls.push({ at: world.now(), answered });

@@ -22,7 +22,7 @@ const move = (key: string, label: Operation["label"], name: Move): Operation => 
   isOffered: (order) => may(order, name),
 });
 
-/** Returns an operation that doesn't change the order's stage. It is offered in the given stages. */
+/** Returns an operation that is offered in the given stages, if `isOffered` also allows it. */
 const at = (
   stages: Stage[],
   key: string,

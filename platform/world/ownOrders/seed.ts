@@ -94,7 +94,7 @@ const PARTS_STORE = {
   address: "浙江省杭州市余杭区良睦路 1399 号 5 号库",
 };
 
-/** Sample orders: one for each stage, including an urgent one. */
+/** Sample orders by the engineer's mobile number: at least one for each stage. */
 const SAMPLES: Record<string, Sample[]> = {
   13800000001: [
     { orderNo: "8600000001", stage: "dispatched" },
