@@ -110,6 +110,11 @@ test("keeps the strokes of two signature pads apart and exports each of them", a
   expect(inked).toBeGreaterThan(500);
 });
 
+const bottomOf = async (element: Locator) => {
+  const { y = 0, height = 0 } = (await element.boundingBox()) ?? {};
+  return y + height;
+};
+
 test("keeps the focused field above the button bar when the keyboard opens", async ({
   page,
   open,
@@ -120,11 +125,20 @@ test("keeps the focused field above the button bar when the keyboard opens", asy
   const field = page.getByPlaceholder("营业执照上的住所");
   await field.focus();
   await page.setViewportSize({ width: 375, height: 400 });
-  const bottomOf = async (element: Locator) => {
-    const { y = 0, height = 0 } = (await element.boundingBox()) ?? {};
-    return y + height;
-  };
   const barTop = 400 - 68;
   await expect.poll(() => bottomOf(field)).toBeLessThan(barTop);
   expect(await bottomOf(field)).toBeGreaterThan(0);
+});
+
+test("shows the message below a missing answer above the button bar, without a toast that repeats it", async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn();
+  await open("pages/partsShopping/addAddress");
+  await page.getByRole("button", { name: "保存" }).click();
+  const message = page.getByText("收货具体地址未填写");
+  await expect.poll(() => bottomOf(message)).toBeLessThan((page.viewportSize()?.height ?? 0) - 68);
+  await expect(message).toHaveCount(1);
 });

@@ -61,7 +61,8 @@ export function showToast(
   { duration = TOAST_TIME, icon = "none", mask = false }: ToastOptions = {},
 ) {
   clearTimeout(toastTimer);
-  Object.assign(messages, { toast: String(text ?? ""), toastMark: marks[icon] ?? "", toastMask: mask });
+  // The text comes last: a page that already shows it hides the toast at once, with its mask.
+  Object.assign(messages, { toastMark: marks[icon] ?? "", toastMask: mask, toast: String(text ?? "") });
   toastedAt = Date.now();
   toastTimer = setTimeout(hideToast, duration);
 }
