@@ -23,7 +23,8 @@ async function readPage(path: string) {
 }
 
 /**
- * Whether a page is for engineers too. Those in `pages/test` are for developers: no link opens them in other builds.
+ * Whether a page is for engineers too. Those in `pages/test` are for developers and cannot be opened in production
+ * builds.
  */
 const isForEveryone = ({ path }: { path: string }) => !path.startsWith("pages/test/");
 

@@ -1,7 +1,7 @@
 import { picturesVersion } from "@/config/index.config";
 import type { PageDefinition, TabDefinition } from "@/kit";
 
-/** Every page of the app; the first one opens at the start. */
+/** Every page of the app. The first one opens when the app starts, unless the address names another. */
 export const pages: PageDefinition[] = [
   { path: "pages/index/index", title: "首页" },
   { path: "pages/tabBar/home/home", title: "首页" },

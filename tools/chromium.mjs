@@ -34,7 +34,8 @@ export function findChromium() {
 }
 
 /**
- * Installs a browser, as root on Linux from the system's packages, otherwise Playwright's own, and returns its path.
+ * Installs a browser, as root on Linux from the system's packages, otherwise Playwright's own. Returns its path, or
+ * undefined if that failed.
  */
 export function installChromium() {
   const attempts =

@@ -51,7 +51,10 @@ async function updateApp(): Promise<void> {
   $store.commit("SET_UPDATEAPP", { ...offered, nowVersionId, hasNewVersion: true });
 }
 
-/** Functions for the installed app, used by startup, settings, the home tab and the request pipeline. */
+/**
+ * Functions for starting the app: sizes of the title bar, permission to upload files, app updates, and the sign-in of
+ * the web build with WeChat.
+ */
 export const $AppEntryController = {
   getSystemInfo,
   getOssConfig,

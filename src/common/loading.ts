@@ -37,8 +37,9 @@ function useFreshness({ staysFresh = false }: Freshness, reload: () => unknown) 
 }
 
 /**
- * Loads a record that can be reloaded. The newest request wins over older answers. The record stays on the screen
- * while it is reloaded; if that fails, the page says why. `known` is shown until the first answer.
+ * Returns a record and the function `reload`, which loads it; nothing is loaded before its first call. The newest
+ * request wins over older answers. The record stays on the screen while it is reloaded; if that fails, the page says
+ * why. `known` is shown until the first answer.
  */
 export function useRecord<Value>(load: () => Promise<Value>, known?: Value, freshness: Freshness = {}) {
   const record = shallowRef(known);
@@ -77,8 +78,9 @@ export function useRecord<Value>(load: () => Promise<Value>, known?: Value, fres
 }
 
 /**
- * Loads a record again right before an action that cannot be taken back, such as accepting a price. Resolves with
- * whether `figures` are still those that the engineer has seen; if not, the page shows the new ones and says so.
+ * Loads a record again right before an action that cannot be taken back, such as accepting a price. `figures` returns
+ * the values that matter for it. Resolves with whether they are still those that the engineer has seen; if not, the
+ * page shows the new ones and says so.
  */
 export async function isAsShown<Value>(
   { record, failure, reload }: Pick<ReturnType<typeof useRecord<Value>>, "record" | "failure" | "reload">,
@@ -107,8 +109,8 @@ interface PagingOptions<Row> extends Freshness {
 }
 
 /**
- * Loads a list page by page. The page number goes up only after an answer, and only the newest request may change the
- * list.
+ * Returns a list that is loaded page by page: `reload` loads the first page, `more` the next one. The page number goes
+ * up only after an answer, and only the newest request may change the list.
  */
 export function usePaging<Row>(
   load: (page: number) => Promise<ServerList<Row>>,

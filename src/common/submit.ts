@@ -61,8 +61,9 @@ export interface Step<Args extends unknown[], Answer, Known = undefined> {
   /** Text of the loading mask; false for a step during which the engineer may go on. */
   loading?: string | false;
   /**
-   * Message for a success. Shown if there is no `next`, or if the engineer has left the page. Empty for a step that
-   * only asks something, such as for a payment code.
+   * Message for a success. Shown if there is no `next`, or if the engineer has left the page. Without this, only
+   * engineers who have left see a general message. Empty for a step that only asks something, such as for a payment
+   * code.
    */
   done?: string | ((...args: Args) => string);
   /** Updates what other pages show, wherever the engineer is. `answer` is undefined if it was lost. */

@@ -4,7 +4,8 @@ import { withLoadingMask, showModal } from "@/kit";
 import { useUserSwitch } from "./userSwitch";
 
 /**
- * Asks for confirmation if the engineer manages an outlet, because the servers then stop orders for the whole outlet.
+ * Resolves with whether the change may be sent. Asks for confirmation if an engineer who manages an outlet stops new
+ * orders, because the servers then stop them for the whole outlet.
  */
 async function agreesToStopOutlet(stops: boolean): Promise<boolean> {
   if (!stops) return true;

@@ -46,7 +46,10 @@ export const isStorageFull = (failure: unknown) =>
   failure instanceof DOMException && failure.name === "QuotaExceededError";
 
 function createStore<Value>(storeName: StoreName) {
-  /** Values that could not be stored, because the phone is full. They are kept until the app closes. */
+  /**
+   * Values that are not stored yet, or could not be stored because the phone is full. They are kept until the app
+   * closes.
+   */
   const unstored = new Map<string, Value>();
   const run = async <Result>(
     mode: IDBTransactionMode,

@@ -4,7 +4,7 @@
  */
 export class Failure extends Error {
   readonly errMsg: string;
-  /** The HTTP status; -1 if the server did not answer. */
+  /** The HTTP status; -1 if the server did not answer. Undefined for other failures, such as those of the phone. */
   readonly statusCode?: number;
   readonly errorCode?: string | number;
 

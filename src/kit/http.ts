@@ -11,7 +11,7 @@ export interface RequestCall {
   method?: "GET" | "POST";
   data?: unknown;
   header?: Header;
-  /** Milliseconds for the whole request. */
+  /** Milliseconds for the whole request; a minute by default. */
   timeout?: number;
   /** Sends cookies to other hosts too. */
   withCredentials?: boolean;
@@ -160,8 +160,8 @@ function parseBody(text: string): unknown {
 }
 
 /**
- * Runs a call that can be aborted and that times out. Abort and timeout reject the promise directly, because not every
- * HTTP client reacts to the abort signal.
+ * Runs a call that can be aborted and that times out after `timeout` ms; 0 means never. Abort and timeout reject the
+ * promise directly, because not every HTTP client reacts to the abort signal.
  */
 function abortable<Answer>(
   call: string,

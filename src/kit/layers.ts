@@ -29,7 +29,10 @@ const openListeners = new Set<() => void>();
 /** Calls `listener` whenever a layer opens above the pages. */
 export const onLayerOpened = (listener: () => void) => void openListeners.add(listener);
 
-/** Registers an open layer, so that going back closes it by `close`. Returns the function that unregisters it. */
+/**
+ * Registers an open layer, so that going back closes it by `close`, but only while `isInSight` returns true. Returns
+ * the function that unregisters it.
+ */
 export function addLayer(close: () => void, isInSight = () => true): () => void {
   const layer = { close, isInSight };
   layers.push(layer);
@@ -50,8 +53,9 @@ export function closeTopLayer(): boolean {
 }
 
 /**
- * Shows a component over the whole app until it emits `done` with its answer or `cancel`.
- * For tools with a screen of their own, such as the scanner, which no page has to include.
+ * Shows a component over the whole app. Resolves with the value of its event `done`; rejects after its event `cancel`
+ * or if the engineer goes back. For tools with a screen of their own, such as the scanner, which no page has to
+ * include.
  */
 export function askWithLayer<Answer>(
   call: string,

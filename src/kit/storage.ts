@@ -30,7 +30,10 @@ export const storage = {
       return "";
     }
   },
-  /** Stores a value. It never throws: on a full phone the value is kept until the app closes. */
+  /**
+   * Stores a value, or removes the key if the value is undefined. Never throws: on a full phone the value is kept until
+   * the app closes.
+   */
   set(key: string, value: unknown) {
     if (value === undefined) storage.remove(key);
     else write(key, JSON.stringify(value));

@@ -73,7 +73,7 @@ async function fetchCommonConfig() {
   mutations.SET_APPCOMMONCONFIG(data);
 }
 
-/** Stores an answer about the engineer, unless somebody else has signed in meanwhile. */
+/** Stores an answer about the engineer, unless the session has changed meanwhile. */
 async function fetchFor<Answer extends { data: unknown }>(
   fetch: () => Promise<Answer>,
   store: (data: Answer["data"]) => void,
@@ -101,9 +101,15 @@ async function checkRole() {
   throw asReported({ success: false, data: {}, msg: content });
 }
 
-/** Actions that each load a record from the servers into the store. They reject if the request fails. */
+/**
+ * Actions that load data from the servers into the store. They reject if the request fails, unless their comment says
+ * otherwise.
+ */
 const fetches = {
-  /** Loads the control configuration. Never rejects. Calls share one request until its answer arrives. */
+  /**
+   * Loads the control configuration. Never rejects. Calls share one request until its answer arrives. Other requests
+   * wait for it, unless `silent` is true.
+   */
   getAppnewSomeControlConfig({ silent }: { silent?: boolean } = {}): Promise<ControlConfigAnswer> {
     if (controlConfigPending) return controlConfigPending;
     const fetch = fetchControlConfig().finally(() => (controlConfigPending = undefined));
@@ -171,6 +177,7 @@ const fetches = {
     mutations.SET_QUERYENGINEERLIMITEDINFO(data);
     return data;
   },
+  /** Loads the flags for red dots and hints. Does not wait for the answer, and never rejects. */
   async getNotReadFlags() {
     $apis
       .getNotReadFlagsApi()
@@ -196,8 +203,8 @@ async function endSession() {
 }
 
 /**
- * Replaces the current page. Does not use `goOtherPage`, which ignores calls for half a second: if a page that was
- * just opened causes this, the call would be ignored.
+ * Replaces the current page by the sign-in or registration page. Does not use `goOtherPage`, which ignores calls for
+ * half a second: if a page that was just opened causes this, the call would be ignored.
  */
 async function openInstead(path: "login" | "reg") {
   await waitForVersionCheck();
@@ -229,7 +236,10 @@ const changeHallList = (type: "offer" | "grab" | "other", change: (cards: HallOr
   mutations.SET_TASK_ORDERLISTS({ type, orders: change(state.task_orderLists[type]) });
 
 const hall = {
-  /** Reloads the hall card that was opened last. A fixed-price order that was taken meanwhile is removed. */
+  /**
+   * Updates the hall card that was opened last: reloads it if it is an order to bid on; removes it if it is a
+   * fixed-price order that was taken meanwhile.
+   */
   async updateTaskOfferCard(order?: { orderNo?: string }) {
     const orderNo = state.clickedCurOrderNo || order?.orderNo;
     if (!orderNo) return;
@@ -284,8 +294,8 @@ const orderWork = {
   },
 
   /**
-   * Saves the collected fees on the servers. Unlike the mutation, it stores them in the app only once the servers have
-   * them.
+   * Saves the collected fees on the servers. Unlike the mutation `SET_CUSTOMER_EXTRA_FEE_RECORD`, it stores them in the
+   * app only once the servers have them.
    */
   async saveCustomerExtraFeeRecord(record: Parameters<typeof sendCollectedFees>[0]) {
     const answer = await sendCollectedFees(record);

@@ -69,7 +69,7 @@ const firstPages = (lists: HallLists) =>
 
 /** What belongs to the phone. It stays when another engineer signs in. */
 const ofThePhone = {
-  /** The engineer whose data is stored on this phone. */
+  /** Id of the engineer whose data is stored on this phone. */
   keptFor: persisted<NumberLike>("keptForEngineer", ""),
   token: persisted("token", ""),
   login: persisted("login", false),
@@ -161,7 +161,7 @@ const ofTheSession = {
   task_orderLists: persisted("task_orderLists", emptyHallLists(), firstPages),
   /** Order numbers of the hall cards that were opened, oldest first. */
   clickedOfferOrderList: persisted<string[]>("clickedOfferOrderList", []),
-  /** Number of the order whose hall card was opened last. */
+  /** Number of the opened order whose card the hall updates when it is shown again; empty if there is none. */
   clickedCurOrderNo: inMemory(""),
   currentOfferOrderDetail: persisted<Partial<KeptHallOrder>>("currentOfferOrderDetail", {}),
   orderDetail: inMemory<Partial<OpenOrder>>({}),
@@ -242,7 +242,7 @@ const forget = (some: object) => {
 /** Deletes the data of a session. The next one may belong to another engineer, who must not see these customers. */
 export const forgetSession = () => forget(ofTheSession);
 
-/** Deletes what another engineer has stored on this phone. */
+/** Deletes what other engineers have stored on this phone. `engineer` is the id of the one who is signed in now. */
 export function deleteDataOfOthers(engineer: NumberLike) {
   if (String(state.keptFor) === String(engineer)) return;
   if (state.keptFor) {

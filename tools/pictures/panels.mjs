@@ -39,7 +39,10 @@ export const dialogTop = (
   ]);
 };
 
-/** An example photo: a block between the corners of a viewfinder, with a caption. `good`: right or wrong example. */
+/**
+ * An example photo: a block between the corners of a viewfinder, with a caption. `good`: a right (true) or wrong
+ * (false) example; without it neither.
+ */
 export function sample(
   w,
   h,

@@ -62,7 +62,10 @@ export function webFrontEnd(): string {
   return $mConfig.baseDevStaticUrl ? `${$mConfig.baseDevStaticUrl}:8089` : $mConfig.staticUrlPath;
 }
 
-/** Returns the address of a page of the platform's web front end; `page` is its name. */
+/**
+ * Returns the address of a page of the platform's web front end. `params.page` is its name; the others are its
+ * parameters.
+ */
 export function getLinkToMh5(params?: Record<string, unknown>): string {
   return `${webFrontEnd()}/tvd/mh5/?${objParseParam(params)}`;
 }
@@ -94,5 +97,8 @@ const START = `(?:^https?:(?://)?(?:${USER})?${HOST}(?::\\d+)?|(?:www.|${USER})$
 const REST = "(?:/[+~%/.\\w()-]*)?(?:\\?[+=&;%@.\\w()-]*)?(?:#\\w*)?";
 const addressAtEnd = new RegExp(`${START}${REST}$`);
 
-/** Whether a text looks like a web address, with or without a scheme. */
+/**
+ * Whether a text is an http address, or ends in one without a scheme that contains "www." or, as in mail addresses,
+ * "@".
+ */
 export const isUrl = (text: string) => addressAtEnd.test(text);

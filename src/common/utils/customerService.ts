@@ -11,7 +11,10 @@ import { enterMiniProgram } from "./miniProgram";
 import { goOtherPage, webPageRequest } from "./navigation";
 import { isEmpty } from "./records";
 
-/** Opens the chat with customer service. `otherParams.productInfo` can contain an order card. */
+/**
+ * Opens the chat with customer service. `otherParams.productInfo` can contain an order card. Without `useAi`, engineers
+ * who may use the AI chat also get the ordinary one.
+ */
 export function useH5CustomerService(otherParams: ServerRecord = {}, useAi = true): void {
   const user = $store.state.appCommonConfig.userInfo;
   if (!user?.id) return toast("请先登录");

@@ -15,7 +15,10 @@ export function customerLogin(): void {
   goOtherPage({ path: "home", jumpMethod: "reLaunch" });
 }
 
-/** Returns whether the user is a guest, who is then asked to sign in. Handlers that need an account must stop. */
+/**
+ * Returns whether the user is a guest; handlers that need an account must then stop. Also offers to sign in, unless
+ * `nothingToDo` is true.
+ */
 export function goLoginPageByIsCustomer(nothingToDo = false): boolean {
   if (!$store.state.istourist) return false;
   if (!nothingToDo) void offerSignIn();

@@ -1,6 +1,8 @@
 import { phone, showToast } from "@/kit";
 
-/** Shows a message after the current code has run. Otherwise a mask that closes now would remove it. */
+/**
+ * Shows a message after the current code has run. Otherwise a loading mask that this code opens would hide the message.
+ */
 export function toast(msg: string, icon = "none", duration = 3000, mask = false): void {
   setTimeout(() => showToast(msg, { icon, duration, mask }));
 }

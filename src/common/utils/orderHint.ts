@@ -10,7 +10,7 @@ export interface OrderNextHint {
   orderDetailTimeoutDesc: string;
 }
 
-/** Returns the texts that say what the engineer must do next, and by when. */
+/** Returns the texts that say what the engineer must do next, and by when. `timeout` is 1 if the order is overdue. */
 export function getCurrentOrderNextHint(
   status: NumberLike,
   leftTime: NumberLike,

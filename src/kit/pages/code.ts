@@ -37,7 +37,10 @@ interface Connection {
   effectiveType?: string;
 }
 
-/** Returns whether pages may be loaded in advance: not over mobile data or a slow network. */
+/**
+ * Returns whether pages may be loaded in advance: not over mobile data or a slow network, nor while the phone saves
+ * data.
+ */
 function mayLoadAhead(): boolean {
   // The phone app contains the code of all pages, so loading it uses no network.
   if (isPhoneApp) return true;

@@ -28,7 +28,10 @@ interface Outcome {
 const FADE_MS = 300;
 let lastKey = 0;
 
-/** After a release the old files may be gone: a reload loads the new app and opens the same page again. */
+/**
+ * Offers to reload the app when the code of a dialog cannot be loaded: a release may have removed the old files. The
+ * reload loads the new app and opens the same page again.
+ */
 const { run: offerReload } = useBusy(async () => {
   const { confirm } = await showModal({
     content: "内容加载失败，请检查网络后重新加载",
@@ -68,7 +71,8 @@ async function open(page: PageEntry | undefined, given: Given<Component>, props:
 }
 
 /**
- * Opens a dialog on the current page, for code outside of pages. Resolves with the event that the dialog answers with.
+ * Opens a dialog on the current page, for code outside of pages. Resolves with the event that the dialog answers with,
+ * or undefined if it was closed without an answer.
  */
 export async function askOnTop<Dialog extends Component>(
   dialog: Given<Dialog>,
@@ -84,14 +88,17 @@ export async function askOnTop<Dialog extends Component>(
 export function useDialogs() {
   const page = inject(pageKey, undefined);
   return {
-    /** Resolves with the event that the dialog answers with: `(await ask(HConfirm, {...})) === "confirm"`. */
+    /**
+     * Resolves with the event that the dialog answers with, as in `(await ask(HConfirm, {...})) === "confirm"`.
+     * Undefined if the dialog was closed without an answer.
+     */
     async ask<Dialog extends Component>(
       dialog: Given<Dialog>,
       props: Settings<Dialog> = {},
     ): Promise<AnswerOf<Dialog> | undefined> {
       return (await open(page, dialog, props)).event as AnswerOf<Dialog> | undefined;
     },
-    /** Resolves with the engineer's choice: the value of the dialog's event `done`. */
+    /** Resolves with the engineer's choice: the value of the dialog's event `done`. Undefined if nothing was chosen. */
     async choose<Dialog extends Component>(
       dialog: Given<Dialog>,
       props: Settings<Dialog> = {},

@@ -43,7 +43,7 @@ let appInFront = true;
 let covers = 0;
 
 const stack = reactive({
-  /** Tabs that were opened. They stay open until `reLaunch`. */
+  /** Tabs that were opened. They stay open until `reLaunch`, or until `redirectTo` replaces the current one. */
   tabs: [] as PageEntry[],
   currentTab: undefined as PageEntry | undefined,
   above: [] as PageEntry[],

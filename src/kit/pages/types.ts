@@ -41,7 +41,7 @@ export interface TabDefinition {
 export type PageLoader = () => Promise<{ default: Component }>;
 
 export interface PageSetup {
-  /** All pages. The first one opens when the app starts. */
+  /** All pages. The first one opens when the app starts, unless the address names another. */
   pages: PageDefinition[];
   tabs: TabDefinition[];
   /** Returns the function that loads the code of a page. */

@@ -61,7 +61,9 @@ export const extras = registerPlugin<{
 const WECHAT_CANCELLED = "-2";
 const WECHAT_REFUSED = "-4";
 
-/** Converts a plug-in's error to a `Failure`, and recognises the three kinds in `failure.ts`. */
+/**
+ * Converts a plug-in's error to a `Failure`, and recognises cancelled calls, denied permissions and missing functions.
+ */
 export function toFailure(call: string, cause: unknown): Failure {
   if (cause instanceof Failure) return cause;
   const { code: given, errCode } = (cause ?? {}) as { code?: unknown; errCode?: unknown };

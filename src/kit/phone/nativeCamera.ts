@@ -11,7 +11,7 @@ import type { MediaGroup } from "./types";
 const FULL = { quality: 95 };
 const SMALLER = { quality: 80, width: 1920, height: 1920 };
 
-/** Storage key under which `keepAt` is stored while a picture is being taken. */
+/** Storage key for the option `keepAt` of `chooseImage`, which is stored while a picture is being taken. */
 const AWAITED_KEY = "awaitedPicture";
 
 /** Deletes the plug-in's copy of a picture, which would stay on the phone although it may show a customer's home. */
@@ -20,7 +20,10 @@ function deleteCopy({ path = "" }: GalleryPhoto) {
   (isAndroid ? extras.deletePicture({ path }) : Filesystem.deleteFile({ path })).catch(reportError);
 }
 
-/** Reads a picture into memory, so that it can be shown and uploaded like one from a browser. */
+/**
+ * Reads a picture into memory, so that it can be shown and uploaded like one from a browser, and deletes the plug-in's
+ * copy.
+ */
 async function read(photo: GalleryPhoto): Promise<Blob> {
   const content = await (await fetch(photo.webPath)).blob();
   deleteCopy(photo);
@@ -53,7 +56,10 @@ export const chooseImage: MediaGroup["chooseImage"] = async (options = {}) => {
   return [keepFile(await read(photo as GalleryPhoto))];
 };
 
-/** Stores a picture that Android returns only after a restart, because it closed the app while the camera was open. */
+/**
+ * Stores a picture that Android returns only after a restart, because it closed the app while the camera was open. If
+ * the picture was not taken for a form field (`keepAt`), deletes it.
+ */
 export async function keepRestoredPicture({ pluginId, success, data }: RestoredListenerEvent) {
   if (pluginId !== "Camera") return;
   const place = storage.get<string>(AWAITED_KEY);

@@ -36,7 +36,7 @@ export function checkAddress(url: string): "web" | "app" {
   return kind;
 }
 
-/** The text before an extension, as in "02160001234转分机5678". */
+/** The words between a number and its extension, such as "转分机" in "02160001234转分机5678". */
 const BEFORE_EXTENSION = /(?:转|分机|ext)\D*(?=\d)/i;
 
 /** The digits of a mobile number, of a landline with its area code, or of a service number such as 4008001234. */

@@ -37,7 +37,10 @@ export function describeBrowser(userAgent: string) {
 /** Cached by window size, because measuring is slow and the app needs the values several times when it starts. */
 const measured = new Map<string, { top: number; bottom: number }>();
 
-/** Returns the height of the phone's safe area. Only CSS knows it, so an element measures it. */
+/**
+ * Returns how many px at the upper or lower edge of the screen are covered by the status bar, camera or gesture bar.
+ * Only CSS knows this, so an element measures it.
+ */
 function measure(edge: "top" | "bottom"): number {
   const ruler = document.createElement("div");
   ruler.style.cssText = `position:fixed;visibility:hidden;height:env(safe-area-inset-${edge},0px)`;

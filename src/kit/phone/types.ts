@@ -27,7 +27,9 @@ export interface Phone {
   call(number: string): Promise<void>;
   /** Opens the SMS editor with number and text. The engineer sends the message there. */
   sms(number: string, text?: string): Promise<void>;
-  /** Opens the phone's share sheet, and resolves once something was shared. */
+  /**
+   * Opens the phone's share sheet, and resolves once something was shared. Browsers without one copy the `url` instead.
+   */
   share(record: ShareRecord): Promise<void>;
   /** Shares a card in WeChat, with a friend or in Moments. */
   shareInWeChat(place: WeChatPlace, card: WeChatCard): Promise<void>;
@@ -164,7 +166,10 @@ export interface MediaGroup {
    * Enlarges pictures to the whole screen, and resolves once the first is shown. Closing them runs the page's `onShow`.
    */
   previewImage(options: { urls: string[]; current?: number | string }): Promise<void>;
-  /** Saves a picture to the phone's album. `path` can be a web address. */
+  /**
+   * Saves a picture to the phone's album: iPhones offer this in their share sheet, browsers download the picture.
+   * `path` can be a web address.
+   */
   saveToAlbum(path: string): Promise<void>;
 }
 
@@ -173,7 +178,7 @@ export interface FilesGroup {
    * Keeps generated content, such as a signature, in memory as a file. Its path can be uploaded like a chosen picture.
    */
   keep(content: Blob, extension?: string): PickedFile;
-  /** Stores a temporary file permanently and returns its new path. */
+  /** Stores a temporary file permanently and returns its new path. Always rejects in a browser. */
   save(tempPath: string): Promise<string>;
   /** Returns a file's size in bytes, and rejects if it no longer exists. */
   size(path: string): Promise<number>;

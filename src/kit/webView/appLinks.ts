@@ -2,12 +2,15 @@ import { showModal } from "../messages";
 import { phone } from "../phone";
 import { addressKind } from "../phone/openAddress";
 
-/** After the engineer has refused a link, further ones are ignored for this time, so that they can close the page. */
+/**
+ * After the engineer has refused a link, further links that open without a tap are ignored for this time, so that the
+ * engineer can close the page.
+ */
 const PAUSE_AFTER_REFUSAL_MS = 3000;
 
 /**
- * Opens the links by which a web page starts other apps, such as a payment in Alipay. Unless the engineer has just
- * tapped in the page, they are asked first.
+ * Returns a function that opens the links by which a web page starts other apps, such as a payment in Alipay. Unless
+ * the engineer has just tapped in the page, they are asked first. While `isOnTop` returns false, links are ignored.
  */
 export function createAppLinkOpener(isOnTop: () => boolean) {
   let isAsking = false;

@@ -32,7 +32,7 @@ const labelPlate = () =>
 
 const fullBox = () => parcel() + rect(52, 58, 30, 18, 2, "white") + barcode(55, 61, 24, 10);
 
-/** How to measure the thickness of a door and the width of a lock's plate. */
+/** How to measure the thickness of a door, and the width and height of a lock's plate. */
 const doorMeasure = picture(690, 980, [
   rect(0, 0, 690, 980, 20, "white"),
   headingShape("门锁测量示例", 345, 60, 38),
