@@ -9,7 +9,7 @@ export interface RequestConfig {
   hideNetError?: boolean;
   showNetErrorToast?: boolean;
   timeout?: number;
-  /** Sends the request to this host, and never again to the backup host. */
+  /** Sends the request only to this host. If that fails, it is not sent to the backup host. */
   baseUrl?: string;
   header?: Record<string, string>;
   /** False: resolves with the answer's `data` instead of the whole `ApiResponse`. */

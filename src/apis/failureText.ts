@@ -2,7 +2,7 @@ import { isProgramError } from "@/kit";
 import { LOGIN_EXPIRED } from "./errorCodes";
 import type { ApiResponse, RequestFailure } from "./types";
 
-/** Shown when the server has answered, but neither with a success nor with a refusal. */
+/** Shown if a request failed without a message from the server, but not because of the network. */
 export const SERVICE_FAILURE = "服务暂时不可用，请稍后重试";
 
 export function networkErrorText(errMsg: string, noResponse: boolean): string {

@@ -27,9 +27,10 @@ export interface AttemptOptions extends RequestOptions {
   requestId: string;
 }
 
-/** Describes the failure of a request that got no answer. */
+/** Why a request failed before its answer could be read. */
 export interface ErrorInfo {
   errMsg: string;
+  /** The HTTP status; 0 or less if no answer arrived. */
   statusCode: number;
   errorCode: string;
 }
@@ -123,10 +124,13 @@ export function setResponseSuccessCallBack(
   });
 }
 
-/** Reads an answer with status 200: returns its envelope or `data`, or throws the server's refusal. */
+/**
+ * Reads the answer to a successful HTTP request: returns the whole `ApiResponse`, or only its `data` if `isRes` is
+ * false. Throws if the server refused the request.
+ */
 export function settleEnvelope(received: unknown, options: AttemptOptions, body: object): unknown {
   if (options.loading) hideLoading();
-  // Treat anything else as a failed answer: a proxy or the sign-in page of a Wi-Fi network may send HTML or nothing.
+  // An answer without `success` counts as a refusal: a proxy or a Wi-Fi network's sign-in page may send HTML or nothing.
   const envelope = (received ?? {}) as Partial<ApiResponse>;
   if (!envelope.success) {
     refuse(envelope, options, body);
@@ -161,7 +165,8 @@ function refuse(envelope: Partial<ApiResponse>, options: AttemptOptions, body: o
   const endsSession = errorCode === NOT_REGISTERED || errorCode === LOGIN_EXPIRED;
   if (!endsSession || !isOfCurrentSession(options)) return;
 
-  // Show the message here, because the caller's page closes. The start also asks without a session: that needs no message.
+  // Show the message here, because the caller's page closes. Without a session only the server's own message is shown:
+  // the app also sends requests when it starts, before the engineer has signed in.
   if (headers.qlvnAppToken || (msg && options.showFailToast)) toast(failureText(envelope));
   endSession(errorCode);
 }
@@ -179,7 +184,7 @@ function dispatchQuietly(action: "getAppCommonConfig" | "getOrderConfig" | "goRe
   $store.dispatch(action).catch(reportProgramError);
 }
 
-/** Reports the failure of a request that got no answer, and returns what the caller has to throw. */
+/** Reports a network failure or an HTTP error to the error log, and returns what the caller has to throw. */
 export function setResponseErrorCallBack(
   error: ErrorInfo,
   options: AttemptOptions,

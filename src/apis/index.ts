@@ -51,5 +51,8 @@ const calls = new Proxy<Record<string, AnyCall | undefined>>(Object.create(null)
 /** Calls any server operation by its name, such as `$apis.grabOrder({ orderNo })`. */
 export const $apis = calls as unknown as Operations;
 
-/** Returns the function of an operation whose name is only known at run time, such as one from a web page. */
+/**
+ * Returns the function of an operation whose name is only known at run time, such as one from a web page. Undefined if
+ * there is no such operation.
+ */
 export const apiByName = (name: string) => calls[name];

@@ -6,7 +6,7 @@ import { setConfig, setResponseErrorCallBack, settleEnvelope } from "./httpConfi
 import { asReported } from "./reportedFailure";
 import type { ApiResponse, ServerRecord } from "./types";
 
-/** Sends a request like `http.ts`, but without waiting for the configuration, retries and request analytics. */
+/** Sends a request like `http.ts`, but does not wait for the control configuration, retry, or record analytics. */
 async function send(
   method: "GET" | "POST",
   path: string,

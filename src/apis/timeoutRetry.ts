@@ -133,7 +133,11 @@ export function isNetworkErrorMsg(errMsg: string, keywords: string[]): boolean {
   return keywords.map((word) => word.trim().toLowerCase()).some((word) => word !== "" && text.includes(word));
 }
 
-/** Returns whether a failed request can be sent again because it most likely never reached the server. */
+/**
+ * Returns whether to send a failed request again. It must have got no answer, and its failure text must contain one of
+ * the keywords. Unless `keywordOnly` is set, any other text will do too, except for a cancelled request or an invalid
+ * address.
+ */
 export function isRetryableRequestFail(
   error: { errMsg: string; statusCode: number } | undefined,
   keywords: string[] = [],

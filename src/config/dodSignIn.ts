@@ -14,7 +14,7 @@ const noAnswer = (failure: unknown): DoorSignInAnswer => ({
 
 /**
  * Runs the partner platform's own check at the customer's door. `data` is a text from the servers, and the result
- * must be returned to them.
+ * must be returned to them. Rejects with a `DoorSignInFailure`.
  */
 export async function dodSignIn(data: string): Promise<unknown> {
   const { success, result, errorCode, errorMsg } = await phone.doorSignIn(data).catch(noAnswer);

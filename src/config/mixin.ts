@@ -25,7 +25,10 @@ interface Point {
   latitude: NumberLike;
 }
 
-/** Returns the address that opens a map app with the route from `start`, or an empty text for an unknown app. */
+/**
+ * Returns the address that opens a map app with the route to a destination, or an empty text for an unknown app. Only
+ * Amap uses `start`; Baidu's map starts at the phone's own position.
+ */
 export function mapAppAddress(start: Point, request: MapRequest): string {
   const {
     mapApp = "高德地图",
@@ -79,7 +82,7 @@ export function mixinLocation() {
     latitude.value = y;
   }
 
-  /** Opens a map app with the route from the last known position. */
+  /** Opens a map app with the route to a destination. In WeChat, shows the destination on WeChat's own map. */
   function openMapApp(request: MapRequest = {}): void {
     const { mapApp = "高德地图", dlat, dlon, dname = "目的地" } = request;
     const address = mapAppAddress({ longitude: longitude.value, latitude: latitude.value }, request);

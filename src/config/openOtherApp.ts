@@ -52,7 +52,10 @@ export const schemeHandler: readonly OutsideAppEntry[] = [
   { name: "Qelvano", pname: "com.qlvn.vendor", scheme: "qlvn://", downloadUrl: "" },
 ];
 
-/** Opens a link in another app, or just starts that app. If it is not installed, opens its download page. */
+/**
+ * Opens the link `schemeUrl` in another app, or just starts that app. If it is not installed, opens its download page.
+ * `name` is the app's name in `schemeList`, or in `schemeHandler` if no list is given.
+ */
 export async function openApp(
   name: string,
   schemeUrl: string | null = null,

@@ -82,7 +82,8 @@ export function mixinShare() {
 
 /**
  * Reports to the servers that something was shared. `name` is an operation of the catalogue without its ending "Api",
- * or a path. The session is sent too, so only paths of the platform's own host are called.
+ * or a path, and `params` is the request's content as JSON text. The session is sent too, so only paths of the platform's
+ * own host are called.
  */
 export async function callShareApi(name = "", params = "", options?: RequestConfig): Promise<void> {
   const call = apiByName(`${name}Api`);

@@ -49,7 +49,7 @@ export const engineerLimitedInfo = {
     return this.hasAcceptAndGrabOrderLimited() || this.hasTmallBlackLimited() || this.hasTmallFaceLimited();
   },
 
-  /** Returns the notice for the home tab, which names only the most serious limit. */
+  /** Returns the notice for the home tab, which names only the most serious limit. Empty if there is no limit. */
   getLimitedDescWhenHomePage(): { desc: string } {
     const paused = "您目前处于拉黑暂停接单状态";
     if (this.hasAcceptLimited()) return { desc: paused };

@@ -3,7 +3,10 @@ import type { NumberLike } from "@/apis/types";
 import { enterMiniProgram, formateDate, joinLiveRoom, toast } from "@/common/utils";
 import { $store } from "@/store";
 
-/** Returns the button text of a live room. Status 101 is on air, 102 not started, 103 over. */
+/**
+ * Returns the button text of a live room, or an empty text if it has no button. Status 101 is on air, 102 not started,
+ * 103 over.
+ */
 export function handleLiveBtnName(liveStatus: NumberLike, subscribed: unknown, hasReplay: unknown): string {
   if (Number(liveStatus) === 101) return "观看";
   if (Number(liveStatus) === 102) return Number(subscribed) ? "取消提醒" : "开播提醒";
@@ -16,7 +19,7 @@ export function handleLiveDate(time: string): string {
   return day === formateDate() ? `今日${clock.join(" ")}` : time;
 }
 
-/** Opens the live room or the list of reminders, which are both in the mini program. */
+/** Runs the button with the text `btnName`: opens the live room or the list of reminders, both in the mini program. */
 export function handleLiveBtnOpt({ btnName, roomid }: { btnName?: string; roomid: NumberLike }): void {
   if ($store.state.platformType === "normalBrowser") return toast("h5无法操作");
   if (btnName === "观看" || btnName === "观看回放") joinLiveRoom(roomid);

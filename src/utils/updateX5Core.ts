@@ -4,7 +4,7 @@ import { hideLoading, messageOf, phone, showLoading, showModal } from "@/kit";
 import { $store } from "@/store";
 import { frontendSetPoint } from "./frontendSetPoint";
 
-/** Whether the phone's own web view is older than `limitVersion` and a newer engine can be loaded. */
+/** Whether the phone's web view is older than `limitVersion`, and a newer engine can be loaded but is not installed. */
 export async function needUpdateX5Core(limitVersion = 89): Promise<boolean> {
   const isUsable = await phone.webKernel.usable().catch(() => true);
   const version = Number.parseInt($store.state.systemInfo.browserVersion, 10);

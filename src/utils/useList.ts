@@ -9,7 +9,7 @@ interface ListPage<Row> {
   status: LoadState;
 }
 
-/** Adds a page of rows to a list, and returns which page comes next, if any. */
+/** Adds a page of rows to a list. Returns the list and the next page; `newStatus` is "nomore" if there is none. */
 export function useList<Row>({ page, pageSize, list, newList, status }: ListPage<Row>): {
   newPage: number;
   allList: Row[];

@@ -18,8 +18,8 @@ export const getIndexMaskApi = postWithoutArgs<ServerList<CampaignPopup>>("/tvd/
 });
 
 /**
- * Returns what to announce on the home tab: the user agreement if `agree` is not 1, and the category in
- * `showNewCategory`.
+ * Returns what to announce on the home tab: the user agreement if `agree` is not 1, and the new service category that
+ * `showNewCategory` names, if any.
  */
 export const getAccountTipConfigs = post<void, { agree?: NumberLike; showNewCategory?: string }>(
   "/tvd/appuser/getAccountTipConfigs",

@@ -30,8 +30,8 @@ export const validateCallingRecord = post<CallProofBody, { customerPhone?: strin
 
 export interface AppointInfo extends ExpectedVisit {
   /**
-   * The engineers who can make the visit: a list for dispatchers, groups for group leaders, only themselves for
-   * engineers.
+   * The engineers who can make the visit: a list for service providers and dispatchers, groups for group leaders, only
+   * themselves for engineers.
    */
   members: ServerList<Engineer | { groupMembers: ServerList<Engineer> }> | Omit<Engineer, "id">;
   customerName?: string;

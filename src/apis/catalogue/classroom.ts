@@ -13,7 +13,10 @@ export const getClassroomConfig = postWithoutArgs<ServerList<ClassroomSection>>(
   "/jtvd/m/school/courseCenter/index",
 );
 
-/** Returns the names of the categories by id, or the brands as `brandList`. */
+/**
+ * Returns how the courses of the section `subType` are divided: the names of their categories by id, or their brands as
+ * `brandList`.
+ */
 export const getChildTagList = post<{ subType: number }, ServerRecord>(
   "/jtvd/m/school/courseCenter/getChildTagList",
 );

@@ -25,7 +25,10 @@ export const getAppCommonConfigV2Api = postWithoutArgs<AppCommonConfig>("/tvd/ap
 export const getAppCommonConfig = postWithoutArgs<AppCommonConfig>("/tvd/apporder/appCommonConfig");
 export const getOrderConfigApi = postWithoutArgs<OrderConfig>("/tvd/apporder/getOrderConfig");
 
-/** Longer than other requests wait for the configuration (`CONFIG_GATE_TIMEOUT_MS`). */
+/**
+ * How long loading the control configuration may take. Other requests stop waiting for it earlier, after
+ * `CONFIG_GATE_TIMEOUT_MS`.
+ */
 export const CONTROL_CONFIG_TIMEOUT_MS = 3000;
 
 export const appnewSomeControlConfigApi = getWithoutArgs<ControlConfig>(

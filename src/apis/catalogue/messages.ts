@@ -43,7 +43,7 @@ export interface Message {
   link?: JsonText<RedirectTarget>;
 }
 
-/** Returns a page of messages by day, without any after the last page. `read` is "0" for unread ones. */
+/** Returns a page of messages, grouped by day; empty after the last page. `read` is "0" for unread messages. */
 export const getMessages = post<
   { type: JsonText<NumberLike[]>; read: "0" | "1"; page: number; pageSize: number },
   Record<string, ServerList<Message>>

@@ -62,7 +62,8 @@ export const getTagsListApi = postWithoutArgs<Record<string, ServerList<string>>
 );
 
 /**
- * Returns notices about a phone's notification settings and their phone makers (`children`); `all` is for the others.
+ * Returns the ids of the notices that explain a phone's notification settings. `children` are the phone brands that a
+ * notice is for; the notice under the key `all` is for all other brands.
  */
 export const mobilePushSettingApi = getWithoutArgs<
   Record<string, { id: NumberLike; children: ServerList<string> }>

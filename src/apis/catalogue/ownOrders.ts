@@ -12,13 +12,13 @@ const loadingSignInHall = (loadingTitle: string) => () => ({
   loadingTitle,
 });
 
-/** Returns the number of orders in each tab as `<tab key>Count`. */
+/** Returns the number of the engineer's orders for each task type, as `<task type>Count`. */
 export const getTaskCountsApi = post<void, Record<string, NumberLike>>(
   "/tvd/apporder/getTaskCounts",
   loadingSignInHall("任务类型请求中"),
 );
 
-/** Returns a page of a tab. The body also contains the keys of the active filters. */
+/** Returns a page of the engineer's orders for a task type. The body also contains the keys of the active filters. */
 export const getOrderTaskList = post<
   Paging & { taskType: string; [filter: string]: NumberLike },
   { tasks: ServerList<Order> }
@@ -79,7 +79,7 @@ export interface TaskDay extends Record<TaskStep, NumberLike> {
   count: NumberLike;
 }
 
-/** Returns the number of tasks for each day. `month` is only set if a month is shown. */
+/** Returns the number of tasks for each day of a time range, such as "scrollMonth". `month` may be empty. */
 export const orderTaskScheduleApi = post<{ timeRange: string; month: string }, ServerList<TaskDay>>(
   "/tvd/apporder/orderTaskSchedule",
 );

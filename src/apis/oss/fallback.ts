@@ -38,7 +38,7 @@ export async function uploadOssViaGoRetry<Request extends UploadRequest>(
   return (returnHandleUrl ? getObject(url) : { Status: "Ok", url }) as Uploaded<Request>;
 }
 
-/** Throws if the file is an HTML page: in a browser, the address of a deleted file may return the app's start page. */
+/** In a browser, throws if the file is an HTML page: the address of a deleted file may return the app's start page. */
 async function refuseWebPage(file: UploadFile) {
   if (phone.system.info().platform !== "web") return;
   const { type } = await phone.files.open(localAddressOf(file));

@@ -8,7 +8,10 @@ export interface UploadRequest {
   inputName?: string;
   /** Resolves with the object key instead of the record of the stored file. */
   returnHandleUrl?: boolean;
-  /** Shows no message if the network fails. */
+  /**
+   * Shows no message if the upload policy cannot be loaded or the storage cannot be reached. If the storage refuses the
+   * file, a message is still shown.
+   */
   hideFailToast?: boolean;
   /** Further fields to send in the upload form. */
   formDataSupple?: Record<string, unknown>;

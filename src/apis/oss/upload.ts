@@ -14,7 +14,7 @@ import type { Uploaded, UploadRequest } from "./request";
 
 const TRY_AGAIN = "上传失败:oss,请重新点击上传";
 
-/** Uploads a file. If that fails, a message has been shown. */
+/** Uploads a file. Shows a message if that fails, unless `hideFailToast` prevents it. */
 export async function uploadOss<Request extends UploadRequest>(request: Request): Promise<Uploaded<Request>> {
   await checkOssConfig(request).catch((failure) => {
     if (!request.hideFailToast) showFailure(failure);

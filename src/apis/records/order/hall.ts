@@ -11,7 +11,7 @@ export interface HallOrder extends OrderCommon {
   isGrabOrder?: Flag;
   /** Whether this engineer has been chosen for the order. */
   isGrabbed?: Flag;
-  /** The price as text, or "已报价" after the engineer has made an offer. */
+  /** The price as text, "待报价" if engineers propose the price, or "已报价" after this engineer has made an offer. */
   payOut?: string;
   /** The engineer's offer. Set in the list of their own offers. */
   amount?: NumberLike;
