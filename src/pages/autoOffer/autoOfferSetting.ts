@@ -26,7 +26,7 @@ interface PriceLimits extends Record<PriceField, number> {
   hint: string;
 }
 
-/** The highest unit prices in yuan, by category. For other categories only the servers check the price. */
+/** The highest unit prices in yuan, by category. In other categories the app accepts any price from 1 yuan. */
 const limits: Record<string, PriceLimits | undefined> = {
   1: { installPrice: 70, repairPrice: 60, hint: "*门锁安装单价不得超过70元，维修单价不得超过60元" },
   11: { installPrice: 60, repairPrice: 60, hint: "*浴霸自动报价最高不得超过60" },

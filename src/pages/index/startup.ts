@@ -127,7 +127,7 @@ async function checkSession(): Promise<"valid" | "none" | "unknown" | "offline">
 
 /**
  * Loads the common configuration, which every page needs. If that fails, the one stored on the phone is used; without
- * any, the engineer can try again or sign in.
+ * any, the engineer can try again or sign in. Resolves with false if they choose to sign in, or if the page has closed.
  */
 async function loadCommonConfig(
   page: LaunchPage,

@@ -4,7 +4,10 @@ import { listOf, type ServerList } from "@/apis/serverList";
 import { readJson } from "@/common/readJson";
 import { isEmpty } from "@/common/utils/records";
 
-/** Returns the message types as the list that the servers expect. The message tab passes them as keys of a record. */
+/**
+ * Returns the message types as the JSON list that the servers expect; empty without `codes`. The message tab passes
+ * them as the keys of a JSON record.
+ */
 export const typesIn = (codes?: string) => (codes ? JSON.stringify(Object.keys(readJson(codes) ?? {})) : "");
 
 export const isUnread = ({ read }: Message) => String(read) === "0";

@@ -35,8 +35,8 @@ export const ordersOfDay = ({ appointOrders }: ServiceCalendar): PlannedOrder[] 
   listOf(Object.values(appointOrders ?? {})[0]);
 
 /**
- * Returns the number of visits for each day of the month as a text. The statistics contain one count for
- * each day, from the first.
+ * Returns the number of visits for each day of the month, such as "3单"; empty for days without visits. The statistics
+ * contain one count for each day, from the first.
  */
 export function marksOfMonth(date: string, statistics: ServiceCalendar["monthOrdersStatistics"]) {
   const counts = Object.values(statistics ?? {}).map((day) => Number(day?.totalCount) || 0);
@@ -49,8 +49,8 @@ export function marksOfMonth(date: string, statistics: ServiceCalendar["monthOrd
 }
 
 /**
- * Returns the day to show when a month is opened: the same day if only the year changes, otherwise today's
- * date in the current month, or else the first.
+ * Returns the day to show when a month is opened. If only the year changes, the day stays the same. Otherwise it is
+ * today's day if the month is the current one, in any year, or else the first.
  */
 export function dayInMonth(month: string, chosen: string, today = formateDate()): string {
   const [year, number] = month.split("-");

@@ -16,8 +16,8 @@ import {
 const nameOf = (city: string) => city.split("|").at(-1) || "原城市";
 
 /**
- * Returns the contract areas to send. If the platform has asked the engineer to check them (`isAsked`), they
- * may be changed at any time.
+ * Returns the contract areas to send. If the platform has asked the engineer to check them (`isAsked`), the monthly
+ * limit of changes does not apply.
  */
 export const areasBody = (
   { city, cityCode }: CityPlace,

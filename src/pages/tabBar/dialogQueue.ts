@@ -120,7 +120,10 @@ export function dialogQueue(entries: readonly DialogEntry[], mayShow: () => bool
   return { check, showNext };
 }
 
-/** A queue for the calling component's page. It continues while the page is shown and has no other dialog open. */
+/**
+ * A queue for the calling component's page. It continues while the page is shown, has no other dialog open and `isBusy`
+ * returns false.
+ */
 export function useDialogQueue(entries: readonly DialogEntry[], isBusy = () => false) {
   const isOnTop = useIsCurrentPage();
   const page = usePage();

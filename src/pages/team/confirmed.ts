@@ -8,7 +8,7 @@ interface Question {
   buttonCancel: string;
 }
 
-/** Returns a function that asks the engineer to confirm a change. If the change fails, it asks again. */
+/** Returns a function that makes a change once the engineer has confirmed it. If the change fails, it asks again. */
 export function useConfirmed() {
   const { ask } = useDialogs();
   return async (question: Question, change: () => Promise<boolean | undefined>) => {

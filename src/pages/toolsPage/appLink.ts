@@ -11,7 +11,7 @@ function readLink(given: string): string {
   }
 }
 
-/** Returns the link that opens an external app: the given one, or else the app's start page. */
+/** Returns the link that opens an external app: the given one, or else its start page. Undefined for unknown apps. */
 export function appLink(name = "", given = ""): string | undefined {
   const link = readLink(given);
   // Anybody can set the link in the page's address, so it must not be able to run a script here.

@@ -3,7 +3,7 @@ interface PrivacyAction {
   name: string;
   effects: string[];
   question: string;
-  /** The action's name in `deleteProfileApi`. */
+  /** The action's name in `deleteProfileApi`. Missing for a change of name and ID number. */
   type?: "delete" | "cancel";
 }
 

@@ -22,8 +22,8 @@ export type PageOptions = Pick<
 > & { query?: Record<string, unknown> };
 
 /**
- * Returns the address to load, with a new session token for pages of the platform. Empty if it is no web
- * page.
+ * Returns the address to load. Pages of the platform get a new session token, unless `ignoreToken` is set or the token
+ * could not be loaded. Empty if the address is no web page.
  */
 export async function namedPageAddress(src: string, { ignoreToken }: PageOptions): Promise<string> {
   const address = pageOf(src);

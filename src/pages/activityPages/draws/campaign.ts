@@ -19,7 +19,7 @@ export interface CashPrize {
   drawn: string;
   /** The prize that the engineer gets. */
   won: string;
-  /** How the drawn amount was multiplied: "8.80元 × 2倍". */
+  /** How the drawn amount was multiplied: "8.80元 × 2倍", or "已翻2倍" if only the total is known. */
   raised?: string;
 }
 
@@ -44,7 +44,10 @@ export const loadCampaignDraws = async (activity: string) => {
   return { left: Number(data?.remainLotteryNum ?? 0), wins: recordsOf(data?.lotteryRecords) };
 };
 
-/** Loads and makes the draws of a campaign that pays money; `activity` is its code on the servers. */
+/**
+ * Loads and makes the draws of a campaign that pays money; `activity` is its code on the servers. After a draw, `show`
+ * gets the prize, or undefined if nothing was won.
+ */
 export function useCampaign(activity: string, show: (prize?: CashPrize) => unknown) {
   const period = useRecord(async () => {
     const { data } = await $apis.getLotteryConfigApi({ activity });

@@ -54,7 +54,8 @@ export function useDraw<Answer, Win, Known extends DrawState<Win>>({
   let found: Win | undefined;
 
   /**
-   * Reloads a record that may be outdated: it could refuse a draw that the engineer has, or show an earlier win as new.
+   * Reloads the number of draws and the wins if they may be outdated: they could refuse a draw that the engineer has,
+   * or show an earlier win as new. Resolves with false if that fails.
    */
   async function ensureCurrent(): Promise<boolean> {
     if (record.value && !failure.value && !isLoading.value) return true;

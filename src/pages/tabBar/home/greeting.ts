@@ -1,7 +1,10 @@
 import type { UserInfo } from "@/apis/records/user";
 import { roleName } from "@/common/roleName";
 
-/** Returns a name such as "陈工程师" or "王师傅". Names that the platform made up stay as they are. */
+/**
+ * Returns a name such as "陈工程师" or "王师傅". Names that the platform made up stay as they are. Without a name, returns
+ * a welcome.
+ */
 export function welcomeName(user: Partial<UserInfo> = {}): string {
   const { name } = user;
   if (!name) return "欢迎来到Qelvano";

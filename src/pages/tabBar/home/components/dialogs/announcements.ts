@@ -1,4 +1,4 @@
-// Finds the announcements for the home tab. Each is shown at most once until the tab is opened again.
+// Finds the announcements for the home tab.
 import { $apis } from "@/apis";
 import type { CampaignPopup } from "@/apis/catalogue/announcements";
 import type { RedirectTarget } from "@/apis/records/common";
