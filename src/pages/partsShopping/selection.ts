@@ -60,8 +60,8 @@ export const withAddress = (elements: ServerRecord[], address: DeliveryAddress):
 ];
 
 /**
- * Returns the delivery address: the chosen one if the address book still contains it, or else the default one. Until the
- * book has loaded, returns the chosen one.
+ * Returns the delivery address: the chosen one if the address book still contains it, or else the default one. Until
+ * the book has loaded, returns the chosen one.
  */
 export const addressFor = ({ address }: Selection, book?: DeliveryAddress[]) =>
   book

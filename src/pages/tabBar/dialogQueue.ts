@@ -5,8 +5,8 @@ import { reportProgramError, useIsCurrentPage, usePage } from "@/kit";
 export interface DialogEntry<Found = unknown> {
   name: string;
   /**
-   * When to check whether the dialog is due: once ("start"), at each show of the page ("show"), or also when the user
-   * record changes.
+   * When to check whether the dialog is due: once ("start"), at each show of the page ("show"), or both then and when
+   * the user record changes ("record").
    */
   when: "start" | "show" | "record";
   /** Returns false as long as the dialog does not concern the engineer. */

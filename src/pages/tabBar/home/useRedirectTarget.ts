@@ -4,7 +4,8 @@ import { hideLoading, onShow, pause, showLoading, useIsCurrentPage } from "@/kit
 import { $store } from "@/store";
 
 /**
- * Opens the page that a link or push message has asked for while the app was starting. Returns whether it is about to.
+ * Opens the page that a link or push message has asked for while the app was starting. Returns whether the page is
+ * about to open.
  */
 export function useRedirectTarget() {
   const isOnTop = useIsCurrentPage();

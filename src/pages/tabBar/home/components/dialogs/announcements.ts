@@ -34,7 +34,7 @@ export async function findNewCategory() {
 
 type CampaignHint = "marchInviteHint" | "customerFiveShareHint";
 
-/** Both hints are part of the running campaigns, which are already in the store. */
+/** Returns whether a hint is due, as `{}` or undefined. The running campaigns in the store contain both hints. */
 const findHint = (hint: CampaignHint) => ($store.state.activityValidObj[hint] ? {} : undefined);
 export const findActivityNewPeople = () => findHint("marchInviteHint");
 export const findGoodEvalHint = () => findHint("customerFiveShareHint");
