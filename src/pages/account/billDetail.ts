@@ -22,7 +22,7 @@ const PROGRESS: Record<string, string> = {
   8: "审核通过，等待打款",
 };
 
-/** Returns how far the payout has come; undefined before it was requested. */
+/** Returns how far the payout has come; undefined before it was requested and after it has failed. */
 export const payoutProgress = ({ status }: Pick<Bill, "status">): string | undefined => PROGRESS[status];
 
 const PAYOUT_FAILED = 6;

@@ -8,12 +8,15 @@ export const nextCell = (cell?: number) =>
 export const cellOfPrize = (prize: number) => (prize < 4 ? prize : prize + 1);
 
 /**
- * Returns the pause after a step (the first is 1) in ms: slow at the start, fast for about four rounds, then slow
- * again.
+ * Returns how long the light stays on a cell, in ms. `step` counts the cells from 1: the first three are slow, then
+ * come three and a half fast rounds, then slow cells again.
  */
 export const pauseAfter = (step: number) => (step < 4 ? 200 : step < 32 ? 50 : 500);
 
-/** Returns whether the light stops here: on the prize, or after five rounds if the prize is not on the board. */
+/**
+ * Returns whether the light stops here: on the prize in the fifth round, or at the end of that round if the prize is not
+ * on the board.
+ */
 export function isAtRest(step: number, cell: number, prize: number): boolean {
   const goal = cellOfPrize(prize);
   return step > 32 && (RING.includes(goal) ? cell === goal : step >= 40);

@@ -129,8 +129,8 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
   }
 
   /**
-   * Queries the unresolved WeChat or Alipay payment and reports it if it has arrived. Returns false if there is
-   * none.
+   * Queries the unresolved WeChat or Alipay payment, reports it if it has arrived, and returns whether it has. Returns
+   * false if there is none, and undefined if the result cannot be found out now.
    */
   async function checkExternalPayment(): Promise<boolean | undefined> {
     const way = open.key ? "wechat" : "alipay";
@@ -153,7 +153,10 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
     toast(hasArrived === false ? "用户支付失败" : UNKNOWN);
   });
 
-  /** Returns whether another payment may begin: not if an earlier one has arrived, or may have. */
+  /**
+   * Returns whether another payment may begin: not if an earlier one has arrived, or if `before` returns false. If the
+   * earlier result is unknown, the engineer decides.
+   */
   async function mayBegin(body: Body): Promise<boolean> {
     const hasArrived = await checkExternalPayment();
     // A query that ran at the same time may already have reported the payment.

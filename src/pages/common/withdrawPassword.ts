@@ -6,7 +6,7 @@ const LOCKED = ["未通过密码验证", "未授权操作,请重新验证提现�
 const isLocked = (failure: unknown) =>
   LOCKED.includes((failure as Partial<ApiResponse> | undefined)?.msg ?? "");
 
-/** Asks for the withdrawal password, which protects money and payout accounts. */
+/** Returns functions that ask for the withdrawal password, which protects money and payout accounts. */
 export function useWithdrawPassword() {
   const { choose } = useDialogs();
   let asked: Promise<boolean> | undefined;

@@ -6,8 +6,8 @@ import { useIsCurrentPage } from "@/kit";
 type CardId = SchoolCard["id"];
 
 /**
- * Returns functions for a list of cards. `open` shows a card's text and raises its read count in the list; the servers
- * count the reading themselves.
+ * Returns functions for a list of cards. `change` updates the counts shown on a card. `open` opens the page of a card
+ * and raises its read count in the list; the servers count the reading themselves.
  */
 export function useCardOpening<Card extends SchoolCard>(rows: Ref<Card[]>) {
   const isCurrentPage = useIsCurrentPage();

@@ -8,7 +8,8 @@ type Answers = Record<string, string>;
 
 const RETRY_MS = 5000;
 /**
- * Sends unsent answers again. One timer for the whole app, because a paper that is opened again has the same answers.
+ * Timer after which unsent answers are sent again. There is one for the whole app, because a paper that is opened again
+ * has the same answers.
  */
 let retry: ReturnType<typeof setTimeout> | undefined;
 
@@ -22,7 +23,7 @@ watch(
 /**
  * Holds the answers to a paper. Each is sent at once, and again until it has arrived, also after the engineer has
  * left the page. Answers to the same question are sent one after the other, so that an old one cannot replace a
- * newer one.
+ * newer one. `keepUnsent` stores the answers that have not arrived yet.
  */
 export function useAnswers(
   send: (questionId: string, answer: string) => Promise<unknown>,

@@ -2,7 +2,10 @@ import type { NumberLike } from "@/apis/types";
 
 const SEVERAL_ANSWERS = 2;
 
-/** Returns the answer after a tap on an option. Several options are in the order of the taps. */
+/**
+ * Returns the answer after a tap on the option `key`. If several can be chosen, they are in the order of the taps, and
+ * a second tap removes an option.
+ */
 export function handleAnswer(type: NumberLike, answer: string, key: string): string {
   if (Number(type) !== SEVERAL_ANSWERS) return key;
   return answer.includes(key) ? answer.replace(key, "") : answer + key;

@@ -52,7 +52,10 @@ export async function isHandedIn({
   }
 }
 
-/** Finds the running exam that ends first. `isOver` is undefined if the servers could not be asked. */
+/**
+ * Finds the running exam that ends first. `isOver` tells whether its paper has already been handed in; undefined if the
+ * servers could not be asked.
+ */
 export async function findRunningExam(): Promise<{ exam: RunningExam; isOver?: boolean } | undefined> {
   const running = runningExams().filter(({ endsAt }) => endsAt > now());
   const exam = running.sort((one, other) => one.endsAt - other.endsAt)[0];

@@ -6,7 +6,7 @@ import { mergeEntry } from "./mergeEntries";
 
 const HOUR_MS = 60 * 60 * 1000;
 const DAY_MS = 24 * HOUR_MS;
-/** How long drafts are stored. */
+/** How long drafts and unsent photos are stored. Personal papers are deleted after a day. */
 const KEPT_MS = 60 * DAY_MS;
 
 /**
@@ -76,8 +76,8 @@ async function tidy() {
 }
 
 /**
- * Deletes drafts and photos of other engineers, which contain customers' data, and those that are too old. Runs at
- * each sign-in and every hour.
+ * Deletes drafts and photos of other engineers, which contain customers' data, and those that are too old. Call it
+ * once when the app starts: it repeats this at each sign-in and sign-out, and every hour.
  */
 export function forgetFormsOfOthers() {
   const tidyUp = () => void tidy().catch(reportProgramError);

@@ -36,7 +36,8 @@ const removedKey: InjectionKey<(address: string, isNew?: boolean) => unknown> = 
 
 /**
  * Returns a function that deletes a picture removed from the form, once no record on the servers refers to it. A
- * picture uploaded by this form (`isNew`) is deleted at once if nothing can have been submitted yet.
+ * picture uploaded by this form (`isNew`) is deleted at once if nothing can have been submitted yet. Outside a form,
+ * every picture is deleted at once.
  */
 export const useRemovedPictures = () => inject(removedKey, deletePicture);
 
@@ -118,8 +119,8 @@ export function useForm(
         : journalIn(kept, {
             async read() {
               const attempt = state.onTheWay[number] as Attempt<[Body], Known> | undefined;
-              // If the attempt has arrived, the draft is deleted, so the draft must be restored into the form
-              // before.
+              // If the attempt turns out to have arrived, the draft is deleted. That only works once the draft
+              // has been restored, so wait for it.
               if (attempt) await entries.restored;
               return attempt;
             },

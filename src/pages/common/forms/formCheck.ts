@@ -22,7 +22,7 @@ export interface Question {
   wrong?: string | false;
 }
 
-/** Returns whether there is no answer. 0 and false are answers, a text of blanks is not. */
+/** Returns whether there is no answer. 0 and false are answers; blanks and empty lists are not. */
 export const isMissing = (answer: unknown): boolean =>
   answer == null ||
   (typeof answer === "string" && !answer.trim()) ||
@@ -44,7 +44,7 @@ interface FormCheck {
   /** The row that the engineer was last sent to. Each time a new object, so that the same row can be shown again. */
   sentTo: ShallowRef<{ name: string } | undefined>;
   isRequired(name?: string): boolean;
-  /** Returns what is still wrong in the row that the engineer was last sent to. */
+  /** Returns what is still wrong in a row. Empty for all rows but the one that the engineer was last sent to. */
   messageFor(name?: string): string;
   uploads: Set<Uploads>;
 }
@@ -58,7 +58,7 @@ interface Uploads {
 
 const formKey: InjectionKey<FormCheck> = Symbol("form");
 
-/** Returns the check of the form that the calling row or field belongs to. */
+/** Returns the check of the form that the calling row or field belongs to; undefined outside a form. */
 export const useFormAround = () => inject(formKey, undefined);
 
 /** Prevents the form around the calling field from being sent while an upload is running. */
@@ -71,7 +71,8 @@ export function blockSubmitWhile(areRunning: () => boolean, message?: string) {
 
 /**
  * Checks the form of the calling page. Each `FormRow` gets its red star from it. If a check fails, the first
- * question with a problem is scrolled into view and focused, and its message is shown.
+ * question with a problem is scrolled into view and focused, and its message is shown. `waiting` is the message while
+ * files are still uploading.
  */
 export function useFormCheck(questions: () => Question[], waiting = "请等待所有图片上传完成再点击") {
   const sentTo: FormCheck["sentTo"] = shallowRef();

@@ -104,7 +104,10 @@ export const provideUploadField = (field: () => string | undefined) => provide(f
 
 export const useFieldName = () => inject(fieldKey, undefined)?.();
 
-/** Returns the folder in which the form stores the calling field's files. Their names start with the time. */
+/**
+ * Returns a function that returns the folder in which the form stores the calling field's files, or undefined outside a
+ * form. The names of the files start with the time.
+ */
 export function useUploadFolder(): () => string | undefined {
   const unsentFiles = inject(unsentFilesKey, undefined);
   const field = inject(fieldKey, undefined);

@@ -139,8 +139,9 @@ async function askToLeave() {
 }
 
 /**
- * Shows a picture that was just uploaded from the phone's own copy, without loading it again. Personal papers of a
- * restored form are loaded without the web view's cache, where a copy of an identity card would stay for months.
+ * Lets a field show the phone's own copy of a picture that it has just uploaded, instead of loading it again. Personal
+ * papers of a restored form are loaded without the web view's cache, where a copy of an identity card would stay for
+ * months.
  */
 export function useSentCopies() {
   const copies = reactive(new Map<string, string>());

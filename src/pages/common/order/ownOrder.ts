@@ -1,7 +1,7 @@
 import type { Order } from "@/apis/records/order";
 import { getCurrentOrderNextHint, timeHandler } from "@/common/utils";
 
-/** Returns why an order is urgent: it is overdue, or the customer or the platform has asked about it. */
+/** Returns why an order is urgent: it is overdue, or somebody has asked about it. Empty if it is not urgent. */
 export function overdueMarks({ timeout, remindFlag }: Order): string {
   return [Number(timeout) === 1 && "超时", remindFlag && "催单"].filter(Boolean).join(",");
 }

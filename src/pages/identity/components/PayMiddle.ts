@@ -1,6 +1,9 @@
 import { goOtherPage } from "@/common/utils";
 
-/** Returns how a payment continues outside the app, by the kind of client. Mini programs can't continue: undefined. */
+/**
+ * Returns how an Alipay payment continues, by the kind of client. `hasAddress`: the payment was already created.
+ * Undefined for mini programs, which can't continue.
+ */
 export function stepOf(
   client: string,
   hasAddress: boolean,

@@ -9,7 +9,7 @@ const PAUSE_MS = 800;
 export function useTaxEstimate(taxable: () => string, ask: (money: string) => Promise<NumberLike>) {
   /** The tax in yuan; undefined if the request failed. */
   const tax = ref<NumberLike | undefined>(0);
-  /** True from the first keystroke until the servers have sent the tax. */
+  /** True from a change of the amount until the servers have sent the tax or the request has failed. */
   const isCalculating = ref(false);
 
   watch(taxable, (money, _before, onCleanup) => {
