@@ -92,7 +92,7 @@ const MOST_DAYS = 62;
 
 /**
  * Returns the number of visits for each day and period. Without an id, counts the visits of everyone whom the
- * engineer leads, or the engineer's own visits if they lead nobody.
+ * engineer leads; in the role `engineer`, only their own.
  */
 export function visitDays(
   world: World,
