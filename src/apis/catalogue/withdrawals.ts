@@ -94,7 +94,7 @@ export const withdrawDetails = post<{ withdrawId: NumberLike }, WithdrawalDetail
   { loading: true, loadingTitle: "请求中" },
 );
 
-/** Returns the tax on a withdrawal. `taxPoint` is in percent, the amounts are in yuan. */
+/** Returns the tax on the withdrawal of the bill `id`. `taxPoint` is in percent, the amounts are in yuan. */
 export const withdrawDetail = post<
   { id: NumberLike; vendorId: NumberLike; serviceVendorId: NumberLike },
   { taxPoint: NumberLike; taxAmount: NumberLike; payAmount: NumberLike }

@@ -47,7 +47,7 @@ export interface UserInfo {
 
   depositLevelName?: string;
   depositAmount?: NumberLike;
-  /** 0 if the engineer has never been a member. */
+  /** 1 if the engineer is a member, 0 if they have never been one. */
   vipServiceFlag?: NumberLike;
   hasNewMedal?: Flag;
 

@@ -7,13 +7,13 @@ import type { OrderProduct } from "./products";
 /** An order in a list of the hall. */
 export interface HallOrder extends OrderCommon {
   orderNo: string;
-  /** Whether the order has a fixed price. Only set in lists that contain several kinds of orders. */
+  /** Whether the order has a fixed price. The app reads this only in lists that contain several kinds of orders. */
   isGrabOrder?: Flag;
   /** Whether this engineer has been chosen for the order. */
   isGrabbed?: Flag;
   /** The price as text, "待报价" if engineers propose the price, or "已报价" after this engineer has made an offer. */
   payOut?: string;
-  /** The engineer's offer. Set in the list of their own offers. */
+  /** The price that the engineer has offered; missing if there is no offer. */
   amount?: NumberLike;
   canEditOffer?: Flag;
   productImg?: ServerList<string> | string;
@@ -25,7 +25,7 @@ export interface HallOrder extends OrderCommon {
   /** Id and price of the merchant's proposal. Set on exclusive orders. */
   bargainId?: NumberLike;
   bargainAmount?: NumberLike;
-  /** The price that the merchant proposes in reply to the engineer's offer. */
+  /** The merchant's reply to the engineer's offer: a proposal with another price (`amount`). */
   negotiateInfo?: ServerRecord & { id: NumberLike };
 
   /** Seconds left to make an offer that counts for the campaign. */
