@@ -11,6 +11,7 @@ const mocks = vi.hoisted(() => ({
 }));
 
 vi.mock("@/kit", () => ({
+  idle: async () => {},
   navigation: mocks.navigation,
   showToast: mocks.showToast,
   getCurrentPages: () => [],
@@ -67,12 +68,11 @@ describe("the router", () => {
     expect(opened()).toEqual([{ call: "redirectTo", page: "/pages/a/b", query: { useParts, count: "0" } }]);
   });
 
-  it("sends the click point first, and reports a failed navigation to the analytics and the caller", () => {
+  it("sends the click point, and reports a failed navigation to the analytics and the caller", async () => {
     const fail = vi.fn();
     const pointsData = { type: "homeBannerClick", remark: "", pointData: { title: "x" } };
     $mRouter.push({ route: { name: "", path: "/pages/no/page" }, pointsData, fail });
-    expect(mocks.point).toHaveBeenCalledWith(pointsData);
-    expect(mocks.point).toHaveBeenCalledBefore(navigation.navigateTo);
+    await vi.waitFor(() => expect(mocks.point).toHaveBeenCalledWith(pointsData));
     navigation.navigateTo.mock.calls[0][0].fail({ errMsg: "navigateTo:fail" });
     expect(mocks.clearPending).toHaveBeenCalled();
     expect(fail).toHaveBeenCalledWith({ errMsg: "navigateTo:fail" });

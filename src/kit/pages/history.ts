@@ -3,6 +3,7 @@
 
 import { isPhoneApp } from "../phone/platform";
 import { browserAddress, readBrowserAddress } from "./address";
+import { nextPaint } from "../timing";
 import type { Query } from "./types";
 
 interface MirroredPage {
@@ -121,10 +122,13 @@ async function follow(pages: MirroredPage[], adopt: boolean) {
   }
 }
 
-/** Changes the browser's history so that it has one entry for each open page. */
+/** Changes the browser's history so that it has one entry for each open page, once the new page is visible. */
 export function mirror(pages: MirroredPage[]) {
   const adopt = adopting;
-  queue = queue.then(() => follow(pages, adopt)).catch(reportError);
+  queue = queue
+    .then(nextPaint)
+    .then(() => follow(pages, adopt))
+    .catch(reportError);
 }
 
 /** Handles the back or forward button of the browser or phone. */
