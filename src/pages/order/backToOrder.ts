@@ -18,7 +18,10 @@ export function backToOrder() {
   else goHome();
 }
 
-/** Leaves a write-off page when the write-off has arrived: the engineer may have returned to the form meanwhile. */
+/**
+ * Closes a write-off page once the servers have the write-off: the engineer may have returned to this page before the
+ * answer came. Does nothing while `isSending` is true, because the page then closes itself.
+ */
 export function leaveOnceWrittenOff(orderNo: string, isSending: () => boolean) {
   const isCurrentPage = useIsCurrentPage();
   events.on("updateOrderInfo", (change) => {

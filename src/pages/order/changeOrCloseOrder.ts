@@ -76,7 +76,10 @@ export function requestBody(
   };
 }
 
-/** Returns for how many days the engineer gets no orders. `heldAgainst` counts reassignments by their own fault. */
+/**
+ * Returns for how many days the engineer gets no orders after another reassignment. `reassigned`: number of
+ * reassignments this month; `heldAgainst`: those by the engineer's own fault.
+ */
 export function daysBarred(reassigned: number, heldAgainst: number): number {
   if (reassigned < 4) return 0;
   if (reassigned < 7) return 3;

@@ -50,7 +50,7 @@ const isNumber = (value: NumberLike) => !Number.isNaN(Number(value));
 const calcAmount = (price: NumberLike, quantity: NumberLike) =>
   isNumber(price) && isNumber(quantity) ? multiplyMoney(price, quantity) : "";
 
-/** Formats a typed amount when the field loses the focus; empty if it is not a number. */
+/** Returns a typed amount with two decimals; empty if it is not a number. */
 export const wholeAmount = (typed: string) => (typed.trim() && isNumber(typed) ? money(typed) : "");
 
 export function withProject(

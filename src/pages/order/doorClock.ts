@@ -46,7 +46,7 @@ export function liftsFaceCheck(errorCode: unknown, { jumpAliPayFaceErrorCodeList
   return Boolean(plain(errorCode)) && codes.includes(plain(errorCode));
 }
 
-/** Reasons given by the partner platform to which the page reacts. Only whole texts match. */
+/** The partner platform's reasons for rejecting a sign-in to which the page reacts. Only whole texts match. */
 const PARTNER_REASONS = {
   farAway: "未到达签到地点",
   somebodyElse: "不是本人",

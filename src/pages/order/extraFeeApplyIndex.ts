@@ -55,7 +55,10 @@ export function sentFee(config: ExtraFeeConfig, fee: PendingFee): SentFee {
   };
 }
 
-/** Returns why a pending fee can't be sent any more, such as a withdrawn reason or a second visit in the past. */
+/**
+ * Returns why a pending fee can't be sent any more, such as a withdrawn reason or a second visit in the past; undefined
+ * if it can. `periods`: names of the visit periods by key.
+ */
 export function problemOf(config: ExtraFeeConfig, fee: PendingFee, periods: Record<string, string> = {}) {
   const entries = entriesOf(config, fee);
   const { visit } = entries;
@@ -89,19 +92,22 @@ const hasSameReason: IsRecordOf = (fee, record) => {
   return name === recorded || (name.startsWith(recorded) && hasSameEntries(fee, record));
 };
 
-/** Returns whether the servers have a separate new application for each of these fees. */
+/**
+ * Returns whether the servers have a separate new application for each of these fees. `known`: ids of the older
+ * applications.
+ */
 export const areAppliedFor = (fees: PendingFee[], records: ExtraFeeRecord[], known?: string[]) =>
   recordsFor(fees, appliedSince(records, known), hasSameEntries).length === fees.length;
 
-/** The fees that a payment code was made for. `amounts` are in the order of `sent`. */
+/** The fees that a payment code was made for: their ids (`sent`) and, in the same order, their amounts. */
 export interface ChargedFees {
   sent: NumberLike[];
   amounts?: NumberLike[];
 }
 
 /**
- * Returns which fees a payment has settled. A fee whose amount was changed after the code was shown stays in the list,
- * because the customer has not paid the new amount.
+ * Returns the ids of the fees that a payment has settled. A fee whose amount was changed after the code was shown stays
+ * in the list, because the customer has not paid the new amount.
  */
 export const settledBy = ({ sent, amounts }: ChargedFees, fees: PendingFee[]) =>
   sent.filter((uid, place) => {
@@ -109,7 +115,10 @@ export const settledBy = ({ sent, amounts }: ChargedFees, fees: PendingFee[]) =>
     return !fee || !amounts || toCents(fee.amount) === toCents(amounts[place]);
   });
 
-/** Returns the fees that the customer seems to have paid already, for example with a code on another phone. */
+/**
+ * Returns the fees that the customer seems to have paid already, for example with a code on another phone, each with
+ * the record that shows this.
+ */
 export const paidBefore = (fees: PendingFee[], records: ExtraFeeRecord[]) =>
   recordsFor(
     fees,

@@ -22,7 +22,10 @@ export function feeTabs({ statusConfig, passedRemind, rejectRemind }: ExtraFeeLi
 
 const isSet = (rate?: NumberLike) => rate != null && rate !== "" && Number(rate) !== 0;
 
-/** Returns the reduced commission rate of a customer's fee as text. The servers send 0.06 or "6%". */
+/**
+ * Returns the reduced commission rate of a customer's fee as text; empty if it is not reduced. The servers send 0.06 or
+ * "6%".
+ */
 export function taxRateText({ customerFeeTaxRate, customer_fee_tax_rate }: Partial<ExtraFeeRecord>): string {
   const rate = [customerFeeTaxRate, customer_fee_tax_rate].find(isSet);
   if (rate === undefined) return "";

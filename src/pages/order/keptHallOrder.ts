@@ -3,7 +3,7 @@ import type { HallOrderDetail, KeptHallOrder } from "@/apis/records/order";
 import { listOf } from "@/apis/serverList";
 import { $store } from "@/store";
 
-/** Stores an order of the hall for the page on which the engineer makes an offer. */
+/** Stores an order of the hall for the page on which the engineer makes an offer, and returns what was stored. */
 export function keepHallOrder(orderNo: string, detail?: HallOrderDetail): KeptHallOrder {
   if (!detail) throw { msg: "没有找到该订单" };
   const products = listOf(detail.productInfo);

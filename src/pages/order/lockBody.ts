@@ -17,7 +17,10 @@ export interface LockBody {
  */
 export type LockPanel = Pick<YsProduct, "skuNo" | "skuIsLimited">;
 
-/** Returns the serial number on a scanned label, whose lines are separated by carriage returns only. */
+/**
+ * Returns the serial number on a scanned label: the line with 9 or 11 characters. Lines are separated by carriage
+ * returns only.
+ */
 export const serialOnLabel = (label: string) =>
   label.split("\r").find(({ length }) => length === 9 || length === 11);
 export const NO_SERIAL_ON_LABEL = "二维码中未找到9位/11位序列号,请重试或手动输入";

@@ -15,7 +15,10 @@ export interface Team {
 const isGroup = (row: DispatchCandidate | DispatchGroup): row is DispatchGroup =>
   "members" in row || "groupName" in row;
 
-/** Reads the answer by its shape, not by the user's role, which may have been switched on another phone. */
+/**
+ * Returns the engineers to choose from. The shape of the servers' answer shows whether there are groups; the user's
+ * role doesn't, because it may have been switched on another phone.
+ */
 export function teamFor(answer: Answer): Team {
   const rows = Object.entries((answer ?? {}) as Record<string, DispatchCandidate | DispatchGroup | null>);
   const groups = rows.flatMap(([key, row]) =>

@@ -28,7 +28,7 @@ export function feeEntries(answer: ServerList<FeeApplication>): FeeApplication[]
   return feeKinds(entries.filter((entry) => entry !== button));
 }
 
-/** Returns the texts about the deadline for calling or visiting the customer. */
+/** Returns the texts about the deadline for the next step, such as calling the customer; undefined if there is none. */
 export function deadlineOf({ status, nextOpLeftTime, timeout }: OrderDetail) {
   const hint = getCurrentOrderNextHint(status ?? "", nextOpLeftTime ?? 0, timeout ?? 0);
   const { orderDetailTimeoutDesc: overdue, orderDetailHint: left } = hint;

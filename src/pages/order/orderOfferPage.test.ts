@@ -35,7 +35,7 @@ const tooLow = { refusal: "最低报价不可低于20元" };
 const tooLong = { refusal: "留言字数超过100，请简化" };
 const [card, confirmation] = [{ ask: "offerCard" }, { ask: "confirmation" }];
 
-// Each row also breaks all later rules, so this tests the order of the checks.
+// The rows with a refusal also break the next rule, which tests the order of the checks.
 test.each([
   ["", 101, 0, 2, tooLow],
   ["19", 101, 0, 2, tooLow],

@@ -41,7 +41,7 @@ export type FeeEntries = ReturnType<typeof emptyFee>;
 
 const PRICE_PER_SIZE = 20;
 
-/** Returns the whole yuan of a fixed price. */
+/** Returns the whole yuan of a fixed price; empty if there is none. */
 export const wholePart = (price?: NumberLike) => Math.trunc(Number(price)) || "";
 
 const reasonOf = ({ config }: ExtraFeeConfig, reason: string) =>
@@ -123,7 +123,7 @@ const copyOf = (proofs: FilledProof[]) => proofs.map((proof) => ({ ...proof, pic
 const subReasonName = ({ reason, otherReason, subReason }: FeeEntries) =>
   reason === "other" ? otherReason.trim() : subReason;
 
-/** Returns the name by which the platform recognises a fee that was already applied for. */
+/** Returns the reason and the detailed reason as one text. The list of pending fees may contain each only once. */
 export const nameOfFee = (config: ExtraFeeConfig, fee: FeeEntries) =>
   nameOfReason(config, fee.reason) + subReasonName(fee);
 

@@ -3,7 +3,10 @@ import { listOf } from "@/apis/serverList";
 import type { Question } from "@/pages/common/forms/formCheck";
 import type { LockBody } from "./lockBody";
 
-/** One lock of the order. The other fields are filled in once its panel was found by the serial number. */
+/**
+ * One lock of the order. The engineer enters `snCode`, the panel's serial number, first; the other fields follow once
+ * the panel was found.
+ */
 export interface Lock {
   snCode: string;
   panel?: YsProduct;

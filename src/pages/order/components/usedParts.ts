@@ -61,7 +61,9 @@ export function withinStock(rows: UsedPart[], stock: PartsStock): { rows: UsedPa
 /** Yuan that the engineer is paid for each used piece, in addition to its price. */
 const EXTRA_PER_PIECE = 3;
 
-/** Returns what the engineer is paid for the parts. Rows below one without a part don't count yet. */
+/**
+ * Returns what the engineer is paid for the parts. The first row without a part and all rows below it don't count yet.
+ */
 export function partsFee(rows: UsedPart[], stock: PartsStock): string {
   const open = rows.findIndex(({ partsInfo }) => !partsInfo.length);
   const counted = open < 0 ? rows : rows.slice(0, open);

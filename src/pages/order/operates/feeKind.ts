@@ -1,8 +1,7 @@
 import type { OrderFees } from "@/apis/records/order";
 
 /**
- * With "基础自费" the customer pays only for the work. With the others the engineer has to say whether there is a
- * modification.
+ * What the customer pays: only a modification (改装自费), the work and any modification (客户自费), or only the work (基础自费).
  */
 export type FeeKind = "改装自费" | "客户自费" | "基础自费";
 

@@ -182,7 +182,9 @@ function fitToLock(report: Report): string {
   return message;
 }
 
-/** Changes the serial number and removes everything that was found or chosen for the last one. */
+/**
+ * Changes the serial number and removes the product that was found or chosen for the last one, with its repair items.
+ */
 export function enterSerial(report: Report, serial: string) {
   if (serial === report.serial) return;
   const { product, target, pickedProduct, items } = emptyReport();

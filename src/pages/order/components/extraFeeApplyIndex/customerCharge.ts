@@ -24,6 +24,7 @@ interface Charge {
 
 /**
  * Charges the customer by a payment code. Prevents a second charge, even if the app was restarted before the payment.
+ * `onPaid` gets the ids of the paid fees.
  */
 export function useCustomerCharge(orderNo: string, onPaid: (sent: NumberLike[]) => unknown) {
   const { ask } = useDialogs();

@@ -9,7 +9,7 @@ import { $store } from "@/store";
 /** Who pays: the platform after a review, or the customer at once. */
 export type FeeTarget = "platform" | "customer";
 
-/** A required proof with the full addresses of its pictures. */
+/** A proof that the form asks for, with the full addresses of its pictures. */
 export interface FilledProof extends FeeProof {
   pics: string[];
 }
@@ -121,7 +121,10 @@ async function save(orderNo: string, target: FeeTarget, fees: PendingFee[], send
   if (newest.get(unsaved.place) === fees) await unsaved.forget();
 }
 
-/** Changes the open list at once and saves it on the servers. Rejects if they could not be reached. */
+/**
+ * Changes the open list at once and saves it on the servers. Rejects if that fails. `reason` says in the analytics what
+ * the engineer did.
+ */
 export async function savePendingFees(fees: PendingFee[], reason: string) {
   const { extraFeeApplyOrderNo: orderNo, extraFeeApplyType: target } = state;
   if (!orderNo) throw new Error("No list of extra fees is open.");

@@ -5,7 +5,10 @@ import { defaultH5CustomerServiceImageUrl, feeNotifyList } from "@/config/map";
 import { $mServices } from "@/config/services.config";
 import { feeKindOf } from "../../operates/feeKind";
 
-/** Returns what the engineer has to tell the customer about costs before the visit. */
+/**
+ * Returns what the engineer has to tell the customer about costs before the visit; undefined if the platform pays
+ * everything.
+ */
 export function feeNoticeOf(order: WhoPays): { name: string; desc: string } | undefined {
   const kind = feeKindOf(order);
   if (!kind) return undefined;

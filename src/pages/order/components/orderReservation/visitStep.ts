@@ -17,7 +17,10 @@ export interface Planned {
   engineer: Pick<Engineer, "name" | "mobile">;
 }
 
-/** Returns the options with which `createSubmit` books a visit or suspends the order. The answer may be a notice. */
+/**
+ * Returns the options with which `createSubmit` books a visit or suspends the order. `send` resolves with the notice to
+ * show afterwards, if any.
+ */
 export function visitStep(orderNo: string, info: AppointInfo) {
   function common({ form }: Planned) {
     const pic = getObject(form.lockSize[0] ?? "");

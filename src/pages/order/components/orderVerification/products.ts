@@ -1,7 +1,7 @@
 import type { OrderProduct } from "@/apis/records/order";
 import type { NameByCode } from "@/apis/records/common";
 
-/** Returns the full name of a product, as it is printed on the parcel. */
+/** Returns the full name of a product: brand, type, model and name. */
 export function productName(product: OrderProduct = {}, typeNames: NameByCode = {}): string {
   const { productBrand, productType, productModel, productName: name, productTypeName = "" } = product;
   const type = typeNames[String(productType)];

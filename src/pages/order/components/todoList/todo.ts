@@ -20,7 +20,10 @@ const TABS: { key: TaskStep; name: string }[] = [
 
 type Counts = Partial<Record<TaskStep, NumberLike>>;
 
-/** Returns the first tab with orders. `stays` keeps the present tab as long as it has any. */
+/**
+ * Returns the first tab with orders, or the present one if none has any. `stays` keeps the present tab as long as it
+ * has any.
+ */
 export function tabToOpen(counts: Counts, present: TaskStep, stays = false): TaskStep {
   const hasOrders = (tab: TaskStep) => Number(counts[tab]) > 0;
   if (stays && hasOrders(present)) return present;
