@@ -62,8 +62,8 @@ for (const { campaign, page: path, start, operation, prizes, again, none } of dr
 
     for (const [prize, message] of Object.entries(prizes)) {
       await otherSide("settleDraw", { campaign, prize });
-      // Repeat the tap, because the cards take a moment to return to their places.
       const next = sent.length + 1;
+      // Repeat the tap, because the cards take a moment to return to their places.
       await expect(async () => {
         if (sent.length < next) await button(page, start).tap({ timeout: 1000 });
         expect(sent).toHaveLength(next);

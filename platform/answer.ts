@@ -29,7 +29,7 @@ export interface Call<Body, Caller = Engineer> {
 }
 
 /** An answer with a message that the app shows. */
-export class Told<Answer> {
+export class WithMessage<Answer> {
   constructor(
     readonly message: string,
     readonly data: Answer,
@@ -37,7 +37,7 @@ export class Told<Answer> {
 }
 
 /** What a handler returns. An operation whose answer has no fixed fields may return nothing. */
-type Result<Answer> = Answer | Told<Answer> | (string extends keyof Answer ? void : never);
+type Result<Answer> = Answer | WithMessage<Answer> | (string extends keyof Answer ? void : never);
 type Handler<Body, Answer, Caller> = (call: Call<Body, Caller>) => Result<Answer> | Promise<Result<Answer>>;
 
 export interface Answering {

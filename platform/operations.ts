@@ -3,7 +3,7 @@ import type { Context } from "hono";
 import * as catalogue from "@/apis/catalogue";
 import type { Endpoint } from "@/apis/endpoint";
 import type { ApiResponse } from "@/apis/types";
-import { Told } from "./answer";
+import { WithMessage } from "./answer";
 import { findAnswer } from "./answers";
 import { readBody } from "./body";
 import { Refusal } from "./refusal";
@@ -49,7 +49,7 @@ export async function answerOperation(context: Context<PlatformEnv>): Promise<Re
       origin,
       fileAddress: (key) => fileUrl(origin, key),
     });
-    const reply = result instanceof Told ? result : new Told("", result);
+    const reply = result instanceof WithMessage ? result : new WithMessage("", result);
     return context.json({
       success: true,
       data: reply.data ?? null,

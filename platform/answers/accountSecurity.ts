@@ -1,12 +1,12 @@
 import * as catalogue from "@/apis/catalogue";
-import { answer, answerWithoutSignIn, Told } from "../answer";
+import { answer, answerWithoutSignIn, WithMessage } from "../answer";
 import { captchaPicture } from "../captchaPicture";
 import { qrPicture } from "../qrPicture";
 import { refuse } from "../refusal";
 import * as security from "../world/accountSecurity";
 import { newCaptcha, sendCode } from "../world/codes";
 
-const sent = (mobile: string) => new Told(`验证码已发送至${mobile}`, {});
+const sent = (mobile: string) => new WithMessage(`验证码已发送至${mobile}`, {});
 
 export default [
   answerWithoutSignIn(catalogue.settingCenterCaptchaApi, ({ world }) => {
@@ -30,7 +30,7 @@ export default [
   answer(catalogue.getChangeMobileInfo, ({ world, engineer }) => security.mobileAllowance(world, engineer)),
   answer(catalogue.settingChangeMobile, ({ world, engineer, body }) => {
     security.changeMobile(world, engineer, body.mobile, body.vcode);
-    return new Told("手机号更换成功", {});
+    return new WithMessage("手机号更换成功", {});
   }),
 
   answer(catalogue.queryConfirmMobileSmsInfoApi, ({ engineer }) => security.confirmationInfo(engineer)),
@@ -59,10 +59,10 @@ export default [
 
   answer(catalogue.changeProfileApi, ({ world, engineer, body }) => {
     security.changePerson(world, engineer, body.name, body.idCardNo);
-    return new Told("变更申请已提交，请重新登录", {});
+    return new WithMessage("变更申请已提交，请重新登录", {});
   }),
   answer(catalogue.deleteProfileApi, ({ world, engineer, token, body }) => {
     security.closeAccount(world, engineer, token, body.type === "delete");
-    return new Told(body.type === "delete" ? "个人信息已删除" : "服务已注销", {});
+    return new WithMessage(body.type === "delete" ? "个人信息已删除" : "服务已注销", {});
   }),
 ];

@@ -1,5 +1,5 @@
 import * as catalogue from "@/apis/catalogue";
-import { answer, Told } from "../answer";
+import { answer, WithMessage } from "../answer";
 import * as applications from "../world/applications";
 
 export default [
@@ -19,7 +19,7 @@ export default [
   answer(catalogue.getRecruitServiceInfo, ({ engineer }) => applications.cityTasks(engineer)),
   answer(
     catalogue.applyRecruitService,
-    ({ world, engineer, body }) => new Told(applications.applyForCity(world, engineer, body), {}),
+    ({ world, engineer, body }) => new WithMessage(applications.applyForCity(world, engineer, body), {}),
   ),
   answer(catalogue.getCityServiceApplyResult, ({ world, engineer }) =>
     applications.cityResult(world, engineer),

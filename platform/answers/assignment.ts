@@ -1,5 +1,5 @@
 import * as catalogue from "@/apis/catalogue";
-import { answer, Told } from "../answer";
+import { answer, WithMessage } from "../answer";
 import { assign, candidatesFor } from "../world/ownOrders/assignment";
 
 export default [
@@ -8,6 +8,7 @@ export default [
   ),
   answer(
     catalogue.assignEngineer,
-    ({ world, engineer, body }) => new Told("指派成功", assign(world, engineer, body.orderNo, body.mobile)),
+    ({ world, engineer, body }) =>
+      new WithMessage("指派成功", assign(world, engineer, body.orderNo, body.mobile)),
   ),
 ];

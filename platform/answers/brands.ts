@@ -1,7 +1,7 @@
 // Additional requirements of some brands and of the platform's review.
 import * as catalogue from "@/apis/catalogue";
 import type { GongniuReport } from "@/apis/catalogue";
-import { answer, Told } from "../answer";
+import { answer, WithMessage } from "../answer";
 import { correctSerial, finishReviewOf } from "../world/ownOrders/finishReview";
 import { gongniuRepairOf, mayChangeReport, saveGongniuReport } from "../world/ownOrders/gongniuRepairs";
 import { orderFor, ownOrder } from "../world/ownOrders/moves";
@@ -15,7 +15,7 @@ export default [
   ),
   answer(catalogue.confirmConsentSheet, ({ world, engineer, body }) => {
     signNotice(orderFor(world, engineer, body.orderNo, "complete"), body.signUrl);
-    return new Told("签署成功", {});
+    return new WithMessage("签署成功", {});
   }),
 
   answer(catalogue.getGongniuRepairConfigApi, ({ world, engineer, body }) => {

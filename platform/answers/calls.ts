@@ -1,6 +1,6 @@
 // Calls to the customer, and screenshots that prove them.
 import * as catalogue from "@/apis/catalogue";
-import { answer, Told } from "../answer";
+import { answer, WithMessage } from "../answer";
 import { appointInfo, callFrom, proveCall, realNumber, visitDays } from "../world/ownOrders/calls";
 import { reportNoContact } from "../world/ownOrders/moves";
 
@@ -10,7 +10,7 @@ export default [
   ),
   answer(catalogue.changeMobile, ({ world, engineer, body }) => {
     callFrom(world, engineer, body.orderNo, body.newMobile);
-    return new Told("主叫号码已修改", {});
+    return new WithMessage("主叫号码已修改", {});
   }),
   answer(catalogue.getMonthAppointOrderStatistics, ({ world, engineer, body }) => {
     const { engineerId, startTime: from, endTime: to } = body;

@@ -1,6 +1,6 @@
 // The completion form (write-off): saving, submitting, and places to measure.
 import * as catalogue from "@/apis/catalogue";
-import { answer, Told } from "../answer";
+import { answer, WithMessage } from "../answer";
 import {
   addPlaces,
   submitCompletion,
@@ -19,7 +19,7 @@ export default [
   ),
   answer(catalogue.writeOff, ({ world, engineer, body }) => {
     submitCompletion(world, engineer, body);
-    return new Told("提交成功", {});
+    return new WithMessage("提交成功", {});
   }),
 
   answer(catalogue.saveMeasurePlaces, ({ world, engineer, body }) =>

@@ -1,6 +1,6 @@
 // Corrections and notes that the engineer adds to an order.
 import * as catalogue from "@/apis/catalogue";
-import { answer, Told } from "../answer";
+import { answer, WithMessage } from "../answer";
 import { addRemark, correctAddress, correctPhone } from "../world/ownOrders/corrections";
 
 export default [
@@ -12,6 +12,6 @@ export default [
   ),
   answer(catalogue.addServicesRemark, ({ world, engineer, body }) => {
     addRemark(world, engineer, body.orderNo, body.remark);
-    return new Told("备注已添加", {});
+    return new WithMessage("备注已添加", {});
   }),
 ];

@@ -1,5 +1,5 @@
 import * as catalogue from "@/apis/catalogue";
-import { answer, Told } from "../answer";
+import { answer, WithMessage } from "../answer";
 import { deferralFigures, endDeferral } from "../world/money/deferral";
 import {
   askDepositBack,
@@ -27,7 +27,7 @@ export default [
   ),
   answer(catalogue.offlineDepositCert, ({ engineer, body }) => {
     reportTransfer(engineer, body);
-    return new Told("提交成功，请等待审核", {});
+    return new WithMessage("提交成功，请等待审核", {});
   }),
   answer(catalogue.getDepositRecords, ({ engineer }) => ({ depositRecords: depositRecords(engineer) })),
   answer(catalogue.backDeposit, ({ world, engineer, body }) =>
@@ -37,7 +37,7 @@ export default [
   answer(catalogue.openDepositCacheApi, ({ world, engineer }) => deferDeposit(world, engineer)),
   answer(catalogue.closeDepositCacheApi, ({ world, engineer }) => {
     endDeferral(world, engineer, "givenUp");
-    return new Told("缓缴已关闭，缓缴金额已转入钱包余额", {});
+    return new WithMessage("缓缴已关闭，缓缴金额已转入钱包余额", {});
   }),
   answer(catalogue.getDepositCacheRecordsApi, ({ world, engineer }) => deferralRecords(world, engineer)),
   answer(catalogue.getDepositCacheInfoApi, ({ world, engineer }) => {

@@ -1,6 +1,6 @@
 // Identity and qualifications: identity card, portrait, licences and certificates.
 import * as catalogue from "@/apis/catalogue";
-import { answer, Told } from "../answer";
+import { answer, WithMessage } from "../answer";
 import * as identity from "../world/identity";
 
 const WAIT = "提交成功，工作人员将在1个工作日内审核";
@@ -28,7 +28,7 @@ export default [
     const { aicPics, companyName, licenseCode, companyAddress } = body;
     const texts = [companyName, licenseCode, companyAddress];
     identity.submitCheck(world, engineer, "business", { pictures: [aicPics], texts });
-    return new Told(WAIT, {});
+    return new WithMessage(WAIT, {});
   }),
 
   answer(catalogue.getCarVerifyConfigApi, () => ({ carTypeConfig: identity.CAR_TYPES })),
@@ -52,7 +52,7 @@ export default [
   answer(catalogue.uploadCategoryAuthInfoApi, ({ engineer, body }) => {
     const known = identity.certificatesOf(engineer);
     for (const field of Object.keys(known)) known[field] = body[field] ?? "";
-    return new Told("资质证书已提交", {});
+    return new WithMessage("资质证书已提交", {});
   }),
 
   answer(catalogue.dodAuthApi, ({ world, engineer, body }) =>

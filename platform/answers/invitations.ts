@@ -1,5 +1,5 @@
 import * as catalogue from "@/apis/catalogue";
-import { answer, answerWithoutSignIn, Told } from "../answer";
+import { answer, answerWithoutSignIn, WithMessage } from "../answer";
 import { sendCode, solveCaptcha } from "../world/codes";
 import * as invitations from "../world/invitations";
 import { pageOf } from "../world/lists";
@@ -24,7 +24,7 @@ export default [
   answerWithoutSignIn(catalogue.registerApi, ({ world, body }) => {
     const { mobile, userName: name, registerCode: inviteCode, smsCode } = body;
     invitations.registerFirm(world, { mobile, name, inviteCode, smsCode });
-    return new Told("注册成功，请登录商家后台下单", {});
+    return new WithMessage("注册成功，请登录商家后台下单", {});
   }),
 
   answer(catalogue.getShareBalanceApi, ({ world, engineer }) => dividends.shareBalance(world, engineer)),

@@ -1,6 +1,6 @@
 // Measurements, and steps before the work at the customer's home.
 import * as catalogue from "@/apis/catalogue";
-import { answer, Told } from "../answer";
+import { answer, WithMessage } from "../answer";
 import { confirmRisks, inspect, inspectionOf, risksOf } from "../world/ownOrders/inspection";
 import { curtainsOf, draftOfRooms, roomsMeasured, saveCurtains } from "../world/ownOrders/measuring";
 import { ownOrder } from "../world/ownOrders/moves";
@@ -36,6 +36,6 @@ export default [
   })),
   answer(catalogue.submitOrderRiskConfirmApi, ({ world, engineer, body }) => {
     confirmRisks(world, engineer, body);
-    return new Told("提交成功", {});
+    return new WithMessage("提交成功", {});
   }),
 ];

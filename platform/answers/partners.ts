@@ -1,5 +1,5 @@
 import * as catalogue from "@/apis/catalogue";
-import { answer, Told } from "../answer";
+import { answer, WithMessage } from "../answer";
 import { applicationsOf, applyAsPartner } from "../world/applications";
 import { listIn } from "../world/lists";
 
@@ -7,14 +7,14 @@ export default [
   answer(
     catalogue.cityPartnerApplyApi,
     ({ world, engineer, body }) =>
-      new Told(applyAsPartner(world, engineer, "lock", listIn(body.areas)), undefined),
+      new WithMessage(applyAsPartner(world, engineer, "lock", listIn(body.areas)), undefined),
   ),
   answer(catalogue.cityPartnerApplyHistoryApi, ({ engineer }) => applicationsOf(engineer, "lock")),
 
   answer(
     catalogue.furnitureServiceApplyApi,
     ({ world, engineer, body }) =>
-      new Told(
+      new WithMessage(
         applyAsPartner(world, engineer, "furniture", body.areas.split(",").filter(Boolean)),
         undefined,
       ),
@@ -25,7 +25,7 @@ export default [
 
   answer(
     catalogue.applyTelecomServiceApi,
-    ({ world, engineer }) => new Told(applyAsPartner(world, engineer, "telecom"), undefined),
+    ({ world, engineer }) => new WithMessage(applyAsPartner(world, engineer, "telecom"), undefined),
   ),
   answer(catalogue.telecomServiceHistoryApi, ({ engineer }) => ({
     history: applicationsOf(engineer, "telecom"),

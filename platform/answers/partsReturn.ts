@@ -1,7 +1,7 @@
 // Returning old parts to the manufacturer.
 import * as catalogue from "@/apis/catalogue";
 import type { ServerRecord } from "@/apis/types";
-import { answer, Told } from "../answer";
+import { answer, WithMessage } from "../answer";
 import { pageOf } from "../world/lists";
 import { returnConfig, returnFacts, returnsIn, sendBack, TABS } from "../world/ownOrders/partsReturn";
 import { orderRow } from "../world/ownOrders/records";
@@ -27,6 +27,6 @@ export default [
   ),
   answer(catalogue.newAddReturnLogisticsApi, ({ world, engineer, body }) => {
     sendBack(world, engineer, body.orderNo, JSON.parse(body.returnInfos) as ServerRecord[]);
-    return new Told("提交成功", {});
+    return new WithMessage("提交成功", {});
   }),
 ];

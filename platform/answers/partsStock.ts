@@ -1,5 +1,5 @@
 import * as catalogue from "@/apis/catalogue";
-import { Told, answer } from "../answer";
+import { WithMessage, answer } from "../answer";
 import { ownOrder } from "../world/ownOrders/moves";
 import { ownParts, partsUsedBy, readUse, stockByKind, takeParts } from "../world/parts";
 import { stockOf } from "../world/partsShop";
@@ -16,6 +16,6 @@ export default [
   answer(catalogue.applyPartFeeApi, ({ world, engineer, body }) => {
     const order = ownOrder(world, engineer, body.orderNo);
     takeParts(engineer, order, readUse(world, engineer, order, body.useParts));
-    return new Told("配件费申请已提交，请等待审核", {});
+    return new WithMessage("配件费申请已提交，请等待审核", {});
   }),
 ];

@@ -1,5 +1,5 @@
 import * as catalogue from "@/apis/catalogue";
-import { answer, Told } from "../answer";
+import { answer, WithMessage } from "../answer";
 import { bindAlipay, bindBank, boundAccounts, seeAccounts } from "../world/money/payoutAccounts";
 
 export default [
@@ -18,7 +18,7 @@ export default [
   ),
   answer(catalogue.bindAlipay, ({ world, engineer, body: { account, name, idCardNo: idcardNo } }) => {
     bindAlipay(world, engineer, { account, name, idcardNo });
-    return new Told("绑定成功", {});
+    return new WithMessage("绑定成功", {});
   }),
 
   answer(catalogue.getBindBankInfo, ({ world, engineer, body }) => {

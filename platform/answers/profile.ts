@@ -1,6 +1,6 @@
 // The engineer's profile.
 import * as catalogue from "@/apis/catalogue";
-import { answer, Told } from "../answer";
+import { answer, WithMessage } from "../answer";
 import { medalsOf } from "../world/medals";
 import { changeAvatar, changeUrgentMobile, profileOf } from "../world/profile";
 
@@ -11,7 +11,7 @@ export default [
   ),
   answer(catalogue.changeUrgentMobileApi, ({ engineer, body }) => {
     changeUrgentMobile(engineer, body.urgentMobile);
-    return new Told("设置成功", {});
+    return new WithMessage("设置成功", {});
   }),
   answer(catalogue.medalWallApi, ({ engineer }) => medalsOf(engineer)),
 ];

@@ -1,6 +1,6 @@
 // Repair reports, with additional questions of two brands.
 import * as catalogue from "@/apis/catalogue";
-import { answer, Told } from "../answer";
+import { answer, WithMessage } from "../answer";
 import { HTT_PROGRAMS, YUNMI_FAULTS, YUNMI_PARTS } from "../world/ownOrders/repairBrands";
 import { httItems, repairInfo, takeFeedback, takeVideo } from "../world/ownOrders/repairs";
 
@@ -13,7 +13,7 @@ export default [
   ),
   answer(catalogue.repairFeedbackApi, ({ world, engineer, body }) => {
     takeFeedback(world, engineer, body);
-    return new Told("反馈成功", {});
+    return new WithMessage("反馈成功", {});
   }),
 
   answer(catalogue.queryHttRepairItemsApi, ({ body }) => ({ list: httItems(body) })),

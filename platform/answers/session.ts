@@ -1,7 +1,7 @@
 // Signing in, registering, and sessions.
 import * as catalogue from "@/apis/catalogue";
 import { listOf } from "@/apis/serverList";
-import { answer, answerWithoutSignIn, Told } from "../answer";
+import { answer, answerWithoutSignIn, WithMessage } from "../answer";
 import { refuse } from "../refusal";
 import { closeSession, openSession } from "../world/sessions";
 import * as signIn from "../world/sign-in";
@@ -15,17 +15,17 @@ export default [
     if (loginType === "vCode") return signIn.signInByCode(world, mobile, vCode);
     if (loginType !== "wx") refuse("暂不支持该登录方式");
     const entry = signIn.signInByWechat(world, wxCode);
-    return entry.uuid ? new Told("该微信尚未绑定账号，请先注册", entry) : entry;
+    return entry.uuid ? new WithMessage("该微信尚未绑定账号，请先注册", entry) : entry;
   }),
 
   answerWithoutSignIn(
     catalogue.bindUser,
-    ({ world, body }) => new Told("注册成功", signIn.register(world, body)),
+    ({ world, body }) => new WithMessage("注册成功", signIn.register(world, body)),
   ),
 
   answerWithoutSignIn(catalogue.resetPassword, ({ world, body }) => {
     signIn.resetPassword(world, body.mobile, body.password, body.vCode);
-    return new Told("密码重置成功，请重新登录", {});
+    return new WithMessage("密码重置成功，请重新登录", {});
   }),
 
   answer(catalogue.validateToken, () => ({})),

@@ -1,5 +1,5 @@
 import * as catalogue from "@/apis/catalogue";
-import { answer, Told } from "../answer";
+import { answer, WithMessage } from "../answer";
 import { listIn } from "../world/lists";
 import * as groups from "../world/teamGroups";
 import { engineersIn, groupKey, personOf, teamOf } from "../world/teams";
@@ -34,18 +34,18 @@ export default [
   ),
   answer(catalogue.addGroupMembers, ({ world, engineer, body }) => {
     groups.addMembers(world, engineer, body.groupId, listIn(body.newMemberIds));
-    return new Told("添加成功", {});
+    return new WithMessage("添加成功", {});
   }),
   answer(catalogue.deleteGroupMember, ({ world, engineer, body }) => {
     groups.removeMembers(world, engineer, body.groupId, listIn(body.deleteIdList));
-    return new Told("删除成功", {});
+    return new WithMessage("删除成功", {});
   }),
   answer(catalogue.changeGroupHeadman, ({ world, engineer, body }) => {
     groups.changeLeader(world, engineer, body.groupId, body.id);
-    return new Told("组长更换成功", {});
+    return new WithMessage("组长更换成功", {});
   }),
   answer(catalogue.changeGroup, ({ world, engineer, body }) => {
     groups.moveMember(world, engineer, body.oldGroupId, body.newGroupId, body.engineerId);
-    return new Told("小组更换成功", {});
+    return new WithMessage("小组更换成功", {});
   }),
 ];

@@ -1,5 +1,5 @@
 import * as catalogue from "@/apis/catalogue";
-import { answer, Told } from "../answer";
+import { answer, WithMessage } from "../answer";
 import { qrPicture } from "../qrPicture";
 import { refuse } from "../refusal";
 import { listIn } from "../world/lists";
@@ -27,7 +27,7 @@ export default [
   answer(catalogue.joinTeam, ({ world, engineer, body }) => teams.joinTeam(world, engineer, body.inviteCode)),
   answer(catalogue.exitTeam, ({ world, engineer, body }) => {
     const failReason = teams.leaveTeams(world, engineer, listIn(body.teamIdList));
-    return failReason ? { failReason } : new Told("退出成功", {});
+    return failReason ? { failReason } : new WithMessage("退出成功", {});
   }),
   answer(catalogue.changeTeamMemberLevel, ({ world, engineer, body }) =>
     teams.changeLevel(world, engineer, body.engineerId, body.level),

@@ -1,6 +1,6 @@
 // Booking a visit with the customer, and changing it.
 import * as catalogue from "@/apis/catalogue";
-import { answer, Told } from "../answer";
+import { answer, WithMessage } from "../answer";
 import { bookVisit } from "../world/ownOrders/booking";
 import { ownOrder } from "../world/ownOrders/moves";
 import { CHANGE_REASONS, expectedVisit, readNoticesOf, visitOperates } from "../world/ownOrders/visiting";
@@ -18,7 +18,7 @@ export default [
   }),
   answer(
     catalogue.appointOrder,
-    ({ world, engineer, body }) => new Told("预约成功", bookVisit(world, engineer, body)),
+    ({ world, engineer, body }) => new WithMessage("预约成功", bookVisit(world, engineer, body)),
   ),
   // Saves nothing: the platform records the call itself when the phone dials its number.
   answer(catalogue.saveClickCallRecordApi, ({ world, engineer, body }) => {

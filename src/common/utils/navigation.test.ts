@@ -180,7 +180,8 @@ describe("pages with a web version", () => {
 });
 
 describe("onClickBannerSkip", () => {
-  // Each target also contains everything of the one before it, which shows that its own rule is checked first.
+  // Link targets from a simple page to the AI service. Each adds a field to the target before it, and the added field must
+  // decide what opens.
   const page = { pageName: "login", jumpMethod: "reLaunch" as const };
   const inWebBuild = { ...page, title: "T", query: { isWebView: "true", routeName: "setting" } };
   const liveRoom = { ...inWebBuild, query: { ...inWebBuild.query, pageType: "liveroom", roomId: 7 } };

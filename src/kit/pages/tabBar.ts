@@ -14,9 +14,9 @@ export const tabBar = {
 
 /** Hides the tab bar while a part of the page is open, so that the engineer cannot switch tabs. */
 export function hideTabBarWhile(isOpen: () => boolean) {
-  const isOnTop = useIsCurrentPage();
+  const isCurrentPage = useIsCurrentPage();
   watch(
-    () => isOpen() && isOnTop(),
+    () => isOpen() && isCurrentPage(),
     (isHidden, _before, onCleanup) => {
       if (!isHidden) return;
       tabBarState.hiders += 1;

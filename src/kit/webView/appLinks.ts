@@ -10,9 +10,9 @@ const PAUSE_AFTER_REFUSAL_MS = 3000;
 
 /**
  * Returns a function that opens the links by which a web page starts other apps, such as a payment in Alipay. Unless
- * the engineer has just tapped in the page, they are asked first. While `isOnTop` returns false, links are ignored.
+ * the engineer has just tapped in the page, they are asked first. While `isCurrentPage` returns false, links are ignored.
  */
-export function createAppLinkOpener(isOnTop: () => boolean) {
+export function createAppLinkOpener(isCurrentPage: () => boolean) {
   let isAsking = false;
   let refusedAt = -Infinity;
 
@@ -31,7 +31,7 @@ export function createAppLinkOpener(isOnTop: () => boolean) {
   }
 
   return async (url: string, isTapped: boolean) => {
-    if (!addressKind(url) || !isOnTop() || !(isTapped || (await confirmOpening()))) return;
+    if (!addressKind(url) || !isCurrentPage() || !(isTapped || (await confirmOpening()))) return;
     await phone.apps.openUrl(url).catch(() => {});
   };
 }

@@ -8,7 +8,7 @@ const fake = vi.hoisted(() => ({
   checkWxPayResult: vi.fn(),
   useWxChatPay: vi.fn(),
   answer: "cancel",
-  isOnTop: true,
+  isCurrentPage: true,
   /** Draft of payments that were unresolved when the app was closed. */
   kept: {},
   show: [] as (() => unknown)[],
@@ -17,7 +17,7 @@ vi.mock("@/kit", async () => ({
   ...(await import("@/kit/failure")),
   ...(await import("@/kit/timing")),
   phone: { pay: fake.pay, network: { type: async () => ({ isConnected: true }) } },
-  useIsCurrentPage: () => () => fake.isOnTop,
+  useIsCurrentPage: () => () => fake.isCurrentPage,
   showAgain: () => {},
   messages: { toast: "" },
   useDialogs: () => ({ ask: async () => fake.answer }),
@@ -48,7 +48,7 @@ const broken = { isNetworkFailure: true, errMsg: "request:fail network error" };
 beforeEach(() => {
   vi.resetAllMocks();
   fake.answer = "cancel";
-  fake.isOnTop = true;
+  fake.isCurrentPage = true;
   fake.kept = {};
   fake.show = [];
 });
@@ -192,7 +192,7 @@ test.each(["alipay", "wechat"] as const)(
   "does not open %s after the engineer has left the page",
   async (way) => {
     const { pay } = begin();
-    fake.isOnTop = false;
+    fake.isCurrentPage = false;
     await pay(way, {});
     expect(fake.pay).not.toHaveBeenCalled();
     expect(fake.useWxChatPay).not.toHaveBeenCalled();

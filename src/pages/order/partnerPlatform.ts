@@ -7,8 +7,8 @@ interface Result {
 }
 
 /**
- * Returns the result of a booking or an assignment, which must also reach the partner platform. `isDone` is the result
- * on our own servers.
+ * Returns whether a booking or an assignment succeeded, with a hint if the engineer must still register with the partner
+ * platform. `isDone` is the answer of our own servers.
  */
 export function partnerResult(
   isDone: unknown,

@@ -45,6 +45,9 @@ export function usePaymentWatch({ hasPaid, paid, renew }: Watched) {
     }, CODE_MS);
   }
 
-  /** `pause` stops only the checks. The timer for the next code goes on, to try again if a code can't be loaded. */
+  /**
+   * `start` watches the payment code on the screen. `pause` stops asking whether the customer has paid, but a new code is
+   * still loaded when the old one expires, so a code that couldn't be loaded is tried again.
+   */
   return { start, pause };
 }

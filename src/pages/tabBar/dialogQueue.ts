@@ -125,12 +125,12 @@ export function dialogQueue(entries: readonly DialogEntry[], mayShow: () => bool
  * returns false.
  */
 export function useDialogQueue(entries: readonly DialogEntry[], isBusy = () => false) {
-  const isOnTop = useIsCurrentPage();
+  const isCurrentPage = useIsCurrentPage();
   const page = usePage();
   const isFree = () => !page.dialogs.length && !isBusy();
   const queue = dialogQueue(
     entries,
-    () => isOnTop() && isFree(),
+    () => isCurrentPage() && isFree(),
     // The queue's own dialog is the first one, because it opens only when there is no other.
     () => page.dialogs[0]?.settle(),
   );

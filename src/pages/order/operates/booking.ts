@@ -7,8 +7,8 @@ export interface Outcome {
 }
 
 /**
- * Returns the result of a booking, which must also reach the partner platform. Fields missing in the answer mean
- * success.
+ * Returns whether the visit is booked, with a notice if the engineer must still register with the partner platform.
+ * Fields missing in the answer mean success.
  */
 export function outcomeOf(
   answer: Partial<DispatchResult> | undefined,

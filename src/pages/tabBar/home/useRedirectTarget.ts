@@ -8,12 +8,12 @@ import { $store } from "@/store";
  * about to open.
  */
 export function useRedirectTarget() {
-  const isOnTop = useIsCurrentPage();
+  const isCurrentPage = useIsCurrentPage();
   const isOpening = ref(false);
 
   async function consumeRedirectObjIfReady() {
     const target = $store.state.redirectObj;
-    if (isOpening.value || !target || isEmpty(target) || $store.state.istourist || !isOnTop()) return;
+    if (isOpening.value || !target || isEmpty(target) || $store.state.istourist || !isCurrentPage()) return;
     isOpening.value = true;
     showLoading("跳转中");
     await nextTick();
@@ -21,7 +21,7 @@ export function useRedirectTarget() {
     hideLoading();
     isOpening.value = false;
     // If the engineer has left the page, the target is opened when it is shown again.
-    if (!isOnTop()) return;
+    if (!isCurrentPage()) return;
     $store.commit("SET_REDIRECTOBJ", null);
     openOutsideTarget(target);
   }
