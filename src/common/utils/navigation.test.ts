@@ -180,7 +180,7 @@ describe("pages with a web version", () => {
 });
 
 describe("onClickBannerSkip", () => {
-  // Link targets from a simple page to the AI service. Each adds a field to the target before it, and the added field must
+  // Targets from a simple page to the AI service. Each adds a field to the target before it, and the added field must
   // decide what opens.
   const page = { pageName: "login", jumpMethod: "reLaunch" as const };
   const inWebBuild = { ...page, title: "T", query: { isWebView: "true", routeName: "setting" } };

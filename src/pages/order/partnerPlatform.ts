@@ -7,8 +7,8 @@ interface Result {
 }
 
 /**
- * Returns whether a booking or an assignment succeeded, with a hint if the engineer must still register with the partner
- * platform. `isDone` is the answer of our own servers.
+ * Returns whether a booking or an assignment succeeded, with a hint if the engineer must still register with the
+ * partner platform. `isDone` is the answer of our own servers.
  */
 export function partnerResult(
   isDone: unknown,

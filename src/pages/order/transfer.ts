@@ -46,8 +46,8 @@ export function usePaymentWatch({ hasPaid, paid, renew }: Watched) {
   }
 
   /**
-   * `start` watches the payment code on the screen. `pause` stops asking whether the customer has paid, but a new code is
-   * still loaded when the old one expires, so a code that couldn't be loaded is tried again.
+   * `start` watches the payment code on the screen. `pause` stops asking whether the customer has paid, but a new code
+   * is still loaded when the old one expires, so a code that couldn't be loaded is tried again.
    */
   return { start, pause };
 }
