@@ -3,10 +3,14 @@ import { failureText } from "@/apis/failureText";
 import { DIALOG_LOST, messageOf, reportProgramError } from "@/kit";
 import { toast } from "./utils/messages";
 
-const listeners = new Set<(text: string) => void>();
+type Listener = (text: string) => boolean | void;
+const listeners = new Set<Listener>();
 
-/** Calls `listener` with the text of each failure that is shown, until the calling component is removed. */
-export function onShownFailure(listener: (text: string) => void) {
+/**
+ * Calls `listener` with the text of each failure, until the calling component is removed. If the listener shows the text
+ * itself, it returns true, and there is no toast.
+ */
+export function onShownFailure(listener: Listener) {
   listeners.add(listener);
   onScopeDispose(() => listeners.delete(listener));
 }
@@ -19,6 +23,6 @@ export function showFailure(failure: unknown) {
   if (messageOf(failure) === DIALOG_LOST) return;
   reportProgramError(failure);
   const text = failureText(failure);
-  toast(text);
-  for (const listener of listeners) listener(text);
+  const answers = [...listeners].map((listener) => listener(text));
+  if (!answers.includes(true)) toast(text);
 }
