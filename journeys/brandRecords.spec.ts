@@ -97,6 +97,7 @@ test("keeps the fault of each product of a repair over an app restart", async ({
   await chooseFault(0, ["电气故障", "漏电", "一插电器就跳闸"]);
   await take(0, "更换配件");
   await take(0, "面板");
+  await expect(currentPage(page).getByRole("radio", { name: "面板" })).toBeChecked();
 
   await open("pages/order/gongniuRepairPage", { orderNo });
   await expect(page.getByRole("radio", { name: "面板" })).toBeChecked();

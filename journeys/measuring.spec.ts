@@ -118,7 +118,10 @@ test("keeps rooms that were measured without a connection, and passes them to th
   await expect(currentPage(page).getByRole("heading", { level: 3 })).toHaveText(["客厅"]);
   await button(page, "下一步").tap();
   await expect(bar(page)).toHaveText("订单核销");
-  const rooms = JSON.parse(new URL(page.url()).searchParams.get("measureInfo") ?? "[]");
+  // The address changes once the page is visible.
+  const sentRooms = () => JSON.parse(new URL(page.url()).searchParams.get("measureInfo") ?? "[]");
+  await expect.poll(sentRooms).toHaveLength(1);
+  const rooms = sentRooms();
   expect(rooms).toMatchObject([{ roomName: "客厅", roomArea: "4", hasCorner: 0, cornerArr: null }]);
   expect(JSON.parse(rooms[0].allViewPics)).toHaveLength(2);
 });
