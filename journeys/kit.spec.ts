@@ -141,6 +141,8 @@ test("lets a page refuse going back once, by the app's button and the browser's"
     await expect(page).toHaveURL(/guard/);
     await way();
     await expect.poll(() => stack(page)).toBe("start a");
+    // The browser's history follows a moment later and would interrupt the next `goto`.
+    await expect(page).toHaveURL(/pages\/a$/);
   }
 });
 
