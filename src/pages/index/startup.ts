@@ -47,12 +47,12 @@ export async function runStartup(options: Query, page: LaunchPage): Promise<void
 
   await waitNetworkReady();
   if (page.isClosed()) return;
+  const timeout = pause(LONGEST_WAIT_MS);
   /** Continues with `otherwise` if a service is slow and the engineer's data is stored on the phone. */
   const withTimeout = <Answer>(answer: Promise<Answer>, otherwise: Answer) =>
     $store.state.token && $store.state.appCommonConfig.userInfo
       ? Promise.race([answer, timeout.then(() => otherwise)])
       : answer;
-  const timeout = pause(LONGEST_WAIT_MS);
   const versionCheck = checkVersion(page, withTimeout);
   holdForVersionCheck(versionCheck);
   // Only with a session: without one the servers return a guest's configuration, which must not be stored.
