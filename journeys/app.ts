@@ -104,7 +104,12 @@ export const test = base.extend<Fixtures>({
   },
   open: async ({ page }, use) => {
     await use(async (path = "", query = {}) => {
-      await page.goto(addressOf(path, query));
+      const address = addressOf(path, query);
+      // The browser's history follows a closed page a moment later, and may interrupt this. Then open the page again.
+      await page.goto(address).catch((failure: Error) => {
+        if (!failure.message.includes("ERR_ABORTED")) throw failure;
+        return page.goto(address);
+      });
     });
   },
   signIn: async ({ page }, use) => {
