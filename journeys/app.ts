@@ -105,7 +105,7 @@ export const test = base.extend<Fixtures>({
   open: async ({ page }, use) => {
     await use(async (path = "", query = {}) => {
       const address = addressOf(path, query);
-      // The browser's history follows a closed page a moment later, and may interrupt this. Then open the page again.
+      // The browser's history follows a closed page a moment later, and may interrupt `goto`. Then try again.
       await page.goto(address).catch((failure: Error) => {
         if (!failure.message.includes("ERR_ABORTED")) throw failure;
         return page.goto(address);
