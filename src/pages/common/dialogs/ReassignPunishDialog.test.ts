@@ -25,3 +25,27 @@ test.each<[string, EngineerLimits, string]>([
   expect(dialog.get("strong").text()).toBe(days);
   dialog.unmount();
 });
+
+test("keeps its cards and their buttons when the limits end while it is open", async () => {
+  $store.commit("SET_QUERYENGINEERLIMITEDINFO", {
+    ...all,
+    tmallBlackEndDate: "2027-06-30",
+    isInTmallNotSelfBlackList: 1,
+  });
+  const dialog = mount(ReassignPunishDialog, { global: { mocks: { $mAssetsPath } } });
+  dialog.vm.controlDialog("offer");
+  $store.commit("SET_QUERYENGINEERLIMITEDINFO", {});
+  await nextTick();
+  expect(dialog.findAll("button")).toHaveLength(3);
+  await dialog.get("button").trigger("click");
+  expect(dialog.emitted("close")).toHaveLength(1);
+});
+
+test("does not darken the app without a limit to explain", async () => {
+  $store.commit("SET_QUERYENGINEERLIMITEDINFO", {});
+  const dialog = mount(ReassignPunishDialog, { global: { mocks: { $mAssetsPath } } });
+  dialog.vm.controlDialog("home");
+  await nextTick();
+  expect(dialog.get("[role=dialog]").classes()).toContain("layer--hidden");
+  expect(dialog.emitted("close")).toHaveLength(1);
+});
