@@ -6,6 +6,7 @@ import { fileURLToPath } from "node:url";
 import vue from "@vitejs/plugin-vue";
 import { normalizePath, type Plugin } from "vite";
 import { defineConfig } from "vitest/config";
+import { flagNames } from "./tools/flagNames.ts";
 import { writeLicensePage } from "./tools/licensePage.ts";
 import { rpxToRem } from "./tools/rpx.ts";
 import { rankVantStyles, removeVantIcons } from "./tools/vantStyles.ts";
@@ -78,7 +79,7 @@ export default defineConfig({
   publicDir: false,
   // Give each dev server its own cache: servers that run at the same time would delete each other's files.
   cacheDir: `node_modules/.vite${process.env.PORT ? `-${process.env.PORT}` : ""}`,
-  plugins: [vue(), staticFolder(), licenseNotices()],
+  plugins: [vue(), flagNames(`${root}src/apis`), staticFolder(), licenseNotices()],
   resolve: { alias: { "@": `${root}src`, "#platform": `${root}platform` } },
   // Don't watch built files: `npm run phone` would reload pages that are open in the dev server.
   server: {

@@ -56,3 +56,9 @@ interface ImportMetaEnv {
   readonly APP_TEST_DOOR_SIGN_IN?: string;
   readonly APP_TEST_BACK_OFFICE_ORDER?: string;
 }
+
+/** The names of all fields that have the type `Flag`. `tools/flagNames.ts` finds them. */
+declare module "virtual:flag-names" {
+  const names: readonly string[];
+  export default names;
+}

@@ -7,6 +7,7 @@ import { $store } from "@/store";
 import type { RequestConfig } from "./endpoint";
 import { LOGIN_EXPIRED, NOT_REGISTERED } from "./errorCodes";
 import { failureText, networkErrorText } from "./failureText";
+import { readFlags } from "./flags";
 import { asReported } from "./reportedFailure";
 import type { ApiResponse, RequestFailure, ServerRecord } from "./types";
 
@@ -131,7 +132,7 @@ export function setResponseSuccessCallBack(
 export function settleEnvelope(received: unknown, options: AttemptOptions, body: object): unknown {
   if (options.loading) hideLoading();
   // An answer without `success` counts as a refusal: a proxy or a Wi-Fi network's sign-in page may send HTML or nothing.
-  const envelope = (received ?? {}) as Partial<ApiResponse>;
+  const envelope = readFlags((received ?? {}) as Partial<ApiResponse>);
   if (!envelope.success) {
     refuse(envelope, options, body);
     throw asReported(received, options.showFailToast ? "unshown" : "shown");
@@ -146,9 +147,10 @@ export function settleEnvelope(received: unknown, options: AttemptOptions, body:
 const isOfCurrentSession = ({ headers }: AttemptOptions) => $store.state.token === headers.qlvnAppToken;
 
 function keepSession({ loginInfo }: ServerRecord, options: AttemptOptions) {
-  const isSignedIn = loginInfo?.status || isOfCurrentSession(options);
+  const isNewSession = Boolean(Number(loginInfo?.status));
+  const isSignedIn = isNewSession || isOfCurrentSession(options);
   if (isSignedIn && !$store.state.login) $store.commit("SET_LOGIN", true);
-  if (!loginInfo?.status) return;
+  if (!isNewSession) return;
   $store.commit("SET_TOKEN", loginInfo.token);
   dispatchQuietly("getAppCommonConfig");
   dispatchQuietly("getOrderConfig");

@@ -21,7 +21,7 @@ export interface AutoOfferConfig {
   offerAreas: Record<string, ServerList<string>>;
   cityInfo: { city: string; cityCode: string };
   /** How far the engineer fulfils each condition for automatic offers. */
-  requiredCond: { idAuth: Flag; depositCondPassed: Flag; orderCountPassed: NumberLike };
+  requiredCond: { idAuth: boolean | NumberLike; depositCondPassed: Flag; orderCountPassed: NumberLike };
 }
 
 export const queryAutoOfferConfigDetailApi = post<{ category: NumberLike }, AutoOfferConfig>(

@@ -1,7 +1,7 @@
 import { post, postWithoutArgs } from "../endpoint";
 import type { Flag } from "../records/common";
 import type { AppRole } from "../records/user";
-import type { ServerRecord } from "../types";
+import type { NumberLike, ServerRecord } from "../types";
 
 export const logout = post("/tvd/appuser/logout", { showNetErrorToast: true });
 
@@ -59,7 +59,7 @@ export interface LoginBody {
 }
 
 export interface LoginAnswer {
-  loginInfo?: { status: Flag; token: string };
+  loginInfo?: { status: NumberLike; token: string };
   /** Set if the WeChat account does not belong to an engineer yet, so that they have to register. */
   uuid?: string;
   /** Whether this sign-in has created the account, with the phone number from WeChat. */

@@ -1,6 +1,9 @@
 import type { NumberLike } from "../types";
 
-/** A yes or no from the servers. Any truthy value means yes: true, 1 or a non-empty text. */
+/**
+ * A yes or no from the servers. Any truthy value means yes. Every field with this type and name is converted when an
+ * answer arrives (see `readFlags`), so give it to no field whose name is a code or a text elsewhere, such as `status`.
+ */
 export type Flag = boolean | NumberLike;
 
 /** Displayed names by code, in the order in which they are shown. */

@@ -19,8 +19,8 @@ export function conditionsOf(met: Partial<AutoOfferConfig["requiredCond"]> = {})
   return [
     {
       name: "完成实名认证",
-      isMet: Boolean(met.idAuth),
-      state: met.idAuth ? "已认证" : "未认证",
+      isMet: Boolean(Number(met.idAuth)),
+      state: Number(met.idAuth) ? "已认证" : "未认证",
       page: { path: "identityVerify" },
     },
     {
