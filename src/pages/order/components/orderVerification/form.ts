@@ -81,6 +81,12 @@ export const emptyForm = (): CompletionForm => ({
 /** The servers' code for answers that belong to no product. */
 export const NO_CODE = "default";
 
+/** The servers' record of the completion form. */
+export interface CompletionInfo extends WriteOffInfo {
+  /** Whether the products are positions that the engineer measures, and adds and removes on this page. */
+  measuresPlaces?: boolean;
+}
+
 /** One form to fill in: for a product, or for the whole order with its first product. */
 export interface Part {
   code: string;
@@ -90,9 +96,13 @@ export interface Part {
 export const isByProduct = ({ multipleProductWriteOff }: WriteOffInfo) =>
   String(multipleProductWriteOff) === "1";
 
-export function partsOf(info: WriteOffInfo): Part[] {
+export function partsOf(info: CompletionInfo): Part[] {
   const products = listOf(info.productInfo);
-  if (!isByProduct(info)) return [{ code: NO_CODE, product: products[0] }];
+  if (!isByProduct(info)) {
+    const [product] = products;
+    // A single position keeps its form when the engineer adds a second one, so the form has the position's code.
+    return [{ code: (info.measuresPlaces && product?.productCode) || NO_CODE, product }];
+  }
   const parts = products.map((product) => ({ code: product.productCode || NO_CODE, product }));
   // Answers are stored by code, so two products with the same code share a form.
   return parts.filter(({ code }, index) => parts.findIndex((other) => other.code === code) === index);

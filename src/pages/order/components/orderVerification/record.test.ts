@@ -50,6 +50,11 @@ const valuesOfA = { "A-door": values.door, "A-clip": values.clip, "A-sn": values
 
 test.each<[string, ReturnType<typeof filled>, { servicePics?: object; reInstall?: object }]>([
   ["finished work", filled(one, { default: done }), { servicePics: values }],
+  [
+    "only the first of several texts, which alone is shown",
+    filled(one, { default: { answers: { ...done.answers, sn: ["S1", "S2"] } } }),
+    { servicePics: values },
+  ],
   ["the reason for another visit", filled(one, { default: notDone }), { reInstall: { default: visit } }],
   [
     "two products, one of them unfinished",

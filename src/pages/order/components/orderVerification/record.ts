@@ -1,5 +1,5 @@
 // Converts the completion form for the servers and finds the answers that are missing.
-import type { AnotherVisit, WriteOffInfo } from "@/apis/catalogue";
+import type { AnotherVisit } from "@/apis/catalogue";
 import type { JsonText } from "@/apis/records/common";
 import { getObject } from "@/common/utils/files";
 import { isMissing } from "@/pages/common/forms/formCheck";
@@ -12,6 +12,7 @@ import {
   partsOf,
   rowOf,
   type CompletionForm,
+  type CompletionInfo,
   type Part,
   type Work,
 } from "./form";
@@ -24,7 +25,9 @@ export interface Problem {
 
 /** Returns an answer as it is sent. Blanks, and choices that are no longer offered, count as no answer. */
 const valuesOf = (field: Field, { answers }: Work): string[] => {
-  const values = (answers[field.name] ?? []).filter((value) => !isMissing(value));
+  // The servers may have saved several values of a field that shows only the first.
+  const shown = (answers[field.name] ?? []).slice(0, field.control === "pictures" ? undefined : 1);
+  const values = shown.filter((value) => !isMissing(value));
   if (isMedia(field)) return values.map(getObject);
   return field.control === "choice" ? values.filter((value) => isOffered(value, field.subList)) : values;
 };
@@ -72,7 +75,7 @@ function problemsOfPart({ code, product }: Part, work: Work, fields: Field[], is
     .map((field) => ({ row: rowOf(code, field.name), message: missingMessage(field, product?.安装位置) }));
 }
 
-export function problemsOf(info: WriteOffInfo, { works }: CompletionForm): Problem[] {
+export function problemsOf(info: CompletionInfo, { works }: CompletionForm): Problem[] {
   const fields = fieldsOf(info);
   return partsOf(info).flatMap((part) =>
     problemsOfPart(part, works[part.code] ?? emptyWork(), fields, Boolean(Number(info.isTmallOrder))),
@@ -82,11 +85,11 @@ export function problemsOf(info: WriteOffInfo, { works }: CompletionForm): Probl
 export const isMeasuring = (orderType: string) => orderType === "2";
 
 /** Returns whether another visit is needed. Measuring is never continued on another day. */
-export const needsAnotherVisit = (info: WriteOffInfo, { works }: CompletionForm, orderType: string) =>
+export const needsAnotherVisit = (info: CompletionInfo, { works }: CompletionForm, orderType: string) =>
   !isMeasuring(orderType) && partsOf(info).some(({ code }) => works[code]?.isUnfinished);
 
 /** Returns whether the customer has to sign. Customers who were away cannot sign that another visit is needed. */
-export const needsSignature = (info: WriteOffInfo, { works }: CompletionForm) =>
+export const needsSignature = (info: CompletionInfo, { works }: CompletionForm) =>
   Boolean(info.customerSignatureFlag) &&
   !partsOf(info).some(({ code }) => works[code]?.isUnfinished && /客户.*不在/.test(works[code].reason));
 
@@ -97,7 +100,7 @@ interface Entered {
   reInstall?: Visits;
 }
 
-function entered(info: WriteOffInfo, { works }: CompletionForm, orderType: string): Entered {
+function entered(info: CompletionInfo, { works }: CompletionForm, orderType: string): Entered {
   const fields = fieldsOf(info);
   const filled = (work: Work, prefix = "") =>
     fields
@@ -105,7 +108,7 @@ function entered(info: WriteOffInfo, { works }: CompletionForm, orderType: strin
       .filter(([, values]) => values.length > 0);
 
   if (!isByProduct(info)) {
-    const work = works[NO_CODE] ?? emptyWork();
+    const work = works[partsOf(info)[0]?.code ?? NO_CODE] ?? emptyWork();
     if (!work.isUnfinished) return { servicePics: Object.fromEntries(filled(work)) };
     return isMeasuring(orderType) ? {} : { reInstall: { [NO_CODE]: anotherVisit(work) } };
   }
@@ -133,7 +136,7 @@ export interface FormRecord {
 export interface Filled {
   orderNo: string;
   orderType: string;
-  info: WriteOffInfo;
+  info: CompletionInfo;
   form: CompletionForm;
 }
 

@@ -2,7 +2,8 @@ import { expect, test, vi } from "vitest";
 import type { SavedAnswers } from "@/apis/catalogue";
 import { newPart } from "../usedParts";
 import { emptyForm, emptyWork, type Work } from "./form";
-import { keptForm, startNextVisit, takeSaved, type KnownAnswers } from "./saves";
+import { temporarySave } from "./record";
+import { keptForm, mergeServerRecord, startNextVisit, takeSaved, type KnownAnswers } from "./saves";
 
 vi.mock("@/apis", () => ({ $apis: {} }));
 vi.mock("@/store", () => ({ $store: { state: { appCommonConfig: {} } } }));
@@ -74,6 +75,32 @@ test("gives each product its own answers, even if places have a hyphen in their 
     { door: ["a.jpg"] },
     { door: ["b.jpg"] },
   ]);
+});
+
+test("keeps the answers of a measured position when another one is added or removed", () => {
+  const door = { name: "door", title: "门体", type: "pic" };
+  const infoOf = (...places: string[]) => ({
+    measuresPlaces: true,
+    multipleProductWriteOff: places.length > 1 ? "1" : "0",
+    productInfo: places.map((productCode) => ({ productCode })),
+    installFields: { pic: { door } },
+  });
+  const kept = keptForm();
+  /** Loads the page with these positions. Returns the answers shown, and what the servers get to save. */
+  function load(saved: object, ...places: string[]) {
+    const info = { ...infoOf(...places), installPics: saved as SavedAnswers };
+    mergeServerRecord(info, kept, false, "2");
+    const answers = Object.entries(kept.works).map(([code, work]) => [code, work.answers.door]);
+    const sent = temporarySave({ orderNo: "1", orderType: "2", info, form: kept })?.servicePics;
+    return [Object.fromEntries(answers), JSON.parse(sent ?? "")];
+  }
+  expect(load({ door: ["a.jpg"] }, "客厅")).toEqual([{ 客厅: ["a.jpg"] }, { door: ["a.jpg"] }]);
+  expect(load({ door: ["a.jpg"] }, "客厅", "卧室")).toEqual([
+    { 客厅: ["a.jpg"], 卧室: undefined },
+    { "客厅-door": ["a.jpg"] },
+  ]);
+  delete kept.works.卧室;
+  expect(load({ "客厅-door": ["a.jpg"] }, "客厅")).toEqual([{ 客厅: ["a.jpg"] }, { door: ["a.jpg"] }]);
 });
 
 test("keeps the work of an unfinished visit for the next one, but not the customer's signature", () => {

@@ -1,6 +1,6 @@
 // Stores what is entered on the completion page: on this phone at every change, on the servers when the page closes.
 import { $apis } from "@/apis";
-import type { AnotherVisit, SavedAnswers, WriteOffInfo } from "@/apis/catalogue";
+import type { AnotherVisit, SavedAnswers } from "@/apis/catalogue";
 import { listOf } from "@/apis/serverList";
 import { getObject } from "@/common/utils/files";
 import { reportProgramError } from "@/kit";
@@ -13,6 +13,7 @@ import {
   partsOf,
   rowOf,
   type CompletionForm,
+  type CompletionInfo,
   type Work,
 } from "./form";
 import { isMeasuring, temporarySave, type Filled } from "./record";
@@ -69,18 +70,27 @@ function savedVisit(visit: Partial<AnotherVisit>): Saved {
   };
 }
 
+/** Returns the form and the field of a saved answer; undefined if its product is not on the page. */
+function fieldOfSaved(key: string, info: CompletionInfo, codes: string[]) {
+  if (!isByProduct(info) && !info.measuresPlaces) return { code: NO_CODE, name: key };
+  const code = codeOfRow(key, codes);
+  if (code !== undefined) return { code, name: key.slice(rowOf(code, "").length) };
+  // Names of fields have no hyphen: this answer was saved when the order had a single position.
+  const isOfSingle = info.measuresPlaces && !key.includes("-");
+  return isOfSingle ? { code: partsOf(info)[0]?.code ?? NO_CODE, name: key } : undefined;
+}
+
 function savedAnswers(
   saved: SavedAnswers | never[] | undefined,
-  info: WriteOffInfo,
+  info: CompletionInfo,
   works: CompletionForm["works"],
 ): Saved[] {
-  const byProduct = isByProduct(info);
   const { reInstall, ...answers } = (Array.isArray(saved) ? undefined : saved) ?? {};
   const found = Object.entries(answers).flatMap(([key, list]): Saved[] => {
     const values = listOf(list);
-    const code = byProduct ? codeOfRow(key, Object.keys(works)) : NO_CODE;
-    if (code === undefined) return [];
-    const name = byProduct ? key.slice(rowOf(code, "").length) : key;
+    const field = fieldOfSaved(key, info, Object.keys(works));
+    if (!field) return [];
+    const { code, name } = field;
     return [
       {
         key,
@@ -91,7 +101,7 @@ function savedAnswers(
       },
     ];
   });
-  return reInstall?.default && !byProduct ? [...found, savedVisit(reInstall.default)] : found;
+  return reInstall?.default && !isByProduct(info) ? [...found, savedVisit(reInstall.default)] : found;
 }
 
 function remember(heard: KnownAnswers, { key, text }: Saved) {
@@ -103,7 +113,7 @@ function remember(heard: KnownAnswers, { key, text }: Saved) {
  * entered something else in the meantime, that stays; the returned function replaces it by the saved answers.
  */
 export function takeSaved(
-  info: WriteOffInfo,
+  info: CompletionInfo,
   form: CompletionForm,
   heard: KnownAnswers,
 ): (() => void) | undefined {
@@ -133,13 +143,20 @@ export type KeptForm = ReturnType<typeof keptForm>;
 
 /** Merges the servers' record into the form once it has loaded. Returns the same as `takeSaved`. */
 export function mergeServerRecord(
-  info: WriteOffInfo,
+  info: CompletionInfo,
   kept: KeptForm,
   needRework: boolean,
   orderType: string,
 ) {
+  const { works } = kept;
+  const [first] = partsOf(info);
+  if (info.measuresPlaces && first && works[NO_CODE]) {
+    // Drafts of earlier versions hold the form of a single position without its code.
+    works[first.code] ??= works[NO_CODE];
+    if (first.code !== NO_CODE) delete works[NO_CODE];
+  }
   for (const { code } of partsOf(info)) {
-    const work = (kept.works[code] ??= emptyWork(needRework));
+    const work = (works[code] ??= emptyWork(needRework));
     if (isMeasuring(orderType)) work.isUnfinished = false;
   }
   return takeSaved(info, kept, kept.heard);
