@@ -118,6 +118,22 @@ test("gives a foreign web page no token, no title in the bar, and no abilities r
   expect((await outside).url()).toContain(foreignPage);
 });
 
+test("does not start in a frame of another website", async ({ page, foreignPage, baseURL }) => {
+  const address = `${baseURL}/tvd/appnew/pages/account/vendorLogin?uuid=1`;
+  // The local platform forbids such frames, but another web host may forget to.
+  await page.route(address, async (route) => {
+    const answer = await route.fetch();
+    await route.fulfill({ response: answer, headers: { "Content-Type": "text/html" } });
+  });
+  await page.goto(foreignPage);
+  await page.evaluate((src) => {
+    document.body.append(Object.assign(document.createElement("iframe"), { src }));
+  }, address);
+  const frame = page.frameLocator("iframe");
+  await expect(frame.getByText("不能在其他网站中使用")).toBeVisible();
+  await expect(frame.getByRole("button")).toHaveCount(0);
+});
+
 test("opens the app's own page instead of its web version, and goes back past the web pages in between", async ({
   page,
   visit,

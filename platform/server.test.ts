@@ -1,5 +1,6 @@
 // @vitest-environment node
 import { readdirSync, readFileSync } from "node:fs";
+import { get } from "node:http";
 import { afterAll, beforeAll, expect, test } from "vitest";
 import { serve, type Running } from "./server";
 
@@ -63,6 +64,22 @@ test("refuses the controls of the other side to pages of other addresses", async
     ask("/other-side/api/reset", { method: "POST", body: "{}", headers: { Origin } }),
   );
   expect((await Promise.all(answers)).map(({ status }) => status)).toEqual([200, 403, 403, 403]);
+});
+
+test("answers only under names of this machine, and forbids other websites to show its pages in a frame", async () => {
+  const statusFor = (host: string) =>
+    new Promise((resolve, reject) => {
+      // `fetch` does not let callers choose the host name.
+      get({ port: platform.port, path: "/other-side", headers: { host } }, (answer) => {
+        answer.resume();
+        resolve([answer.statusCode, answer.headers["content-security-policy"]]);
+      }).on("error", reject);
+    });
+  const own = [200, "frame-ancestors 'self'"];
+  for (const host of ["localhost:5180", "127.0.0.1", "[::1]:5180", "10.0.2.2:5180"])
+    expect(await statusFor(host), host).toEqual(own);
+  for (const host of ["evil.tld", "127.0.0.1.evil.tld", "localhost.evil.tld:5180"])
+    expect(await statusFor(host), host).toEqual([403, undefined]);
 });
 
 test("refuses to sign in a barred account, and any account after five wrong passwords", async () => {

@@ -22,9 +22,23 @@ export interface PlatformEnv {
 /** Origins of the phone app, whose pages come from the phone's own host. */
 const PHONE_ORIGINS = ["http://localhost", "https://localhost", "capacitor://localhost"];
 
+/**
+ * Whether a request may be answered. Without HOST only this machine reaches the platform, so any other name in an address
+ * belongs to a website that pretends to be the platform. An address in digits is allowed: it can't be pointed elsewhere, and
+ * Android's emulator uses one for this machine.
+ */
+const isMeant = ({ hostname }: URL) =>
+  Boolean(process.env.HOST) || hostname === "localhost" || /^\[|^[\d.]+$/.test(hostname);
+
 function createPlatform(): Hono<PlatformEnv> {
   const worlds = new Worlds();
   return new Hono<PlatformEnv>()
+    .use(async (context, next) => {
+      if (!isMeant(new URL(context.req.url))) return context.text("Set HOST to use another host name.", 403);
+      await next();
+      // Other websites must not show these pages in a frame: they could lay them invisibly over a button.
+      context.header("Content-Security-Policy", "frame-ancestors 'self'");
+    })
     .use(cors({ origin: PHONE_ORIGINS, exposeHeaders: ["Date"] }))
     .use(async (context, next) => {
       const id = getCookie(context, "world") ?? "";

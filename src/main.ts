@@ -9,6 +9,7 @@ import { $mRouter } from "@/common/router";
 import {
   addPageHooks,
   events,
+  isFramedByOthers,
   launchApp,
   onAppHide,
   onAppLaunch,
@@ -37,6 +38,11 @@ import { pageSetup } from "./pageSetup";
 import { openAskedDialogs } from "./pages/askedDialogs";
 import { forgetFormsOfOthers } from "./pages/common/forms/draft";
 import { installServices } from "./services";
+
+if (isFramedByOthers()) {
+  document.body.textContent = "为了账号安全，Qelvano不能在其他网站中使用，请直接打开";
+  throw new Error("The app doesn't start in a frame of another website.");
+}
 
 const app = createApp(App);
 installServices(app);

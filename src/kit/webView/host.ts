@@ -3,6 +3,22 @@ import { GO_BACK, type PageRecord } from "./messages";
 /** The phone app sets this in every web page: true if the app opened the page, false if a link in another page did. */
 const openedByPhoneApp = () => (window as { openedByPhoneApp?: boolean }).openedByPhoneApp;
 
+/**
+ * Whether another website shows this page in a frame. It could lay the app invisibly over its own buttons, and so lead the
+ * engineer to tap what they don't see.
+ */
+export function isFramedByOthers(): boolean {
+  try {
+    for (let frame: Window = window; frame !== frame.parent; frame = frame.parent) {
+      if (frame.parent.location.origin !== location.origin) return true;
+    }
+    return false;
+  } catch {
+    // Browsers don't let a page read the address of another website.
+    return true;
+  }
+}
+
 /** The app around this one, if this one runs as a web page in another app's web view. */
 export const webViewHost = {
   isThere: () => window.parent !== window || openedByPhoneApp() !== undefined,

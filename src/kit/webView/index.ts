@@ -1,3 +1,3 @@
-export { webViewHost } from "./host";
+export { isFramedByOthers, webViewHost } from "./host";
 export type { PageRecord, WebViewMessage } from "./messages";
 export { default as WebView } from "./WebView.vue";
