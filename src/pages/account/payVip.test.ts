@@ -22,30 +22,23 @@ test.each([
   expect(obstacleToPaying(way, { hasAgreed: true, card: year, ...given })).toBe(message),
 );
 
-const card = { name: "年卡", valid_end: "2024-12-31" };
-const renewal = { name: "月卡", valid_end: "2025-01-30" };
+const old = { name: "年卡", valid_end: "2024-12-31", expired: 0 };
+const bought = { name: "年卡", valid_end: "2025-12-31", expired: 0 };
+const gift = { name: "7天会员卡", valid_end: "2025-01-07", expired: 0 };
 
 test.each([
-  ["a new member", { isMember: false, cards: [] }, { isMember: true, cards: [] }, true],
-  ["a non-member without a card", { isMember: false, cards: [] }, { isMember: false, cards: [] }, false],
+  ["an additional card", { isMember: true, cards: [old] }, { isMember: true, cards: [bought, old] }, true],
+  ["a second equal card", { isMember: true, cards: [old] }, { isMember: true, cards: [old, old] }, true],
+  ["a first card", { isMember: false, cards: [] }, { isMember: true, cards: [bought] }, true],
+  ["the same cards", { isMember: true, cards: [old] }, { isMember: true, cards: [old] }, false],
   [
-    "a member with an additional card",
-    { isMember: true, cards: [card] },
-    { isMember: true, cards: [renewal, card] },
-    true,
-  ],
-  [
-    "a member with a second equal card",
-    { isMember: true, cards: [card] },
-    { isMember: true, cards: [card, card] },
-    true,
-  ],
-  [
-    "a member with the same cards",
-    { isMember: true, cards: [card] },
-    { isMember: true, cards: [card] },
+    "the old card, which has expired",
+    { isMember: true, cards: [old] },
+    { isMember: false, cards: [{ ...old, expired: 1 }] },
     false,
   ],
-])("detects whether %s has just bought a membership card", (_, before, now, outcome) =>
-  expect(hasBought(before, now)).toBe(outcome),
+  ["free days", { isMember: false, cards: [] }, { isMember: true, cards: [gift] }, undefined],
+  ["a membership without a card", { isMember: false, cards: [] }, { isMember: true, cards: [] }, undefined],
+])("tells from %s whether the engineer has just bought an annual card", (_, before, now, outcome) =>
+  expect(hasBought(year, before, now)).toBe(outcome),
 );

@@ -30,8 +30,14 @@ export interface Marks {
   cards: Coupon[];
 }
 
+const withoutState = (cards: Coupon[]) => cards.map(({ name, valid_end }) => ({ name, valid_end }));
+
 /**
- * Returns whether a card was bought meanwhile. Each purchase adds a card, also for engineers who are already members.
+ * Returns whether the card was bought meanwhile: a purchase adds a card of its name, while an old card only expires.
+ * Returns undefined if the membership has changed in another way, such as by free days: then nobody can tell.
  */
-export const hasBought = (before: Marks, now: Marks): boolean =>
-  (now.isMember && !before.isMember) || newRows(before.cards, now.cards).length > 0;
+export function hasBought({ name }: MembershipCard, before: Marks, now: Marks): boolean | undefined {
+  const added = newRows(withoutState(before.cards), withoutState(now.cards));
+  if (added.some((card) => card.name === name)) return true;
+  return added.length || (now.isMember && !before.isMember) ? undefined : false;
+}

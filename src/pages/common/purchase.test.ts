@@ -12,6 +12,7 @@ const fake = vi.hoisted(() => ({
   /** Draft of payments that were unresolved when the app was closed. */
   kept: {},
   show: [] as (() => unknown)[],
+  masks: [] as string[],
 }));
 vi.mock("@/kit", async () => ({
   ...(await import("@/kit/failure")),
@@ -22,7 +23,10 @@ vi.mock("@/kit", async () => ({
   messages: { toast: "" },
   useDialogs: () => ({ ask: async () => fake.answer }),
   onShow: (hook: () => unknown) => fake.show.push(hook),
-  withLoadingMask: (_title: string, work: () => unknown) => work(),
+  withLoadingMask(title: string, work: () => unknown) {
+    fake.masks.push(title);
+    return work();
+  },
   showModal: async () => {},
 }));
 vi.mock("@/common/utils", () => fake);
@@ -51,6 +55,7 @@ beforeEach(() => {
   fake.isCurrentPage = true;
   fake.kept = {};
   fake.show = [];
+  fake.masks = [];
 });
 
 function begin(
@@ -85,6 +90,17 @@ test.each([
   await pay("alipay", {});
   expect(told).toEqual(outcome);
   expect(fake.toast).toHaveBeenCalledTimes(outcome.length ? 0 : 1);
+});
+
+test("looks for the money of a failed Alipay payment on later visits, without locking the screen", async () => {
+  fake.kept = { inAlipay: { args: [{}], known: [] } };
+  const wasReceived = vi.fn(async () => false);
+  const { pay, told } = begin(wasReceived);
+  await vi.waitFor(() => expect(wasReceived).toHaveBeenCalledTimes(1));
+  expect(fake.masks).toEqual([]);
+  await pay("alipay", {});
+  expect(fake.masks).toContain("查询结果中");
+  expect(told).toEqual(["alipay"]);
 });
 
 test.each([

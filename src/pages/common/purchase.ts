@@ -51,12 +51,13 @@ export interface Purchase<Body, Known> extends PurchaseEnds {
   /** Loads earlier purchases, as `known` of `useSubmit`. */
   known(body: Body): Promise<Known>;
   /** Returns whether exactly this purchase has arrived. Called if the payment itself reports no result. */
-  wasReceived: NonNullable<Balance<Body, Known>["wasReceived"]>;
+  wasReceived(body: Body, known: Known): Promise<boolean | undefined>;
   /** Opens the page that continues an Alipay payment in a browser. Without it, browsers cannot pay. */
   inBrowser?(body: Body): unknown;
 }
 
 const ORDERING = "正在发起支付";
+const CHECKING = "查询结果中";
 const UNKNOWN = "暂时查不到支付结果，请稍后再看";
 
 const isBrowser = (client: string) => client === "wx" || client === "normalBrowser";
@@ -84,11 +85,16 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
   const { ask } = useDialogs();
   /** False once the engineer has left the page, which cancels a payment that is being ordered. */
   const isWanted = useIsCurrentPage();
-  type Payment = Attempt<[Body], Known>;
-  /** Payments without a result: the key of a WeChat payment, one by Alipay, and one from the wallet. */
-  const open: { key: string; inAlipay?: Payment; fromBalance?: Payment; isToldUnpaid?: boolean } = reactive({
-    key: "",
-  });
+  type Payment = Attempt<[Body], Known> & { known: Known };
+  interface Open {
+    /** The key of a WeChat payment. */
+    key: string;
+    inAlipay?: Payment;
+    fromBalance?: Attempt<[Body], Known>;
+    isToldUnpaid?: boolean;
+  }
+  /** Payments without a result. */
+  const open: Open = reactive({ key: "" });
   const kept = useDraft(`payment/${purchase.place}`, open);
 
   function forget() {
@@ -120,10 +126,9 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
     }
   }
 
-  /** Returns whether an Alipay payment has arrived; undefined if that cannot be found out now. */
+  /** Like `isPaid`, for an Alipay payment. */
   async function isPaidByAlipay({ args, known, at = 0 }: Payment): Promise<boolean | undefined> {
-    const look = () => purchase.wasReceived(...args, known);
-    const hasArrived = (await withLoadingMask("查询结果中", look).catch(reportProgramError)) ?? undefined;
+    const hasArrived = (await purchase.wasReceived(...args, known).catch(reportProgramError)) ?? undefined;
     if (hasArrived === false && Date.now() - at > WATCHED_MS) open.inAlipay = undefined;
     return hasArrived;
   }
@@ -158,7 +163,8 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
    * earlier result is unknown, the engineer decides.
    */
   async function mayBegin(body: Body): Promise<boolean> {
-    const hasArrived = await checkExternalPayment();
+    const isUnresolved = Boolean(open.key || open.inAlipay);
+    const hasArrived = isUnresolved && (await withLoadingMask(CHECKING, checkExternalPayment));
     // A query that ran at the same time may already have reported the payment.
     if (hasArrived || isReported) return false;
     if (hasArrived === undefined) {
@@ -186,7 +192,7 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
     next: () => {},
     done: "支付成功",
     journal: journalIn(kept, {
-      read: async () => open.fromBalance as Payment | undefined,
+      read: async () => open.fromBalance as Attempt<[Body], Known> | undefined,
       write: (attempt) => void (open.fromBalance = attempt),
     }),
   });
@@ -196,7 +202,7 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
 
   /** Returns whether no wallet payment is open: the last one is known to have moved no money. */
   async function isWalletDone(): Promise<boolean> {
-    const hasArrived = await withLoadingMask("查询结果中", clearUp);
+    const hasArrived = await withLoadingMask(CHECKING, clearUp);
     if (hasArrived === undefined) toast("上一笔余额支付的结果暂时查不到，请稍后再支付");
     return hasArrived === false;
   }
@@ -222,7 +228,7 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
     } catch (reason) {
       sendError({ payMethod: "alipay", errorInfo: reason });
       // Alipay also reports a failure while the bank has not answered yet, so ask our servers.
-      if (!isNotAvailable(reason) && !isCancelled(reason)) return isPaidByAlipay(payment);
+      if (!isNotAvailable(reason) && !isCancelled(reason)) return withLoadingMask(CHECKING, () => isPaidByAlipay(payment));
       open.inAlipay = undefined;
       if (isCancelled(reason)) return false;
       throw { msg: "无法打开支付宝，请选择其他支付方式" };
