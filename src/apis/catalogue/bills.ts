@@ -74,7 +74,7 @@ export interface BillOrder {
 }
 
 /** Returns the orders of a bill. The keys are order numbers. */
-export const billOrderList = post<{ billId: NumberLike }, Record<string, BillOrder>>(
+export const billOrderList = post<{ billId: NumberLike }, Record<string, BillOrder | null>>(
   "/tvd/appbill/billOrderList",
 );
 export const confirmBill = post<{ billId: NumberLike }>("/tvd/appbill/confirmBill", {
