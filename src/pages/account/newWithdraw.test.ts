@@ -64,7 +64,7 @@ const faults: [Obstacle | undefined, object][] = [
   ["noAgreement", { yunpayAgree: "0" }],
   ["noMethod", { method: undefined }],
   ["noPassword", { hasWithdrawPwd: 0 }],
-  ["notBound", { personalReady: "0" }],
+  ["notBound", { personalReady: 0 }],
   ["otherName", { bankAccountSameName: 0 }],
   [undefined, {}],
 ];

@@ -1,5 +1,4 @@
 import type { BalanceWithdrawBody, PayoutMethod, Withdrawal, WithdrawInfo } from "@/apis/catalogue";
-import type { Flag } from "@/apis/records/common";
 import type { NumberLike } from "@/apis/types";
 import { money, subtractMoney, toCents } from "@/common/money";
 import { $mAssetsPath } from "@/config/assets.config";
@@ -70,8 +69,6 @@ export function arrivalOf(
   return toCents(arrival) > 0 ? arrival : "0.00";
 }
 
-const isSet = (flag?: Flag) => Boolean(Number(flag));
-
 export type Obstacle =
   | "taxUnknown"
   | "noAmount"
@@ -95,9 +92,9 @@ export function obstacleToFiling(
   // Ask for the agreement only if the servers say 0, not if the field is missing.
   if (Number(info.yunpayAgree ?? 1) === 0) return "noAgreement";
   if (!method) return "noMethod";
-  if (!isSet(info.hasWithdrawPwd)) return "noPassword";
-  if (!isSet(info[method.boundFlag])) return "notBound";
-  return isSet(info[method.ownNameFlag]) ? undefined : "otherName";
+  if (!info.hasWithdrawPwd) return "noPassword";
+  if (!info[method.boundFlag]) return "notBound";
+  return info[method.ownNameFlag] ? undefined : "otherName";
 }
 
 /** Returns false only if the servers give a different amount. A missing amount proves nothing. */

@@ -34,7 +34,7 @@ test.each<[string | undefined, Partial<ReturnEntry>, Partial<PartToReturn>?]>([
   ["收款方式未填写", { ...paid, payType: "", payAccount: "" }],
   ["收款账号未填写", { ...paid, payAccount: "" }],
   ["请上传配件图片", { partPic: [] }, { requireSheetNoPic: 1 }],
-  [undefined, { partPic: [] }, { requirePartsPic: "0" }],
+  [undefined, { partPic: [] }, { requirePartsPic: 0 }],
   ["请上传截图", {}, { requireSheetNoPic: "1" }],
 ])("checks the form for returning old parts: %s", (message, answers, asked) => {
   const parts = [part, { ...part, ...asked }];

@@ -1,5 +1,4 @@
 import type { PartsReturnConfig, PartToReturn } from "@/apis/catalogue";
-import type { Flag } from "@/apis/records/common";
 import { getObject } from "@/common/utils";
 import type { Question } from "@/pages/common/forms/formCheck";
 import { isSameKey, type Key } from "@/pages/common/forms/options";
@@ -57,8 +56,6 @@ export function chooseWay(
   return undefined;
 }
 
-const wants = (flag: Flag = 0) => Number(flag) !== 0;
-
 export const rowName = (index: number, field: keyof ReturnEntry) => `${index}/${field}`;
 
 export function returnQuestions(parts: PartToReturn[], entries: ReturnEntry[]): Question[] {
@@ -80,8 +77,8 @@ export function returnQuestions(parts: PartToReturn[], entries: ReturnEntry[]): 
       ask("fee", getsPaid && "快递费用未填写"),
       ask("payType", getsPaid && "收款方式未填写"),
       ask("payAccount", getsPaid && "收款账号未填写"),
-      ask("partPic", wants(part?.requirePartsPic) && "请上传配件图片"),
-      ask("logisticsPic", wants(part?.requireSheetNoPic) && "请上传截图"),
+      ask("partPic", Boolean(part?.requirePartsPic) && "请上传配件图片"),
+      ask("logisticsPic", Boolean(part?.requireSheetNoPic) && "请上传截图"),
     ];
   });
 }

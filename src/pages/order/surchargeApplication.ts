@@ -246,4 +246,4 @@ export function feeQuestions(config: ExtraFeeConfig, fee: FeeEntries): Question[
 
 /** Returns the titles of required photos that are missing. They can still be added until the list is sent. */
 export const missingProofs = (proofs: FilledProof[]): string[] =>
-  proofs.filter(({ isRequired, pics }) => Number(isRequired) && !pics.length).map(({ title }) => title);
+  proofs.filter(({ isRequired, pics }) => isRequired && !pics.length).map(({ title }) => title);

@@ -16,11 +16,7 @@ test.each([
     { canLottery: 0, idAuth: "未认证", isCareFreeService: "开启" },
     "待实名认证",
   ],
-  [
-    "does not take orders yet",
-    { canLottery: "0", idAuth: "已认证", isCareFreeService: "关闭" },
-    "待开启抢单",
-  ],
+  ["does not take orders yet", { canLottery: 0, idAuth: "已认证", isCareFreeService: "关闭" }, "待开启抢单"],
   [
     "has done both but earned no draw",
     { canLottery: false, idAuth: "已认证", isCareFreeService: "开启" },

@@ -16,7 +16,7 @@ export const decoyAmount = (chance = Math.random()) => (50 + Math.floor(chance *
  * Empty if nothing is left to do, but the servers have not granted the draw.
  */
 export function inviteeState({ canLottery, idAuth, isCareFreeService }: Partial<DrawInvitee>) {
-  if (Number(canLottery)) return "得一次抽奖";
+  if (canLottery) return "得一次抽奖";
   if (idAuth !== "已认证") return "待实名认证";
   return isCareFreeService === "开启" ? "" : "待开启抢单";
 }

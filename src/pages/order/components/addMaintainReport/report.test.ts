@@ -183,7 +183,7 @@ test("exchanges a whole lock only if it is of the same brand and within the exch
   expect(problemOfWay(report({ oldLock: foreign, product: { ...product, validExchange: 0 } }), 1)).toBe(
     "当前非萤石锁体，不可整机包换",
   );
-  expect(problemOfWay(report({ product: { ...product, validExchange: "0" } }), 1)).toBe(
+  expect(problemOfWay(report({ product: { ...product, validExchange: 0 } }), 1)).toBe(
     "当前已过包换期，不可整机包换",
   );
   expect(problemOfWay(report(), "1")).toBe("");

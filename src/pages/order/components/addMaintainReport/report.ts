@@ -6,7 +6,6 @@ import type {
   YsRepairOptions,
   YsRepairTarget,
 } from "@/apis/catalogue";
-import type { Flag } from "@/apis/records/common";
 import { listOf, type ServerList } from "@/apis/serverList";
 import { isSameKey, type Key, type Option } from "@/pages/common/forms/options";
 import type { LockBody } from "../../lockBody";
@@ -86,9 +85,6 @@ export const shippedAssembled = ({ product }: Report) => Number(product.sendByPa
  */
 const isOldLockOwn = (report: Report) => shippedAssembled(report) || Boolean(report.oldLock?.isYsLock);
 
-/** Reads a flag. The servers also send "0", which would count as true. */
-const isYes = (flag?: Flag | null) => Boolean(Number(flag));
-
 /** Returns whether the brand knows the serial number that was entered. */
 export const isFound = ({ product }: Report) => Boolean(product.sn);
 
@@ -97,16 +93,13 @@ export const isFound = ({ product }: Report) => Boolean(product.sn);
  * photo.
  */
 export const isPickedByHand = (report: Report) =>
-  isYes(report.product.isFreeCheckSn) || (!isFound(report) && report.barcode.length > 0);
+  Boolean(report.product.isFreeCheckSn) || (!isFound(report) && report.barcode.length > 0);
 
 /** Returns the lock's name and warranty; undefined until its serial number has been found. */
 export function productSummary({ product }: Report) {
   const { sn, name, validWarranty, validExchange } = product;
   if (!sn) return undefined;
-  const terms = [
-    isYes(validWarranty) ? "保修期内" : "已过保",
-    isYes(validExchange) ? "包换期内" : "已过包换期",
-  ];
+  const terms = [validWarranty ? "保修期内" : "已过保", validExchange ? "包换期内" : "已过包换期"];
   return { name: name || sn, message: terms.join(" · ") };
 }
 
@@ -155,7 +148,7 @@ export const needsNewPanel = (report: Report) =>
 /** Returns why the whole lock cannot be exchanged, or an empty text. */
 function problemOfNewUnit(report: Report): string {
   if (!isOldLockOwn(report)) return "当前非萤石锁体，不可整机包换";
-  return isYes(report.product.validExchange) ? "" : "当前已过包换期，不可整机包换";
+  return report.product.validExchange ? "" : "当前已过包换期，不可整机包换";
 }
 
 export const problemOfWay = (report: Report, way?: Key): string =>

@@ -95,7 +95,7 @@ function partsOf(report: Report): YsReportedParts | undefined {
       newPanel && {
         newPanel: { sn: newPanelSerial, skuNo: newPanel.skuNo, skuName: newPanel.name },
       }),
-    ...(newParts && newLock && { newLock: lockPart(newLock, Boolean(Number(product.skuIsLimited))) }),
+    ...(newParts && newLock && { newLock: lockPart(newLock, Boolean(product.skuIsLimited)) }),
   };
 }
 

@@ -12,7 +12,7 @@ const httCheck: RepairInfo = {
   httErrAssemblyId: "",
   httCheckRepairResultList: { 2: "缺少配件" },
 };
-const yunmi: RepairInfo = { isYunmiOrder: "1", isHttOrder: "0" };
+const yunmi: RepairInfo = { isYunmiOrder: "1", isHttOrder: 0 };
 
 const item: HttItem = { fullId: '{"one":{"name":"不能升降","id":"1"}}', fullName: "不能升降" };
 const fault = { names: ["净水器", "漏水"], measures: [] };

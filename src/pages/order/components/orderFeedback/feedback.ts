@@ -17,8 +17,8 @@ export const emptyFeedback = (cover = "") => ({
 });
 export type Feedback = ReturnType<typeof emptyFeedback>;
 
-export const isHttOrder = ({ isHttOrder }: RepairInfo) => Boolean(Number(isHttOrder));
-export const isYunmiOrder = ({ isYunmiOrder }: RepairInfo) => Boolean(Number(isYunmiOrder));
+export const isHttOrder = ({ isHttOrder }: RepairInfo) => Boolean(isHttOrder);
+export const isYunmiOrder = ({ isYunmiOrder }: RepairInfo) => Boolean(isYunmiOrder);
 
 /** Returns the reasons to choose from and the chosen ones, which are the first until the engineer chooses others. */
 export function reasonsOf({ isInstallReasons }: RepairInfo, chosen: Pick<Feedback, "reason" | "subReason">) {
