@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { pause } from "@/kit";
 import { dialogQueue, type DialogEntry } from "./dialogQueue";
 
@@ -57,6 +57,20 @@ test("shows dialogs one after the other in their order, whichever is found first
   await pause(20);
   await answerAll();
   expect(seen).toEqual(["slow", "quick"]);
+});
+
+test("shows the other dialogs while a request hangs, and the late one when its answer arrives", async () => {
+  vi.useFakeTimers();
+  const queue = queueOf([entry("slow", { find: () => pause(20_000).then(() => "slow") }), entry("quick")]);
+  void queue.check("show");
+  await vi.advanceTimersByTimeAsync(1900);
+  expect(open).toEqual([]);
+  await vi.advanceTimersByTimeAsync(200);
+  expect(open).toEqual(["quick"]);
+  answer();
+  await vi.advanceTimersByTimeAsync(18_000);
+  expect(open).toEqual(["slow"]);
+  vi.useRealTimers();
 });
 
 test("waits while the engineer is on another page, and continues when the page is shown again", async () => {

@@ -1,5 +1,5 @@
 import { watch } from "vue";
-import { reportProgramError, useIsCurrentPage, usePage } from "@/kit";
+import { pause, reportProgramError, useIsCurrentPage, usePage } from "@/kit";
 
 /** A dialog that a tab may have to open by itself, and how to find out whether it is due. */
 export interface DialogEntry<Found = unknown> {
@@ -27,18 +27,24 @@ export const queueEntry = <Found>(entry: DialogEntry<Found>) => entry as DialogE
 const keyOf = (entry: DialogEntry, found: unknown) =>
   entry.name + JSON.stringify(entry.idOf?.(found) ?? found);
 
+/** How long a request may hold back the dialogs behind its own, in milliseconds. */
+const LONGEST_WAIT = 2000;
+const LATE = Symbol("late");
+
 /**
- * Shows dialogs one after the other, in the order of `entries`. All are checked at once. While `mayShow` returns false,
- * the rest waits for the next `check` or `showNext`. `close` closes the open dialog without an answer.
+ * Shows dialogs one after the other, in the order of `entries`. All are checked at once; a late one follows when its
+ * answer arrives. While `mayShow` returns false, the rest waits for the next `check` or `showNext`. `close` closes the open dialog without an answer.
  */
 export function dialogQueue(entries: readonly DialogEntry[], mayShow: () => boolean, close: () => void) {
   const waiting = new Map<DialogEntry, Promise<unknown>>();
+  const late = new Set<Promise<unknown> | undefined>();
   const checked = new Set<DialogEntry>();
   const pausedUntil = new Map<string, number>();
+  let timeout = Promise.resolve(LATE);
   let isRunning = false;
   let current: { entry: DialogEntry; key: string } | undefined;
 
-  const first = () => entries.find((entry) => waiting.has(entry));
+  const first = () => entries.find((entry) => waiting.has(entry) && !late.has(waiting.get(entry)));
 
   async function find(entry: DialogEntry): Promise<unknown> {
     try {
@@ -53,6 +59,7 @@ export function dialogQueue(entries: readonly DialogEntry[], mayShow: () => bool
   function startFinding(entry: DialogEntry) {
     checked.add(entry);
     waiting.set(entry, find(entry));
+    timeout = pause(LONGEST_WAIT).then(() => LATE);
   }
 
   async function show(entry: DialogEntry, found: unknown) {
@@ -90,15 +97,25 @@ export function dialogQueue(entries: readonly DialogEntry[], mayShow: () => bool
     }
   }
 
+  /** Lets the other dialogs go first until `asked` is answered. */
+  function postpone(asked?: Promise<unknown>) {
+    late.add(asked);
+    void asked?.then(() => {
+      late.delete(asked);
+      return showNext();
+    });
+  }
+
   async function showNext() {
     if (isRunning) return;
     isRunning = true;
     for (let next = first(); next && mayShow(); next = first()) {
       const asked = waiting.get(next);
-      const found = await asked;
+      const found = await Promise.race([asked, timeout]);
       if (!mayShow()) break;
+      if (found === LATE) postpone(asked);
       // Skip the result if the entry was checked again meanwhile, or if an earlier entry is waiting now.
-      if (first() === next && waiting.get(next) === asked) {
+      else if (first() === next && waiting.get(next) === asked) {
         waiting.delete(next);
         await show(next, found);
       }
