@@ -1,6 +1,6 @@
 import { enableAutoUnmount, mount } from "@vue/test-utils";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { nextTick, ref } from "vue";
+import { defineComponent, nextTick, ref, type ShallowUnwrapRef } from "vue";
 import { closeTopLayer } from "@/kit/layers";
 import { useRecordDialog } from "./recordDialog";
 
@@ -20,11 +20,11 @@ const NOTICE = "商家已更改价格";
 /** Opens a dialog that shows the price of the offer `id`. */
 function openPrice(id = 1) {
   const offers = ref<Offer[] | undefined>([{ id: 1, price: 300 }]);
-  const { vm: dialog } = mount({
-    setup: () =>
-      useRecordDialog((key: number) => offers.value?.find((offer) => offer.id === key)?.price, NOTICE),
-    render: () => null,
-  });
+  const findPrice = (key: number) => offers.value?.find((offer) => offer.id === key)?.price;
+  const page = mount(
+    defineComponent({ setup: () => useRecordDialog(findPrice, NOTICE), render: () => null }),
+  );
+  const dialog = page.vm as unknown as ShallowUnwrapRef<ReturnType<typeof useRecordDialog<number, number>>>;
   dialog.open(id);
   return { offers, dialog };
 }

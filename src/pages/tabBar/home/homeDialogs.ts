@@ -1,12 +1,12 @@
 import { defineComponent, watch } from "vue";
 import { $apis } from "@/apis";
-import { listOf } from "@/apis/serverList";
 import { onShow, reportProgramError, useDialogs, usePage } from "@/kit";
+import { loadConfirmations } from "@/pages/common/dialogs/confirmations";
 import { findRunningExam } from "@/pages/school/examRunning";
 import { $store } from "@/store";
 import { engineerLimitedInfo } from "@/utils/engineerLimitedInfo";
 import { queueEntry as entry, useDialogQueue, type DialogEntry } from "../dialogQueue";
-import { findAbnormalOrder } from "./components/dialogs/abnormalOrder";
+import { findAbnormalOrder, urgentTaskOf } from "./components/dialogs/abnormalOrder";
 import {
   findNewServiceArea,
   findRegGuide,
@@ -37,8 +37,7 @@ const hasPassedExam = () => Boolean(user()) && !needsBaseExam();
 const isBlocked = () => Boolean(findRegGuide() ?? findTmallRuleTestHint() ?? findServiceClass());
 
 async function findConfirmations() {
-  const { data } = await $apis.queryFrontConfigMaskApi({ type: "home", orderNo: "" });
-  const items = listOf(data);
+  const items = await loadConfirmations("home");
   return items.length ? { items } : undefined;
 }
 
@@ -110,7 +109,7 @@ const forEngineers = (ask: Ask, campaigns: Promise<unknown>, countShows: () => n
     when: "show",
     find: findAbnormalOrder,
     show: (exception) => ask(import("./components/dialogs/AbnormalOrderDialog.vue"), exception),
-    idOf: ({ exception }) => exception.id ?? exception.order_no,
+    idOf: urgentTaskOf,
     // If the dialog has opened a step, show it again at once: the engineer may not have finished that step.
     returnsAfter: (answer) => (answer === "step" ? atOnce() : later()),
   }),

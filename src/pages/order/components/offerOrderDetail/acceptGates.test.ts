@@ -10,10 +10,12 @@ interface Case {
   order?: HallOrderDetail;
   limits?: EngineerLimits;
   confirmations?: number;
+  /** The engineer's record as the servers have it now; by default as the app knows it. */
+  user?: Applicant["user"];
 }
 
 /** Checks an engineer against all gates. Returns the gate that stops them and what the servers were asked. */
-async function apply({ applicant, answer, order = {}, limits = {}, confirmations = 0 }: Case) {
+async function apply({ applicant, answer, order = {}, limits = {}, confirmations = 0, user }: Case) {
   const asked: string[] = [];
   const answered = <Answer>(question: string, value: Answer) => {
     asked.push(question);
@@ -27,6 +29,7 @@ async function apply({ applicant, answer, order = {}, limits = {}, confirmations
       answer: { orderDetail: order, ...answer },
     },
     {
+      user: () => answered("user", user ?? applicant?.user),
       limits: () => answered("limits", limits),
       confirmations: () => answered("confirmations", confirmations),
     },
@@ -54,7 +57,8 @@ const fromSafeCity = { ...withParts, limits: { topRiskCityCanApply: 1, needAlipa
 const known = { ...withParts, applicant: { hasReadPartsHint: true, hasPassedFaceCheck: true } };
 
 test.each<[Case, ...(string | undefined)[]]>([
-  [allClosed, "identity"],
+  [allClosed, "identity", "user"],
+  [{ ...allClosed, user: { idAuth: "1" } }, "exam", "user"],
   [checked, "exam"],
   [examined, "depositLevel"],
   [deposited, "partsHint"],
@@ -72,13 +76,15 @@ test.each<[Case, ...(string | undefined)[]]>([
 
 afterEach(() => void vi.useRealTimers());
 
+const user = async () => ({});
+
 test.each([
   ["fail", () => Promise.reject({ statusCode: 502 })],
   ["take too long", () => new Promise<number>(() => {})],
 ])("lets the engineer take the order when the notices %s", async (_, confirmations) => {
   vi.useFakeTimers();
   const applicant = { hasReadPartsHint: false, hasPassedFaceCheck: true, answer: { orderDetail: {} } };
-  const gate = findClosedGate(applicant, { limits: async () => ({}), confirmations });
+  const gate = findClosedGate(applicant, { user, limits: async () => ({}), confirmations });
   await vi.advanceTimersByTimeAsync(2000);
   await expect(gate).resolves.toBeUndefined();
 });
@@ -86,5 +92,7 @@ test.each([
 test("keeps the engineer from taking an order while the limits are unknown", async () => {
   const applicant = { hasReadPartsHint: false, hasPassedFaceCheck: false, answer: { orderDetail: {} } };
   const limits = () => Promise.reject(new Error("502"));
-  await expect(findClosedGate(applicant, { limits, confirmations: async () => 0 })).rejects.toThrow("502");
+  await expect(findClosedGate(applicant, { user, limits, confirmations: async () => 0 })).rejects.toThrow(
+    "502",
+  );
 });

@@ -23,9 +23,11 @@ export interface Applicant {
 
 /** Requests to the servers. Each is sent only if no earlier gate stops the engineer. */
 interface GateQuestions {
+  /** Loads the engineer's record again. */
+  user(): Promise<Applicant["user"]>;
   /** Loads the engineer's limits. If this fails, no order can be taken: the servers check neither face nor deposit again. */
   limits(): Promise<EngineerLimits>;
-  /** Shows the notices that the engineer must confirm, and returns how many there are. */
+  /** Loads the notices that the engineer must confirm, and returns how many there are. */
   confirmations(): Promise<number>;
 }
 
@@ -34,14 +36,17 @@ const LONGEST_NOTICE_WAIT = 2000;
 
 const isRunning = (limit?: OrderTakingLimit) => Number(limit?.time) > 0;
 
+/** The servers send the text "0" for engineers whose identity must still be checked. */
+const isUnchecked = (user: Applicant["user"]) => user?.idAuth === "0";
+
 /** Returns the first gate that stops the engineer, or undefined if the order may be taken. */
 export async function findClosedGate(
   { user, answer, hasReadPartsHint, hasPassedFaceCheck }: Applicant,
   ask: GateQuestions,
 ): Promise<AcceptGate | undefined> {
   const { orderDetail: order } = answer;
-  // The servers send the text "0" for engineers whose identity must still be checked.
-  if (user?.idAuth === "0") return "identity";
+  // The check may have been passed since the app started, so look again before anybody is stopped.
+  if (isUnchecked(user) && isUnchecked(await ask.user())) return "identity";
   if (answer.needTakeAcceptOrderExam) return "exam";
   if (order.needUpgradeDepositLevel) return "depositLevel";
   if (order.jzPartsBuyHint && !hasReadPartsHint) return "partsHint";
