@@ -135,28 +135,33 @@ test("shows the fixed-price mode as it is on the servers", async ({
   expect(saves).toHaveLength(length);
 });
 
-test("lets the engineer choose categories on a slow connection, but waits for those chosen before", async ({
+test("keeps the categories that the engineer already serves, however late or badly they load", async ({
   page,
   open,
   signIn,
   otherSide,
 }) => {
+  const loseSaved = () => otherSide("trouble", { operation: "getServiceBaseInfo", noAnswer: true, times: 1 });
+  const category = (name: string) => currentPage(page).getByRole("checkbox", { name, exact: true });
   const chosen = currentPage(page).getByRole("checkbox", { checked: true });
-  const choose = (name: string) => currentPage(page).getByRole("checkbox", { name, exact: true }).tap();
+  const isOffered = (name: string) =>
+    expect(currentPage(page).getByRole("button", { name, exact: true })).toBeVisible();
   await signIn();
-  await otherSide("trouble", { operation: "getServiceBaseInfo", delayMs: 4000, times: 1 });
+  await otherSide("trouble", { operation: "getServiceBaseInfo", delayMs: 2000, times: 1 });
   await open("pages/user/serviceCategory");
-  await choose("浴霸");
-  await button(page, "下一步").tap();
-  await expect(page.getByText("正在加载您已选的品类，请稍候")).toBeVisible();
-  await expect(chosen).toHaveText(["智能锁", "窗帘", "晾衣机", "灯具", "卫浴"]);
+  await category("浴霸").tap();
+  await expect(chosen).toHaveText(["浴霸"]);
+  await expect(chosen).toHaveText(["智能锁", "窗帘", "晾衣机", "灯具", "卫浴", "浴霸"]);
 
-  await otherSide("trouble", { operation: "getServiceBaseInfo", noAnswer: true, times: 1 });
+  await loseSaved();
   await page.reload();
   await expect(button(page, "您已选的品类加载失败，点此重试")).toBeVisible();
-  await choose("浴霸");
+  await category("浴霸").tap();
+  await loseSaved();
+  await button(page, "下一步").tap();
+  await expect(page.locator(".kit-messages .toast")).toBeVisible();
   await goTo(page, button(page, "下一步"), "选择技能");
-  await expect(currentPage(page).getByRole("button", { name: "浴霸" })).toBeVisible();
+  for (const name of ["智能锁", "卫浴", "浴霸"]) await isOffered(name);
 });
 
 test("leads from a grab that needs the service promise to its form", async ({ page, open, signIn }) => {

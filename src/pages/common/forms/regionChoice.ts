@@ -32,17 +32,39 @@ export const regionNamed = (name: string, regions: Region[]): Selection => {
 export const isStreet = ({ code }: Selection) => code.length === 9;
 
 /**
- * Loads the regions below a code, or the provinces for an empty one. If that fails, shows the failure and returns
- * undefined.
+ * Holds the lists of regions to choose from, by level. A list belongs to the region above it: `load` ignores an answer
+ * if another region has been chosen since.
  */
-export async function regionsBelow(code: string): Promise<Region[] | undefined> {
-  try {
-    const { data } = await $apis.getDistrictInfo({ districtId: code });
-    return listOf(data.result);
-  } catch (failure) {
-    showFailure(failure);
-    return undefined;
+export function useRegionLists() {
+  const lists = ref<Record<string, Region[]>>({});
+  /** The code that each level was last loaded for. */
+  const codes: Record<string, string> = {};
+  /** Loads the last list again; undefined unless loading it failed. */
+  const retry = ref<() => unknown>();
+
+  function empty(level: string) {
+    delete lists.value[level];
+    delete codes[level];
   }
+
+  /** Loads the regions below a code (the provinces for an empty one) and passes them to `use`. */
+  async function load(level: string, code: string, use?: (regions: Region[]) => unknown) {
+    codes[level] = code;
+    retry.value = undefined;
+    const isAskedFor = () => codes[level] === code;
+    try {
+      const { data } = await $apis.getDistrictInfo({ districtId: code });
+      if (!isAskedFor()) return;
+      lists.value[level] = listOf(data.result);
+      await use?.(lists.value[level]);
+    } catch (failure) {
+      if (!isAskedFor()) return;
+      retry.value = () => load(level, code, use);
+      showFailure(failure);
+    }
+  }
+
+  return { lists, retry, load, empty };
 }
 
 const withOne = (list: string[], value: string) => (list.includes(value) ? list : [...list, value]);

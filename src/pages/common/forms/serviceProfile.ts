@@ -3,6 +3,7 @@ import type { ServiceBaseInfo } from "@/apis/catalogue/serviceProfile";
 import { listOf, type ServerList } from "@/apis/serverList";
 import type { NumberLike } from "@/apis/types";
 import { useRecord } from "@/common/loading";
+import { withLoadingMask } from "@/kit";
 import { $store } from "@/store";
 import type { Selection } from "./regionChoice";
 
@@ -68,10 +69,8 @@ const texts = (keys: ServerList<NumberLike>) => listOf(keys).map(String);
  */
 export function useServiceProfile() {
   const { serviceBaseInfo: kept } = $store.state;
-  let isFresh = false;
   const profile = useRecord<Partial<ServiceBaseInfo>>(async () => {
     const { data } = await $store.dispatch("getServiceBaseInfo");
-    isFresh = true;
     return data ?? {};
   }, kept.baseInfo && kept);
   const configs = computed(() => profile.record.value?.configs ?? {});
@@ -84,8 +83,8 @@ export function useServiceProfile() {
 
   async function showSelect(type: string) {
     // Load the current profile first: saving from an outdated one would undo changes made elsewhere.
-    if (!isFresh) await profile.reload();
-    if (!isFresh) return;
+    // If that fails, the page says why.
+    if (!(await withLoadingMask("加载中", profile.reload))) return;
     const { serviceCategoryList, serviceOrderTypes, serviceRadius, address } = baseInfo.value;
     const fields: Record<string, PopupData> = {
       categoryList: texts(serviceCategoryList),
