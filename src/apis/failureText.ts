@@ -14,6 +14,18 @@ export function networkErrorText(errMsg: string, noResponse: boolean): string {
 export const wasRefused = (failure: unknown) =>
   (failure as Partial<ApiResponse> | undefined)?.success === false;
 
+const answersToRepeats = new WeakSet<object>();
+
+/** Marks the refusal of a request that was sent again automatically, although the first one may have arrived. */
+export const markAsAnswerToRepeat = (refusal: object) => void answersToRepeats.add(refusal);
+
+/**
+ * Returns whether a refusal only answers an automatic repeat. The servers may have refused the repeat because they had
+ * already carried out the first request.
+ */
+export const isAnswerToRepeat = (failure: unknown) =>
+  typeof failure === "object" && failure !== null && answersToRepeats.has(failure);
+
 /** Returns the text that explains a failed request to the engineer: the server's message, if there is one. */
 export function failureText(failure: unknown): string {
   if (isProgramError(failure)) return "页面出错了，请返回重试";

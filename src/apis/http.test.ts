@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { formateDate } from "@/common/utils/dates";
 import { registerConfigGatePrefetch } from "@/utils/configGate";
+import { isAnswerToRepeat } from "./failureText";
 import { http } from "./http";
 import { isReportedFailure, claimUnshown } from "./reportedFailure";
 
@@ -250,9 +251,9 @@ test("sends a listed request without an answer to the backup host once", async (
     `${HOST}/tvd/x`,
     "https://backup.test/tvd/x",
   ]);
-  // With the same id, the servers would take the second request for a repeat of the first.
+  // The first request may have arrived, so the servers must be able to recognise the repeat.
   const ids = fake.request.mock.calls.map(([{ header }]) => header["X-Client-Request-ID"]);
-  expect(new Set(ids.filter(Boolean)).size).toBe(2);
+  expect(ids).toEqual([expect.stringMatching(/^request_/), ids[0]]);
   const [point] = fake.pointSetForAppnewApi.mock.calls[0];
   expect(point.remark).toBe("接口重试·模式1·成功");
   expect(JSON.parse(point.pointData)).toMatchObject({
@@ -264,6 +265,22 @@ test("sends a listed request without an answer to the backup host once", async (
   await settle(http.POST("/tvd/x", {}, { baseUrl: "https://other.test" }));
   expect(fake.request).toHaveBeenCalledTimes(1);
 });
+
+test.each([
+  [1, timeout, true],
+  [3, { ...timeout, errMsg: "request:fail unknown host" }, false],
+])(
+  "in mode %i, a refusal after the repeat leaves open whether the first request arrived: %s",
+  async (mode, failure, isOpen) => {
+    fake.state.someControlConfigByGo = {
+      timeoutRetry: { mode, apiUrl2: "https://backup.test", apis: "tvd/x", dnsErrorKeywords: "unknown host" },
+    };
+    fake.request.mockRejectedValueOnce(failure).mockResolvedValueOnce(answer({ success: false, msg: "no" }));
+    const refusal = await http.POST("/tvd/x").catch((reason: unknown) => reason);
+    expect(refusal).toMatchObject({ msg: "no" });
+    expect(isAnswerToRepeat(refusal)).toBe(isOpen);
+  },
+);
 
 test("applies the options to what is sent and returned", async () => {
   fake.request.mockResolvedValue(answer({ success: true, data: { a: 1 } }));

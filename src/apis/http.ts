@@ -16,6 +16,7 @@ import {
   setResponseSuccessCallBack,
   hostOf,
 } from "./httpConfig";
+import { markAsAnswerToRepeat } from "./failureText";
 import {
   isControlConfigApi,
   isRetryableRequestFail,
@@ -27,6 +28,10 @@ import type { ApiResponse, ServerRecord } from "./types";
 type Method = "GET" | "POST";
 
 interface Call {
+  /**
+   * Lets the servers recognise a repeat, also one that a browser sends by itself because its connection was closed.
+   */
+  requestId: string;
   method: Method;
   body: Record<string, unknown>;
   options: RequestOptions;
@@ -47,16 +52,21 @@ async function HTTP(
   const apiUrl = hostOf();
   const address = (config.baseUrl || apiUrl) + url;
   const plan = config.baseUrl ? undefined : resolveTimeoutRetryPlan(address, apiUrl);
-  return send({ method, body: { ...options.data, ...data }, options, plan }, plan?.firstUrl ?? address);
+  const call = {
+    requestId: analyticsId("request"),
+    method,
+    body: { ...options.data, ...data },
+    options,
+    plan,
+  };
+  return send(call, plan?.firstUrl ?? address);
 }
 
 /** Makes one attempt. `retry` is set for the second one and says why the first one failed. */
 async function send(call: Call, address: string, retry?: RetryContext): Promise<unknown> {
-  const { method, body, options, plan } = call;
+  const { requestId, method, body, options, plan } = call;
   if (options.loading) showLoading(options.loadingTitle || "数据请求中", false);
 
-  // Browsers repeat a request by themselves if its connection closes. This id lets the servers recognise the repeat.
-  const requestId = analyticsId("request");
   const header = { ...options.headers, "X-Client-Request-ID": requestId };
   const tracker = startPageRequestAnalytics(
     { url: address, method, data: body, requestId },
@@ -86,7 +96,13 @@ async function send(call: Call, address: string, retry?: RetryContext): Promise<
   if (method === "POST") setClock(answer.header);
   tracker.success(answer);
   if (retry) reportApiRetrySuccess(retry, { ...answer, data: reportable(answer.data, options) });
-  return setResponseSuccessCallBack(answer, attempt, body);
+  try {
+    return setResponseSuccessCallBack(answer, attempt, body);
+  } catch (refusal) {
+    // With `keywordOnly` the first host was not found, so the first request cannot have arrived.
+    if (retry && !plan?.keywordOnly) markAsAnswerToRepeat(refusal as object);
+    throw refusal;
+  }
 }
 
 /** Returns text, status and code of a failure. The status is in `statusCode`, in `data` or only in the text. */

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { markAsAnswerToRepeat } from "@/apis/failureText";
 import { useSubmit, type Attempt, type Journal } from "./submit";
 
 const fake = vi.hoisted(() => ({
@@ -58,19 +59,35 @@ test.each([
     const failure = failures[send.mock.calls.length - 1];
     if (failure) throw failure;
   });
-  const wasReceived = happened === undefined ? undefined : async () => happened;
-  const { submit } = useSubmit({ send, wasReceived, done: "提交成功" });
+  const isInPlace = happened === undefined ? undefined : async () => happened;
+  const { submit } = useSubmit({ send, isInPlace, done: "提交成功" });
   expect(await submit()).toBe(message === "提交成功");
   expect(send).toHaveBeenCalledTimes(tries);
   expect(fake.toast.mock.calls).toEqual([[message]]);
 });
 
+test.each([
+  ["has arrived", true, "提交成功"],
+  ["has not arrived", false, "该订单已取消"],
+  ["can't be checked", undefined, "网络异常，暂时无法确认是否提交成功，请稍后查看"],
+])("after the refusal of an automatic repeat, checks whether the step %s", async (_, happened, message) => {
+  const refusal = { ...refused };
+  markAsAnswerToRepeat(refusal);
+  const { submit } = useSubmit({
+    send: () => Promise.reject(refusal),
+    isInPlace: async () => happened,
+    done: "提交成功",
+  });
+  expect(await submit()).toBe(happened === true);
+  expect(fake.toast.mock.calls).toEqual([[message]]);
+});
+
 test("says that nothing was sent without a network, and does not ask the servers", async () => {
   fake.isConnected = false;
-  const wasReceived = vi.fn();
-  const { submit } = useSubmit({ send: () => Promise.reject(broken), wasReceived });
+  const isInPlace = vi.fn();
+  const { submit } = useSubmit({ send: () => Promise.reject(broken), isInPlace });
   expect(await submit()).toBe(false);
-  expect(wasReceived).not.toHaveBeenCalled();
+  expect(isInPlace).not.toHaveBeenCalled();
   expect(fake.toast.mock.calls).toEqual([["当前没有网络，内容还没有提交，请联网后重试"]]);
 });
 
@@ -89,7 +106,7 @@ function feeServer({ arrives }: { arrives: boolean }) {
       if (!isDown || arrives) fees.push(fee);
       if (isDown) throw broken;
     },
-    wasReceived: async (fee, known) => (await read()).slice(known ?? 0).includes(fee),
+    wasReceived: async (fee, known) => (await read()).slice(known).includes(fee),
     after,
   });
   return { fees, after, submit, comeBack: () => (isDown = false) };
@@ -135,8 +152,7 @@ function wallet({
       needsKnown: true,
       known: async () => (await list()).length,
       send: (amount) => answer(() => withdrawals.push(amount)),
-      wasReceived: async (amount, known) =>
-        known === undefined ? undefined : (await list()).slice(known).includes(amount),
+      wasReceived: async (amount, known) => (await list()).slice(known).includes(amount),
       whereToLook: "提现记录",
       done: "提现成功",
       journal,

@@ -1,4 +1,4 @@
-import { failureText, wasRefused } from "@/apis/failureText";
+import { failureText, isAnswerToRepeat, wasRefused } from "@/apis/failureText";
 import type { ApiResponse, RequestFailure } from "@/apis/types";
 import {
   withLoadingMask,
@@ -41,21 +41,28 @@ export interface Step<Args extends unknown[], Answer, Known = undefined> {
    */
   send(...args: Args): Promise<Answer>;
   /**
-   * Reads what the servers have before each attempt, such as the ids of all payments. Needed where a record equal to
-   * the new one may already exist. Without a connection nothing is sent, because its result could not be checked.
-   */
-  known?(...args: Args): Promise<Known>;
-  /**
    * For steps that move money: nothing is sent if `known` fails for any reason, nor while a slow server may still take
    * an earlier attempt.
    */
   needsKnown?: boolean;
   /**
-   * Asks the servers after a lost answer whether exactly this has arrived: a record equal to `args` that is not in
-   * `known` (undefined if it could not be read). Returns undefined if the servers cannot tell. Leave it out only where
-   * a repeat does no harm: the step is then sent once more automatically.
+   * For a step that names a wanted state, such as a new password: asks the servers after a lost answer whether that state
+   * is in place. It doesn't matter who has brought it about. Returns undefined if the servers can't tell. Leave out both
+   * this and `wasReceived` only where a repeat does no harm: the step is then sent once more automatically.
    */
-  wasReceived?(...given: [...args: Args, known: Known | undefined]): Promise<boolean | undefined>;
+  isInPlace?(...given: [...args: Args]): Promise<boolean | undefined>;
+  /**
+   * Reads what the servers have before each attempt, such as the ids of all payments; never undefined. Without a
+   * connection nothing is sent, because its result could not be checked.
+   */
+  known?(...args: Args): Promise<Known>;
+  /**
+   * For a step that creates a record, submits a form or decides something: asks the servers after a lost answer whether
+   * exactly this submission has arrived. Compare something that only this submission leaves, such as a record that is not
+   * in `known`: an equal record may have existed before, and somebody else may have brought about the same state. Returns
+   * undefined if the servers can't tell.
+   */
+  wasReceived?(...given: [...args: Args, known: Known]): Promise<boolean | undefined>;
   /** Where the engineer can check the result when the servers cannot tell, such as "提现记录". */
   whereToLook?: string;
   /** Text of the loading mask; false for a step during which the engineer may go on. */
@@ -75,6 +82,10 @@ export interface Step<Args extends unknown[], Answer, Known = undefined> {
   /** Stores the attempt on the phone. Set this for steps that must not be sent again after an app restart. */
   journal?: Journal<Args, Known>;
 }
+
+/** Demands `known` of a step with `wasReceived`, which compares with it. */
+export type WithKnown =
+  { wasReceived?: undefined } | { known: (...args: never[]) => Promise<unknown>; isInPlace?: undefined };
 
 const UNSURE = "网络异常，暂时无法确认是否提交成功，请稍后查看";
 const RUNNING = "上次的提交可能仍在处理，请一分钟后再试";
@@ -108,23 +119,31 @@ const successOf = (loading: string) => (/中$/.test(loading) ? loading.replace(/
  * the result of an earlier attempt is unknown, also of one from before an app restart, nothing else is sent.
  */
 export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
-  step: Step<Args, Answer, Known>,
+  step: Step<Args, Answer, Known> & WithKnown,
 ) {
   type Try = Attempt<Args, Known>;
   type Outcome = "arrived" | "missing" | "running" | "unclear" | "unreachable";
   const { loading = "提交中" } = step;
+  const isChecked = Boolean(step.isInPlace ?? step.wasReceived);
   const isCurrentPage = useIsCurrentPage();
   /** The last attempt, until its result is known. */
   let open: Try | undefined;
 
   function setOpen(attempt?: Try) {
-    open = step.wasReceived && attempt;
+    open = isChecked ? attempt : undefined;
     return step.journal?.write(attempt);
   }
 
-  async function outcomeOf({ args, known, at = 0 }: Try): Promise<Outcome> {
+  async function hasArrivedAs({ args, known }: Try): Promise<boolean | undefined> {
+    if (step.isInPlace) return step.isInPlace(...args);
+    // Without the state before the attempt, nothing can be compared.
+    return known === undefined ? undefined : step.wasReceived?.(...args, known);
+  }
+
+  async function outcomeOf(attempt: Try): Promise<Outcome> {
+    const { at = 0 } = attempt;
     try {
-      const hasArrived = await step.wasReceived?.(...args, known);
+      const hasArrived = await hasArrivedAs(attempt);
       if (hasArrived === undefined) return "unclear";
       if (hasArrived) return "arrived";
       // `Math.abs`, because `at` is in the future if the phone's clock has been set back since.
@@ -169,7 +188,10 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
     if (outcome === "arrived") return open;
     if (outcome === "unreachable") throw failureSaying(UNSURE);
     if (outcome === "running") throw failureSaying(RUNNING);
-    if (outcome === "unclear" && !(await confirmRepeat())) return "handled";
+    if (outcome === "unclear" && !(await confirmRepeat())) {
+      showAgain();
+      return "handled";
+    }
     await setOpen();
   }
 
@@ -183,16 +205,18 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
       return { attempt, answer: await step.send(...args) };
     } catch (failure) {
       const hasNotLeft = isConnectionBroken(failure) && !(await wasConnected) && !(await isConnected());
-      if (wasRefused(failure) || hasNotLeft) {
+      if ((wasRefused(failure) && !isAnswerToRepeat(failure)) || hasNotLeft) {
         await setOpen();
         throw hasNotLeft ? failureSaying(NOTHING_LEFT) : failure;
       }
-      if (!step.wasReceived) {
+      if (!isChecked) {
         if (isConnectionBroken(failure)) return { attempt, answer: await step.send(...args) };
         throw failure;
       }
       const outcome = await outcomeOf(attempt);
       if (outcome === "arrived") return { attempt };
+      // Show the state on the servers: only the engineer can tell from it whether the step has arrived.
+      if (outcome === "unclear") showAgain();
       // `open` stays set: a slow server may still take the attempt, so the next tap asks again.
       throw outcome === "missing" || outcome === "running" ? failure : failureSaying(UNSURE);
     }
@@ -223,7 +247,7 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
   async function clearUpOnce(): Promise<boolean | undefined> {
     if (!isRestored) {
       const attempt = await step.journal?.read();
-      open = step.wasReceived && attempt;
+      open = isChecked ? attempt : undefined;
       isRestored = true;
     }
     if (!open) return false;

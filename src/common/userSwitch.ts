@@ -25,7 +25,7 @@ export const useSwitch = (
       await switchOver();
       if ((await isOn()) !== wanted) throw { success: false, msg: "状态没有改变，请稍后重试" };
     },
-    wasReceived: async (wanted) => (await isOn()) === wanted,
+    isInPlace: async (wanted) => (await isOn()) === wanted,
   });
 
 /** Like `useSwitch`, for a switch in the user record. The record is reloaded, so every screen shows the new state. */

@@ -51,7 +51,7 @@ export const useDeferralEnd = (given: { before?(): Promise<boolean>; leave?(): u
   useSubmit({
     loading: "关闭中",
     send: $apis.closeDepositCacheApi,
-    wasReceived: async () => !(await isDeferred()),
+    isInPlace: async () => !(await isDeferred()),
     done: "缓缴已关闭",
     after() {
       events.emit("updateWallet");

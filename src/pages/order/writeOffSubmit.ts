@@ -62,7 +62,7 @@ export function useWriteOff({ mayGoOut, beforeLeaving }: Steps = {}) {
   const { busy, submit: send } = useSubmit({
     before: async (_form: FilledForm) => hasFormOf(orderNo) && ((await mayGoOut?.()) ?? true),
     send: (form: FilledForm) => $apis.writeOff(form),
-    wasReceived: () => hasWrittenOff(orderNo),
+    isInPlace: () => hasWrittenOff(orderNo),
     done: "核销成功",
     after() {
       storage.remove("ysReport");

@@ -1,5 +1,5 @@
 import { inject, provide, reactive, type InjectionKey } from "vue";
-import { useSubmit, type Attempt, type Step } from "@/common/submit";
+import { useSubmit, type Attempt, type Step, type WithKnown } from "@/common/submit";
 import { getObject } from "@/common/utils/files";
 import { onUnload, reportProgramError } from "@/kit";
 import { $store } from "@/store";
@@ -104,7 +104,7 @@ export function useForm(
 
   /** Like `useSubmit`, but checks the form first and deletes its draft after a success. */
   function createSubmit<Given extends unknown[], Body, Answer, Known = undefined>(
-    step: SubmitStep<Given, Body, Answer, Known>,
+    step: SubmitStep<Given, Body, Answer, Known> & WithKnown,
   ) {
     const number = String((submitCount += 1));
     const { busy, submit } = useSubmit<[Body], Answer, Known>({

@@ -7,7 +7,7 @@ import type { Operation, Work } from "./work";
 export function useAcceptOrder(): Operation {
   const { submit } = useSubmit({
     send: ({ orderNo }: Work) => $apis.acceptOrder({ orderNo }),
-    wasReceived: async ({ orderNo }) => (await orderNow(orderNo)).status === ORDERSTATUS.ACCEPT,
+    isInPlace: async ({ orderNo }) => (await orderNow(orderNo)).status === ORDERSTATUS.ACCEPT,
     after: (_answer, work) => work.changed(),
     done: "接单成功",
   });
