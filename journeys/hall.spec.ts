@@ -80,16 +80,17 @@ test("loads the hall's orders again after a second hall above it was closed", as
   await expect(cards(page)).toHaveCount(20);
 });
 
-test("offers to load the hall's orders again when a request has failed", async ({
+test("says why the hall's orders could not be loaded, and offers to load them again", async ({
   page,
   open,
   signIn,
   otherSide,
 }) => {
-  await otherSide("trouble", { operation: "getOfferOrderList", noAnswer: true });
+  const refusal = { msg: "您的账号正在审核，暂时不能查看报价单" };
+  await otherSide("trouble", { operation: "getOfferOrderList", refusal });
   await signIn();
   await open("pages/order/task", { type: "offer" });
-  await expect(page.getByText("订单加载失败")).toBeVisible();
+  await expect(page.getByRole("alert")).toContainText(refusal.msg);
   await otherSide("callOffTrouble");
   await button(page, "重新加载").tap();
   await expect(cards(page)).toHaveCount(20);

@@ -7,7 +7,7 @@ vi.mock("@/kit", async (original) => ({ ...(await original<object>()), onShow: (
 
 import { indexOfTab, useHallTab } from "./hallTab";
 
-type Answer = (answer: { data: { orders: HallOrder[] } }) => void;
+type Answer = (answer: { data: { orders: HallOrder[]; reOfferOrderCount?: number } }) => void;
 type Action = "open" | "more" | "reload";
 
 const page = (number: number, size: number) =>
@@ -100,6 +100,17 @@ test("removes the old orders when a search with new filters fails", async () => 
   answers[1].fail();
   await vi.waitFor(() => expect(tab.status).toBe("failed"));
   expect(tab.rows).toHaveLength(0);
+});
+
+test("ignores the figures of a late answer to an earlier search", async () => {
+  const tab = useHallTab("grab");
+  void tab.open();
+  void tab.searchFor({ serviceAreaList: '["萧山区"]' });
+  answers[1].answer({ data: { orders: [], reOfferOrderCount: 2 } });
+  await vi.waitFor(() => expect(tab.status).toBe("end"));
+  answers[0].answer({ data: { orders: [], reOfferOrderCount: 9 } });
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(tab.reOfferOrderCount).toBe(2);
 });
 
 test("shows an order once, although newer ones pushed it to the next page", async () => {

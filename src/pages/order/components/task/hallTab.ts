@@ -43,6 +43,7 @@ export function useHallTab(type: HallTabType) {
   const isRenewing = ref(true);
   const search = ref<HallSearch>({});
   let isOpened = false;
+  let lastRequest = 0;
 
   const rows = computed({
     // Return records without reactivity, which is slow with hundreds of cards. Records are replaced, never changed.
@@ -52,7 +53,11 @@ export function useHallTab(type: HallTabType) {
 
   const paging = usePaging<HallOrder>(
     async (page) => {
+      lastRequest += 1;
+      const request = lastRequest;
       const { data } = await loaders[type]({ page, pageSize: PAGE_SIZE, ...search.value });
+      // The list ignores a late answer, for example to an earlier search, so its other figures don't count either.
+      if (request !== lastRequest) return data.orders;
       reOfferOrderCount.value = data.reOfferOrderCount ?? 0;
       if (data.closeCareFreeLeftTime) {
         hint.value = `因您的拒单行为，需在${data.closeCareFreeLeftTime}后才可重新接单！`;
@@ -73,6 +78,7 @@ export function useHallTab(type: HallTabType) {
     type,
     rows,
     status: paging.status,
+    failure: paging.failure,
     hint,
     reOfferOrderCount,
     search,
