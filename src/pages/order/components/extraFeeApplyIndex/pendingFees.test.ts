@@ -55,6 +55,35 @@ test("restores changes that the servers did not receive when the list opens agai
   expect(await pending.readPendingFees("A", "platform")).toEqual([fee(3)]);
 });
 
+test("keeps a fee that was added on another phone, also after a save that failed", async () => {
+  await pending.openPendingFees("A", "platform");
+  server.isDown = true;
+  await pending.savePendingFees([fee(1), fee(2)], "submitApply").catch(() => {});
+  server.isDown = false;
+  server.lists.Aplatform = '[{"uid":1},{"uid":8}]';
+  const saves = [
+    pending.savePendingFees([fee(2)], "onClickDel"),
+    pending.savePendingFees([fee(2), fee(3)], "submitApply"),
+  ];
+  pending.closePendingFees();
+  await Promise.all(saves);
+  expect(listOnServer("Aplatform")).toEqual([fee(8), fee(2), fee(3)]);
+  expect(await pending.readPendingFees("A", "platform")).toEqual([fee(8), fee(2), fee(3)]);
+});
+
+const worth = (uid: number, amount: number) => ({ uid, amount }) as PendingFee;
+
+test.each([
+  ["added here and there", [], [worth(1, 5)], [worth(2, 5)], [worth(2, 5), worth(1, 5)]],
+  ["removed here", [worth(1, 5)], [], [worth(1, 5), worth(2, 5)], [worth(2, 5)]],
+  ["removed there", [worth(1, 5), worth(2, 5)], [worth(1, 5), worth(2, 5)], [worth(2, 5)], [worth(2, 5)]],
+  ["changed here", [worth(1, 5)], [worth(1, 6)], [worth(1, 5)], [worth(1, 6)]],
+  ["changed there", [worth(1, 5)], [worth(1, 5)], [worth(1, 7)], [worth(1, 7)]],
+  ["changed here and removed there", [worth(1, 5)], [worth(1, 6)], [], [worth(1, 6)]],
+])("merges a fee that was %s", (_, from, fees, onServers, merged) => {
+  expect(pending.mergeFees({ from, fees }, onServers)).toEqual(merged);
+});
+
 test("ignores a list that arrives after another one was opened", async () => {
   server.answersIn = 20;
   const first = pending.openPendingFees("A", "platform");

@@ -60,8 +60,15 @@ export function keepOnPhone<Content>(name: string) {
   };
 }
 
+/** A list with the engineer's changes. `from` is the servers' list without them. */
+interface ChangedList {
+  from: PendingFee[];
+  fees: PendingFee[];
+}
+
 /** Where the phone stores a list until the servers have received it, also across app restarts. */
-const unsavedFees = (orderNo: string, target: FeeTarget) => keepOnPhone<PendingFee[]>(`${target}/${orderNo}`);
+const unsavedFees = (orderNo: string, target: FeeTarget) =>
+  keepOnPhone<ChangedList>(`unsaved/${target}/${orderNo}`);
 
 export async function feeConfig(orderNo: string, target: FeeTarget): Promise<ExtraFeeConfig> {
   const ask = target === "customer" ? $apis.getCustomerExtraFeeConfig : $apis.getApplyExtraFeeConfig;
@@ -78,11 +85,36 @@ function readList(info?: string): PendingFee[] {
   }
 }
 
-export async function readPendingFees(orderNo: string, target: FeeTarget): Promise<PendingFee[]> {
-  const unsaved = await unsavedFees(orderNo, target).read();
-  if (unsaved) return unsaved;
+/** Repeats the engineer's changes in the servers' list, which may have been changed on another phone since. */
+export function mergeFees({ from, fees }: ChangedList, onServers: PendingFee[]): PendingFee[] {
+  const find = (list: PendingFee[], { uid }: PendingFee) => list.find((one) => isSameFee(one.uid, uid));
+  const isChanged = (fee: PendingFee) => JSON.stringify(fee) !== JSON.stringify(find(from, fee));
+  const present = onServers.flatMap((fee) => {
+    const own = find(fees, fee);
+    if (!own) return find(from, fee) ? [] : fee;
+    return isChanged(own) ? own : fee;
+  });
+  return [...present, ...fees.filter((fee) => !find(onServers, fee) && isChanged(fee))];
+}
+
+async function readFromServers(orderNo: string, target: FeeTarget): Promise<PendingFee[]> {
   const { data } = await $apis.getTempExtraFeeInfoApi({ orderNo, type: target });
   return readList(data?.info);
+}
+
+/** The lists that were read, by their storage key. */
+const lists = new Map<string, ChangedList>();
+
+export async function readPendingFees(orderNo: string, target: FeeTarget): Promise<PendingFee[]> {
+  const { place, read } = unsavedFees(orderNo, target);
+  const unsaved = await read();
+  const from = await readFromServers(orderNo, target).catch((reason: unknown) => {
+    if (!unsaved) throw reason;
+    return unsaved.from;
+  });
+  const fees = unsaved ? mergeFees(unsaved, from) : from;
+  lists.set(place, { from, fees });
+  return fees;
 }
 
 function setOpenFees(orderNo: string, target: FeeTarget, fees: PendingFee[]) {
@@ -110,15 +142,33 @@ export async function openPendingFees(orderNo: string, target: FeeTarget) {
   if (opening === openings) setOpenFees(orderNo, target, fees);
 }
 
-/** The latest version of each list of pending fees, by the list's storage key. */
-const newest = new Map<string, PendingFee[]>();
+/** Sends the latest version of a list, with the changes that were made on another phone meanwhile. */
+async function send(orderNo: string, target: FeeTarget, list: ChangedList, reason: string) {
+  const from = await readFromServers(orderNo, target);
+  const fees = mergeFees(list, from);
+  Object.assign(list, { from, fees });
+  if (areFeesOpen(orderNo, target)) {
+    $store.commit("SET_EXTRA_FEE_APPLY_DATA", fees);
+    await $store.dispatch("saveTempExtraFeeInfo", reason);
+  } else {
+    await $apis.saveTempExtraFeeInfoApi({ orderNo, type: target, info: JSON.stringify(fees) });
+  }
+  list.from = fees;
+  // Keep the copy on the phone if the engineer has changed the list meanwhile: that change is sent next.
+  if (list.fees === fees) await unsavedFees(orderNo, target).forget();
+}
 
-async function save(orderNo: string, target: FeeTarget, fees: PendingFee[], send: () => Promise<unknown>) {
-  const unsaved = unsavedFees(orderNo, target);
-  newest.set(unsaved.place, fees);
-  await Promise.all([unsaved.write(fees), send()]);
-  // Keep the copy on the phone while a newer change is still being sent.
-  if (newest.get(unsaved.place) === fees) await unsaved.forget();
+/** The last save of each list, by its storage key. The next one waits for it. */
+const saves = new Map<string, Promise<unknown>>();
+
+async function save(orderNo: string, target: FeeTarget, fees: PendingFee[], reason: string) {
+  const { place, write } = unsavedFees(orderNo, target);
+  const list = Object.assign(lists.get(place) ?? { from: [] }, { fees });
+  lists.set(place, list);
+  const isKept = write(list);
+  const isSent = Promise.allSettled([saves.get(place)]).then(() => send(orderNo, target, list, reason));
+  saves.set(place, isSent);
+  await Promise.all([isKept, isSent]);
 }
 
 /**
@@ -129,7 +179,7 @@ export async function savePendingFees(fees: PendingFee[], reason: string) {
   const { extraFeeApplyOrderNo: orderNo, extraFeeApplyType: target } = state;
   if (!orderNo) throw new Error("No list of extra fees is open.");
   $store.commit("SET_EXTRA_FEE_APPLY_DATA", fees);
-  await save(orderNo, target, fees, () => $store.dispatch("saveTempExtraFeeInfo", reason));
+  await save(orderNo, target, fees, reason);
 }
 
 /** Removes submitted fees from their list, even if the engineer has left its page in the meantime. */
@@ -140,8 +190,5 @@ export async function dropSentFees(orderNo: string, target: FeeTarget, sent: Num
   const fees = isOpen ? pendingFees() : await readPendingFees(orderNo, target);
   const left = fees.filter(({ uid }) => !sent.some((one) => isSameFee(one, uid)));
   if (isOpen) await savePendingFees(left, "goBack");
-  else {
-    const draft = { orderNo, type: target, info: JSON.stringify(left) };
-    await save(orderNo, target, left, () => $apis.saveTempExtraFeeInfoApi(draft));
-  }
+  else await save(orderNo, target, left, "goBack");
 }
