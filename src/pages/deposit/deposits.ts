@@ -4,7 +4,7 @@ import { listOf } from "@/apis/serverList";
 import type { NumberLike } from "@/apis/types";
 import { toCents } from "@/common/money";
 import { useSubmit } from "@/common/submit";
-import { events, reportProgramError } from "@/kit";
+import { events, hideToast, reportProgramError } from "@/kit";
 import { usePurchase, type Purchase, type PurchaseEnds } from "@/pages/common/purchase";
 import { openPaymentPage } from "@/pages/identity/components/PayMiddle";
 import { $store } from "@/store";
@@ -38,6 +38,8 @@ export const useDepositPurchase = (then: Then) =>
     inBrowser: ({ moneyToPay }) => openPaymentPage("payMiddle", { price: moneyToPay }),
     ...then,
     paid(way) {
+      // The page may have loaded the new figures first. Their notice would cover the success.
+      hideToast();
       events.emit("updateWallet");
       then.paid(way);
     },

@@ -1,8 +1,11 @@
 import type { DepositInfo } from "@/apis/catalogue";
 import type { NumberLike } from "@/apis/types";
+import { isAsShown, type useRecord } from "@/common/loading";
 import { money, toCents } from "@/common/money";
-import { useBusy, useDialogs } from "@/kit";
+import { toast } from "@/common/utils";
+import { useBusy, useDialogs, withLoadingMask } from "@/kit";
 import HConfirm from "@/pages/common/dialogs/HConfirm.vue";
+import { useRecordDialog } from "@/pages/common/dialogs/recordDialog";
 import { useReportedTransfers, type ReportedTransfer } from "./reportedTransfers";
 
 function describeDue(due: NumberLike | undefined): string {
@@ -28,14 +31,34 @@ export function warningsBeforePaying(
   return warnings;
 }
 
-/** Returns the unconfirmed transfers, and `mayPay`, which asks for confirmation if a deposit might be paid twice. */
-export function useDoublePaymentCheck() {
+type Deposit = Partial<DepositInfo>;
+
+const CHANGED = "缴纳情况已更新，请核对后再支付";
+
+/** The figures that count for a payment. If one of them changes, the engineer must decide again. */
+const figuresOf = (deposit: Deposit) =>
+  [
+    deposit.cityLevelDeposit,
+    deposit.totalDepositAmount,
+    deposit.leftDepositAmount,
+    deposit.depositCacheActive,
+  ].map(toCents);
+
+/**
+ * Manages the choice of how to pay a deposit. `choose` opens it, after a question if the deposit might be paid twice.
+ * It closes when the servers' figures change, for example because the deposit was paid on another phone.
+ */
+export function useDoublePaymentCheck(
+  info: Pick<ReturnType<typeof useRecord<Deposit>>, "record" | "failure" | "reload">,
+) {
   const { ask } = useDialogs();
   const { transfers, reload: reloadTransfers } = useReportedTransfers();
+  const shownFigures = () => (info.record.value ? figuresOf(info.record.value) : []);
+  const { isOpen: isChoosing, open } = useRecordDialog(shownFigures, CHANGED);
 
-  // `useBusy`: a second tap must not open a second dialog.
-  const { run: mayPay } = useBusy(async (amount: NumberLike, deposit?: Partial<DepositInfo>) => {
-    const warnings = warningsBeforePaying(amount, deposit, transfers.value);
+  async function mayPay(amount: NumberLike): Promise<boolean> {
+    const figures = shownFigures();
+    const warnings = warningsBeforePaying(amount, info.record.value, transfers.value);
     if (!warnings.length) return true;
     const answer = await ask(HConfirm, {
       title: "请确认是否重复缴纳",
@@ -43,7 +66,23 @@ export function useDoublePaymentCheck() {
       buttonCancel: "暂不缴纳",
       buttonConfirm: "继续缴纳",
     });
-    return answer === "confirm";
+    if (answer !== "confirm") return false;
+    const isSame = JSON.stringify(shownFigures()) === JSON.stringify(figures);
+    if (!isSame) toast(CHANGED);
+    return isSame;
+  }
+
+  // `useBusy`: a second tap must not open a second dialog.
+  const { run: choose } = useBusy(async (amount: NumberLike) => {
+    if (await mayPay(amount)) open();
   });
-  return { transfers, reloadTransfers, mayPay };
+
+  /** Loads the figures again right before a payment, and returns whether they are still those on the screen. */
+  async function areFiguresAsShown(): Promise<boolean> {
+    if (info.record.value) return isAsShown(info, figuresOf);
+    // If the figures still can't be loaded, the engineer may pay the usual amount.
+    return !(await withLoadingMask("核对中", info.reload));
+  }
+
+  return { transfers, reloadTransfers, isChoosing, choose, areFiguresAsShown };
 }
