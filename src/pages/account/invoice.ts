@@ -1,19 +1,5 @@
-import type { InvoiceBody, InvoiceReceipt, ReadInvoice } from "@/apis/catalogue";
 import type { Flag } from "@/apis/records/common";
-import { listOf } from "@/apis/serverList";
 import { pause } from "@/kit";
-
-const numbersOf = (invoices: ReadInvoice[]) => JSON.stringify(invoices.map(({ invoiceNo }) => invoiceNo));
-
-/** Returns whether the servers have exactly these invoices, sent with this courier and tracking number. */
-export const isOnRecord = (
-  { invoiceInfoList, express, trackNo }: InvoiceReceipt,
-  sent: Pick<InvoiceBody, "express" | "trackNo">,
-  invoices: ReadInvoice[],
-) =>
-  numbersOf(listOf(invoiceInfoList)) === numbersOf(invoices) &&
-  express === sent.express &&
-  trackNo === sent.trackNo;
 
 const POLL_MS = 3000;
 const MOST_POLLS = 40;
