@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { isAsShown, usePaging, useRecord } from "./loading";
+import { isAsShown, rememberFigures, usePaging, useRecord } from "./loading";
 
 const fake = vi.hoisted(() => ({
   toast: vi.fn(),
@@ -45,6 +45,27 @@ test.each([
   },
 );
 
+test("compares with the figures of the question, although the page was reloaded while the question was open", async () => {
+  const load = vi.fn(async () => 85).mockResolvedValueOnce(45);
+  const bill = useRecord(load);
+  await bill.reload();
+  const areAsShown = rememberFigures(bill, (amount) => amount);
+  await bill.reload();
+  expect(await areAsShown()).toBe(false);
+  expect(await isAsShown(bill, (amount) => amount)).toBe(true);
+});
+
+test("shows the newest answer, however late an older one arrives", async () => {
+  const answers: ((city: string) => void)[] = [];
+  const { record, reload } = useRecord(() => new Promise<string>((resolve) => answers.push(resolve)));
+  const results = Promise.all([reload(), reload()]);
+  answers[1]("杭州市");
+  await vi.waitFor(() => expect(record.value).toBe("杭州市"));
+  answers[0]("上海市");
+  expect(await results).toEqual([true, true]);
+  expect(record.value).toBe("杭州市");
+});
+
 test("keeps a record that cannot be reloaded, and marks it as outdated until a reload succeeds", async () => {
   const load = vi.fn<() => Promise<number>>().mockResolvedValue(2).mockResolvedValueOnce(1);
   load.mockResolvedValueOnce(1).mockRejectedValueOnce(broken);
@@ -76,4 +97,27 @@ test("reloads all pages of an old list at once when it is shown again", async ()
   load.mockResolvedValueOnce([7, 8]).mockRejectedValueOnce(broken);
   await showLater(61_000);
   expect([list.rows.value, list.status.value, fake.reason]).toEqual([[2, 3, 4, 5, 6], "end", FAILED]);
+});
+
+test.each([
+  ["all rows were loaded", 5, "end"],
+  ["rows are missing", 2, "failed"],
+])("tells a failed reload once if %s", async (_, size, status) => {
+  const load = vi.fn(async () => [1, 2]).mockResolvedValueOnce([1, 2]);
+  const list = usePaging(load, { size });
+  await list.reload();
+  load.mockRejectedValueOnce(broken);
+  await list.reload();
+  expect([list.rows.value, list.status.value, fake.reason]).toEqual([[1, 2], status, FAILED]);
+});
+
+test("does not stay at loading if a refresh replaces the request for more rows and fails", async () => {
+  const load = vi.fn(async (page: number) => [page, page]);
+  const list = usePaging(load, { size: 2, staysFresh: true });
+  await list.reload();
+  await list.more();
+  load.mockReturnValueOnce(new Promise(() => {})).mockRejectedValueOnce(broken);
+  void list.more();
+  await showLater(61_000);
+  expect([list.rows.value, list.status.value]).toEqual([[1, 1, 2, 2], "more"]);
 });

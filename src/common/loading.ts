@@ -50,13 +50,25 @@ export function useRecord<Value>(load: () => Promise<Value>, known?: Value, fres
   const showAsOld = useOutdatedNotice(reload);
   const noteTime = useFreshness(freshness, reload);
 
-  /** Loads the record. Resolves with whether the answer to this request is shown now. */
-  async function reload(): Promise<boolean> {
+  let newest = Promise.resolve(false);
+
+  /**
+   * Loads the record. Resolves with whether it could be loaded: if a newer request replaces this one, with the result of
+   * that one. Also false if the page has been closed.
+   */
+  function reload(): Promise<boolean> {
+    const mine = read().then((isLoaded) => isLoaded ?? (mine === newest ? false : newest));
+    newest = mine;
+    return mine;
+  }
+
+  /** Resolves with undefined if the request was replaced by a newer one. */
+  async function read(): Promise<boolean | undefined> {
     const isNewest = ask();
     isLoading.value = true;
     try {
       const found = await load();
-      if (!isNewest()) return false;
+      if (!isNewest()) return undefined;
       record.value = found;
       failure.value = undefined;
       showAsOld();
@@ -64,7 +76,7 @@ export function useRecord<Value>(load: () => Promise<Value>, known?: Value, fres
       return true;
     } catch (reason) {
       reportProgramError(reason);
-      if (!isNewest()) return false;
+      if (!isNewest()) return undefined;
       if (record.value !== undefined) showAsOld(failureText(reason));
       failure.value = reason;
       return false;
@@ -77,26 +89,30 @@ export function useRecord<Value>(load: () => Promise<Value>, known?: Value, fres
   return { record, failure, isLoading, reload };
 }
 
+type Loaded<Value> = Pick<ReturnType<typeof useRecord<Value>>, "record" | "failure" | "reload">;
+
 /**
- * Loads a record again right before an action that cannot be taken back, such as accepting a price. `figures` returns
- * the values that matter for it. Resolves with whether they are still those that the engineer has seen; if not, the
- * page shows the new ones and says so.
+ * Call this when a question about an action that cannot be taken back opens, such as accepting a price. `figures` returns
+ * the values that the question names. Returns a function to call right before the action: it loads the record again and
+ * resolves with whether the figures are still those of the question; if not, the page shows the new ones and says so.
  */
-export async function isAsShown<Value>(
-  { record, failure, reload }: Pick<ReturnType<typeof useRecord<Value>>, "record" | "failure" | "reload">,
+export function rememberFigures<Value>(
+  { record, failure, reload }: Loaded<Value>,
   figures: (value: Value) => unknown,
-): Promise<boolean> {
+): () => Promise<boolean> {
   const textOf = () => record.value !== undefined && JSON.stringify(figures(record.value));
   const shown = textOf();
-  const isLoaded = await withLoadingMask("核对中", async () => {
-    // `reload` returns false without a failure if a newer request has replaced this one. Then try again.
-    while (!(await reload())) if (failure.value !== undefined) return false;
-    return true;
-  });
-  if (!isLoaded) showFailure(failure.value);
-  else if (textOf() !== shown) toast("内容有变动，请核对后再提交");
-  return isLoaded && textOf() === shown;
+  return async () => {
+    const isLoaded = await withLoadingMask("核对中", reload);
+    if (failure.value !== undefined) showFailure(failure.value);
+    else if (isLoaded && textOf() !== shown) toast("内容有变动，请核对后再提交");
+    return isLoaded && textOf() === shown;
+  };
 }
+
+/** Like `rememberFigures`, for an action without a question: the engineer agrees to what the page shows at the tap. */
+export const isAsShown = <Value>(info: Loaded<Value>, figures: (value: Value) => unknown): Promise<boolean> =>
+  rememberFigures(info, figures)();
 
 export type PagingStatus = "more" | "loading" | "end" | "failed";
 
@@ -126,6 +142,8 @@ export function usePaging<Row>(
 
   async function read(page: number, last = page) {
     const isNewest = ask();
+    // A request that this one replaces never ends, so the list must not stay at "loading".
+    const before = status.value === "loading" ? "more" : status.value;
     const isRefresh = last > page;
     if (!isRefresh) status.value = "loading";
     try {
@@ -144,16 +162,18 @@ export function usePaging<Row>(
       next = following;
       rows.value = page === first ? found : [...rows.value, ...found];
       status.value = isFull ? "more" : "end";
+      failure.value = undefined;
       if (page !== first) return;
       showAsOld();
       noteTime();
     } catch (reason) {
       reportProgramError(reason);
       if (!isNewest()) return;
-      if (page === first && rows.value.length) showAsOld(failureText(reason));
-      if (isRefresh) return;
       failure.value = reason;
-      status.value = "failed";
+      const isReload = page === first && rows.value.length > 0;
+      if (isReload) showAsOld(failureText(reason));
+      // After a failed reload the page's notice is enough: the end of a complete list must not repeat it.
+      status.value = isRefresh || (isReload && before === "end") ? before : "failed";
     }
   }
 
@@ -171,7 +191,7 @@ export function usePaging<Row>(
   return {
     rows,
     status,
-    /** The error that set the status to "failed". */
+    /** Why the last request failed; undefined after a success. */
     failure,
     more: async () => {
       if (status.value === "more" || status.value === "failed") await read(next);

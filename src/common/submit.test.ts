@@ -82,6 +82,21 @@ test.each([
   expect(fake.toast.mock.calls).toEqual([[message]]);
 });
 
+test("deletes another address although the deletion of the first has an unknown result", async () => {
+  const book = new Set(["A", "B"]);
+  const answers = ["lost", "lost"];
+  const answer = async () => (answers.shift() ? Promise.reject(late) : undefined);
+  const { submit } = useSubmit({
+    send: async (id: string) => (book.delete(id), answer()),
+    isInPlace: async (id) => (await answer(), !book.has(id)),
+    done: "删除成功",
+  });
+  expect(await submit("A")).toBe(false);
+  expect(await submit("B")).toBe(true);
+  expect([...book]).toEqual([]);
+  expect(fake.toast).toHaveBeenLastCalledWith("删除成功");
+});
+
 test("says that nothing was sent without a network, and does not ask the servers", async () => {
   fake.isConnected = false;
   const isInPlace = vi.fn();

@@ -73,6 +73,8 @@ export interface Step<Args extends unknown[], Answer, Known = undefined> {
    * code.
    */
   done?: string | ((...args: Args) => string);
+  /** The page shows each success itself, so no dialog says that an earlier attempt has turned out to have arrived. */
+  showsSuccess?: boolean;
   /** Updates what other pages show, wherever the engineer is. `answer` is undefined if it was lost. */
   after?(answer: Answer | undefined, ...args: Args): unknown;
   /** Continues on this page, if it is still the current one. */
@@ -181,8 +183,10 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
    * Finds out the result of an earlier attempt. Resolves with the attempt if it has arrived, and with undefined if a
    * new one may be sent. "handled" means that the engineer already knows the result, or wants to check first.
    */
-  async function resolveEarlier(): Promise<Try | "handled" | undefined> {
+  async function resolveEarlier(args: Args): Promise<Try | "handled" | undefined> {
     if (clearing && (await clearing)) return "handled";
+    // Whether another state is in place doesn't matter: only the last one that the engineer has asked for counts.
+    if (open && step.isInPlace && !isSame(open.args, args)) await setOpen();
     if (!open) return undefined;
     const outcome = await outcomeOf(open);
     if (outcome === "arrived") return open;
@@ -230,7 +234,7 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
     await setOpen();
     // The engineer has gone back meanwhile, to a page that was loaded before the change: reload it.
     if (!isCurrentPage() && loading !== false) showAgain();
-    if (notice) await showModal({ content: notice, showCancel: false });
+    if (notice && !step.showsSuccess) await showModal({ content: notice, showCancel: false });
     if (next && isCurrentPage()) return next(answer, ...args);
     const message = (leave && (answer as Partial<ApiResponse> | undefined)?.msg) || own;
     if (message) toast(message);
@@ -274,7 +278,7 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
     const args = given.filter((arg) => !(arg instanceof Event)) as Args;
     let taken: Awaited<ReturnType<typeof sendNew>>;
     try {
-      const earlier = open || clearing ? await underMask(resolveEarlier) : undefined;
+      const earlier = open || clearing ? await underMask(() => resolveEarlier(args)) : undefined;
       if (earlier === "handled") return open === undefined;
       if (!earlier && step.before && !(await step.before(...args))) return false;
       taken = earlier ? { attempt: earlier } : await underMask(() => sendNew(args));
