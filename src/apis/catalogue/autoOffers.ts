@@ -8,7 +8,7 @@ export interface AutoOfferCategory {
   categoryDesc: string;
   enable: Flag;
   /** 1 if this is one of the engineer's categories. */
-  hasCategory: NumberLike;
+  hasCategory: Flag;
 }
 
 export const queryAutoOfferFlagApi = postWithoutArgs<ServerList<AutoOfferCategory>>(

@@ -68,7 +68,7 @@ export const billDetail = post<{ billId: NumberLike }, { billDetail: Bill; canBe
 export interface BillOrder {
   payout?: NumberLike;
   /** 0 if there is no fine for the order. */
-  hasPenalty?: NumberLike;
+  hasPenalty?: Flag;
   customerName: string;
   serviceVendorId: NumberLike;
 }

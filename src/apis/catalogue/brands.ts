@@ -1,5 +1,5 @@
 import { post } from "../endpoint";
-import type { JsonText } from "../records/common";
+import type { Flag, JsonText } from "../records/common";
 import type { ServerList } from "../serverList";
 import type { NumberLike } from "../types";
 
@@ -43,7 +43,7 @@ export interface GongniuProduct {
 
 export const getGongniuRepairConfigApi = post<
   { orderNo: string },
-  { canEdit: NumberLike; list: ServerList<GongniuProduct> }
+  { canEdit: Flag; list: ServerList<GongniuProduct> }
 >("/tvd/apporder/getGongniuRepairConfig", { loading: true });
 
 /** The fault of a product, and how it was repaired. */

@@ -40,7 +40,7 @@ export interface AppointInfo extends ExpectedVisit {
   mobile?: string;
   customerRealPhone?: string;
   callerMobile?: string;
-  isVirtualMobile?: NumberLike;
+  isVirtualMobile?: Flag;
   /** How many days in advance a visit can be booked. */
   appointDays?: NumberLike;
   /** The visit periods of a day, by key. */

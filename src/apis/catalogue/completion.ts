@@ -10,10 +10,10 @@ export interface CompletionField {
   name: string;
   title: string;
   type: string;
-  required?: NumberLike;
+  required?: Flag;
   hint?: string;
   /** 1 if the answer can be scanned. */
-  qrcode?: NumberLike;
+  qrcode?: Flag;
   examplePic?: string;
   /** The choices of a field of the type "radio". */
   subList?: NameByCode | string[];
@@ -63,7 +63,7 @@ export interface WriteOffInfo {
   partsMallHint?: Flag;
 
   /** 1 if the customer has paid the extra fees of this order. */
-  customerFeePaidFlag?: NumberLike;
+  customerFeePaidFlag?: Flag;
   needCustomerExtraFeeInfo?: Flag;
   isPddCustomerOrder?: Flag;
   pddHasAddAdditionalFee?: Flag;

@@ -137,7 +137,7 @@ export const acceptOrders = post<{ orderNos: string }>("/tvd/apporder/acceptOrde
 export const queryServiceBlackInfoApi = postWithoutArgs<{
   desc?: string;
   endTime?: string;
-  needExam?: NumberLike;
+  needExam?: Flag;
   warningId?: NumberLike;
 }>("/tvd/appdata/queryServiceBlackInfo");
 

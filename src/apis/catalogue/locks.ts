@@ -37,7 +37,7 @@ export interface YsLockRecord {
   sn: string;
   lockCanInstall: NumberLike;
   cannotInstallPart?: ServerList<YsLockPart>;
-  isYsLock?: NumberLike;
+  isYsLock?: Flag;
   /** The lock body. `lockSn` is "other_brand" if it is from another brand. */
   lockSnInfo?: { lockSn?: string; lockSkuNo?: string; lockSkuName?: string } | null;
 }

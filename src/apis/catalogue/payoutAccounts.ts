@@ -1,12 +1,11 @@
 import { getWithoutArgs, post } from "../endpoint";
 import type { Flag } from "../records/common";
-import type { NumberLike } from "../types";
 
 /** Keeps card numbers and accounts out of reports. */
 const PRIVATE = { requestAnalyticsPayload: "none" } as const;
 
 /** Returns 0 if the engineer has not added a payout account. */
-export const checkAnyAccountBind = post<void, { hasAnyBind: NumberLike }>("/tvd/appuser/checkAnyAccountBind");
+export const checkAnyAccountBind = post<void, { hasAnyBind: Flag }>("/tvd/appuser/checkAnyAccountBind");
 
 export interface AlipayAccount {
   account: string;

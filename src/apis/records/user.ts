@@ -118,7 +118,7 @@ export interface EngineerLimits {
   tmallBlackEndDate?: string;
   isInTmallBlackList?: Flag;
   /** Not 0 if the person does not match their real-name check. */
-  isInTmallNotSelfBlackList?: NumberLike;
-  needAlipayEbppVerify?: NumberLike;
+  isInTmallNotSelfBlackList?: Flag;
+  needAlipayEbppVerify?: Flag;
   topRiskCityCanApply?: NumberLike;
 }
