@@ -86,13 +86,19 @@ export function useTodo() {
   /** Loads the counts and the list again. `stays`: the engineer is working on this tab, so keep it. */
   async function refresh(stays = false) {
     const { taskType } = question;
-    const isAnswered = await Promise.race([dayLoading.reload(), pause(LONGEST_WAIT)]);
-    if (isAnswered && counts.value) {
-      const hasChosen = question.taskType !== taskType;
-      const tab = tabToOpen(counts.value, question.taskType, stays || hasChosen);
-      if (!stays || tab !== question.taskType) question.appointTime = "";
-      question.taskType = tab;
+    let isLate = false;
+
+    async function followCounts() {
+      const isAnswered = await dayLoading.reload();
+      // Keep a tab that the engineer has chosen meanwhile.
+      if (!isAnswered || !counts.value || question.taskType !== taskType) return;
+      const tab = tabToOpen(counts.value, taskType, stays || isLate);
+      if (!isLate && (!stays || tab !== taskType))
+        Object.assign(question, { taskType: tab, appointTime: "" });
+      else if (tab !== taskType) show({ taskType: tab });
     }
+    await Promise.race([followCounts(), pause(LONGEST_WAIT)]);
+    isLate = true;
     if (!(await listLoading.reload())) return;
     // Show all periods when the last order of the chosen one is gone.
     if (question.appointTime && !list.value?.answer.orders.length) show({});
