@@ -105,5 +105,9 @@ export function useDialogs() {
     ): Promise<ChoiceOf<Dialog> | undefined> {
       return (await open(page, dialog, props)).value as ChoiceOf<Dialog> | undefined;
     },
+    /** Closes all dialogs without an answer, such as when the record that they are about is gone. */
+    closeAll() {
+      for (const dialog of page?.dialogs ?? []) dialog.settle();
+    },
   };
 }

@@ -26,6 +26,7 @@ export type CallDialogName =
 
 /** What the dialogs of one call to the customer know about it. */
 export interface CustomerCall {
+  customerName?: string;
   /** The number from which the engineer calls. */
   caller: string;
   callee: string;

@@ -1,7 +1,7 @@
 import { $apis } from "@/apis";
 import type { AppointInfo } from "@/apis/catalogue";
 import { wasRefused } from "@/apis/failureText";
-import { reportProgramError } from "@/kit";
+import { reportProgramError, withLoadingMask } from "@/kit";
 import AppointFailDialog from "../components/operates/AppointFailDialog.vue";
 import CallDialog from "../components/operates/CallDialog.vue";
 import CheckCallRecordDialog from "../components/operates/CheckCallRecordDialog.vue";
@@ -9,11 +9,11 @@ import DialSuccessDialog from "../components/operates/DialSuccessDialog.vue";
 import GetCustomerCall from "../components/operates/GetCustomerCall.vue";
 import UploadRecordDialog from "../components/operates/UploadRecordDialog.vue";
 import { engineersOf, withOutlet } from "../engineers";
-import { callOf, choicesIn, type CallDialogName, type CallStep } from "./callDialogFlow";
-import { suspendOrder } from "./suspending";
+import { callOf, choicesIn, type CallDialogName, type CallStep, type CustomerCall } from "./callDialogFlow";
 import type { Operation, OperatedOrder } from "./work";
 
-const loadInfo = async (orderNo: string) => (await $apis.getAppointMembersAndMobile({ orderNo })).data;
+const loadInfo = (orderNo: string) =>
+  withLoadingMask("获取信息中", async () => (await $apis.getAppointMembersAndMobile({ orderNo })).data);
 
 /**
  * Loads the data for a call. If that fails, uses the number in the order's record, so that the engineer can still call.
@@ -34,7 +34,7 @@ export const callCustomer: Operation = async (work) => {
   const { orderNo, order, operates, ask, choose } = work;
   let info = await infoForCall(work);
   const engineers = () => withOutlet(engineersOf(info.members));
-  let call = callOf(info);
+  let call: CustomerCall = { ...callOf(info), customerName: info.customerName || order.customerName };
 
   const dialogs: Record<CallDialogName, () => Promise<CallStep | undefined> | void> = {
     callDialog: () => choose(CallDialog, { orderNo, call, engineers: engineers() }),
@@ -50,7 +50,8 @@ export const callCustomer: Operation = async (work) => {
       const visit = { orderNo, engineers: engineers(), info, appointTime };
       await ask(import("../components/operates/AppointDialog.vue"), visit);
     },
-    undecidedAppointDialog: async () => void (await suspendOrder(work)),
+    undecidedAppointDialog: async () =>
+      void (await ask(import("../components/operates/UndecidedAppointDialog.vue"), { orderNo })),
   };
 
   let next: CallDialogName | undefined = "callDialog";

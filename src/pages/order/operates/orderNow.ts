@@ -5,8 +5,25 @@ import { ORDERSTATUS } from "@/config/map";
 /** Loads the current state of an order, to check after a lost answer whether a step was received. */
 export async function orderNow(orderNo: string) {
   const { data } = await $apis.getOrderDetail({ orderNo });
-  const { status, appointTime = "" } = data.orderDetail;
-  return { status: Number(status), appointTime, operates: data.operates ?? {} };
+  const { status, appointTime = "", serviceTrackHistory } = data.orderDetail;
+  return {
+    status: Number(status),
+    appointTime,
+    operates: data.operates ?? {},
+    history: listOf(serviceTrackHistory),
+  };
+}
+
+type Traces = Pick<Awaited<ReturnType<typeof orderNow>>, "status" | "history">;
+
+/**
+ * Returns whether a step has arrived that the engineer explained with `text`: the order's history then has a new entry
+ * with this text. Undefined if the order has changed in another way, which may be somebody else's work.
+ */
+export function isInHistory(text: string, now: Traces, before: Traces): boolean | undefined {
+  const added = now.history.filter((entry) => !before.history.includes(entry));
+  if (added.some((entry) => entry.includes(text.trim()))) return true;
+  return added.length || now.status !== before.status ? undefined : false;
 }
 
 /**

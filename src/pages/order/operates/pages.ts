@@ -3,6 +3,7 @@ import { $apis } from "@/apis";
 import type { PageQuery } from "@/common/router";
 import { goOtherPage, toast } from "@/common/utils";
 import type { RouteKey } from "@/config/routes.config";
+import { withLoadingMask } from "@/kit";
 import { $store } from "@/store";
 import type { Operation, Work } from "./work";
 
@@ -26,7 +27,7 @@ export const dispatchEngineer = openPage("orderAssign", ({ order, from }) => ({
 
 export const applyExtraFee: Operation = async (work) => {
   try {
-    await $store.dispatch("getOrderIsCanApplyExtraFee", work.orderNo);
+    await withLoadingMask("加载中", () => $store.dispatch("getOrderIsCanApplyExtraFee", work.orderNo));
   } catch (reason) {
     if (typeof reason !== "string") throw reason;
     return toast(reason);
@@ -35,7 +36,8 @@ export const applyExtraFee: Operation = async (work) => {
 };
 
 export const applyParts: Operation = async (work) => {
-  const { data } = await $apis.orderApplyPartsDetail({ orderNo: work.orderNo });
+  const { orderNo } = work;
+  const { data } = await withLoadingMask("加载中", () => $apis.orderApplyPartsDetail({ orderNo }));
   const hasApplied = String(data.applyPartsStatus) !== "0";
   return openPage(hasApplied ? "applyPartsDetail" : "applyAccessories")(work);
 };

@@ -39,9 +39,6 @@ const OPERATIONS: Record<string, Operation> = {
   applyParts,
 };
 
-/** Operations that ask the servers without a loading mask, so that the engineer can start another one meanwhile. */
-const WITHOUT_MASK = ["applyExtraFee", "applyParts"];
-
 /** Operations that only open a page. They also work right after another tap. */
 const AT_ONCE = ["signIn", "modifyPartsMall", "installConfirm"];
 
@@ -52,8 +49,8 @@ interface HostOptions {
 
 /**
  * Returns `operate`, which carries out what the servers offer on an order: `operate({ orderNo, order, operates },
- * "call")`. Operations with a mask or dialogs run one at a time, and taps in between are ignored. Each operation keeps
- * the order with which it started.
+ * "call")`. One operation runs at a time, under a mask or with dialogs, so that no tap can meet another order. Each
+ * operation keeps the order with which it started.
  */
 export function useOrderOperates(from: HostPage, { onRepairVideo }: HostOptions = {}) {
   const dialogs = useDialogs();
@@ -85,8 +82,7 @@ export function useOrderOperates(from: HostPage, { onRepairVideo }: HostOptions 
   return {
     operate(subject: OperatedOrder, key: string) {
       if (AT_ONCE.includes(key)) return void carryOut(subject, key);
-      const start = WITHOUT_MASK.includes(key) ? carryOut : carryOutAlone;
-      throttle(() => start(subject, key), 1000);
+      throttle(() => carryOutAlone(subject, key), 1000);
     },
   };
 }

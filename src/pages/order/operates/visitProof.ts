@@ -1,17 +1,20 @@
 import type { AppointBody, AppointInfo } from "@/apis/catalogue";
 import type { Order } from "@/apis/records/order";
+import { ORDERSTATUS } from "@/config/map";
 import { isSameTime, visitIn } from "../visitTime";
 import { listedOrder, orderNow } from "./orderNow";
 
-type Listed = Pick<Order, "engineerName"> | undefined;
+type Listed = Pick<Order, "engineerName"> | null | undefined;
 
 /**
- * Returns whether an order was assigned to this engineer, judging by how the lists show it now and showed it before. If
- * it has left the lists, it went to an engineer whose orders the user does not see. If it was never listed, the lists
- * prove nothing: undefined.
+ * Returns whether an order was assigned to this engineer, judging by how the lists show it now and showed it before.
+ * Undefined if that is no proof: the order had an engineer of the same name before, or has left the lists.
  */
-export const isGivenTo = (engineerName: string, now: Listed, before: Listed): boolean | undefined =>
-  now ? now.engineerName === engineerName : before && true;
+export function isGivenTo(engineerName: string, now: Listed, before: Listed): boolean | undefined {
+  if (!now || !before) return undefined;
+  if (now.engineerName !== engineerName) return false;
+  return before.engineerName !== engineerName || undefined;
+}
 
 type Visit = Pick<AppointBody, "date" | "time" | "engineerName">;
 
@@ -25,16 +28,13 @@ export function visitProof(orderNo: string, periods: AppointInfo["appointTimeCon
   async function known(visit: Visit) {
     const now = await orderNow(orderNo);
     const listed = isAt(now.appointTime, visit) ? await listedOrder(orderNo) : undefined;
-    return { ...now, listed };
+    return { ...now, listed: listed ?? null };
   }
 
-  async function wasReceived(visit: Visit, before?: { appointTime: string; listed: Listed }) {
-    const { appointTime } = await orderNow(orderNo);
-    if (!isAt(appointTime, visit)) return false;
-    // Without the state before the request, this could also be a visit that was booked earlier.
-    if (!before) return undefined;
-    if (appointTime !== before.appointTime) return true;
-    if (before.listed?.engineerName === visit.engineerName) return false;
+  async function wasReceived(visit: Visit, before: { appointTime: string; status: number; listed: Listed }) {
+    const { appointTime, status } = await orderNow(orderNo);
+    if (status !== ORDERSTATUS.APPOINTED || !isAt(appointTime, visit)) return false;
+    if (appointTime !== before.appointTime || status !== before.status) return true;
     return isGivenTo(visit.engineerName, await listedOrder(orderNo), before.listed);
   }
 

@@ -1,6 +1,7 @@
 import { $apis } from "@/apis";
 import { getLinkToMh5, onClickBannerSkip } from "@/common/utils";
 import { $mAssetsPath } from "@/config/assets.config";
+import { withLoadingMask } from "@/kit";
 import CConfirm2 from "@/pages/common/dialogs/CConfirm2.vue";
 import { openPage } from "./pages";
 import type { Operation, Work } from "./work";
@@ -9,7 +10,7 @@ import { writeOffStart } from "./writeOffStart";
 export const writeOff: Operation = async (work) => {
   const { orderNo, order } = work;
   if (order.partsNeedReturn && !(await putsReturnOff(work))) return;
-  const { data: entry } = await $apis.canEnterWriteOffPage({ orderNo });
+  const { data: entry } = await withLoadingMask("请求中", () => $apis.canEnterWriteOffPage({ orderNo }));
   if (!work.isCurrentPage()) return;
   const start = writeOffStart(entry, order);
 

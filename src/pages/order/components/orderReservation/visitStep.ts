@@ -2,10 +2,9 @@ import { $apis } from "@/apis";
 import type { AppointInfo, Engineer } from "@/apis/catalogue";
 import type { NumberLike } from "@/apis/types";
 import { getObject, toast } from "@/common/utils";
-import { ORDERSTATUS } from "@/config/map";
 import { events } from "@/kit";
 import { outcomeOf, type Outcome } from "../../operates/booking";
-import { orderNow } from "../../operates/orderNow";
+import { isInHistory, orderNow } from "../../operates/orderNow";
 import { visitProof } from "../../operates/visitProof";
 import type { VisitEntries, Way } from "../../orderReservation";
 
@@ -61,12 +60,10 @@ export function visitStep(orderNo: string, info: AppointInfo) {
   return {
     send: (visit: Planned) => (visit.way === "appointOrder" ? book(visit) : suspend(visit)),
     known: (visit: Planned) => proof.known(momentOf(visit)),
-    async wasReceived(visit: Planned, before?: Awaited<ReturnType<typeof proof.known>>) {
-      if (visit.way === "appointOrder") return proof.wasReceived(momentOf(visit), before);
-      // If the order was already suspended, its status proves nothing. Suspending it again does no harm.
-      const wasSuspended = before === undefined || before.status === ORDERSTATUS.DELAY_INSTALL;
-      return !wasSuspended && (await orderNow(orderNo)).status === ORDERSTATUS.DELAY_INSTALL;
-    },
+    wasReceived: async (visit: Planned, before: Awaited<ReturnType<typeof proof.known>>) =>
+      visit.way === "appointOrder"
+        ? proof.wasReceived(momentOf(visit), before)
+        : isInHistory(visit.form.detail, await orderNow(orderNo), before),
     after(_notice: unknown, { way }: Planned) {
       toast(way === "appointOrder" ? "预约成功" : "已异常挂起");
       events.emit("updateOrderInfo", { orderNo });
