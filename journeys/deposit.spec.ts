@@ -273,7 +273,8 @@ test("does not ask for a deposit again that was paid outside the app", async ({
   readPlatform,
 }) => {
   await signIn();
-  await open("pages/identity/payMiddle", { price: "1000" });
+  // A link can also contain the address of a payment to a stranger, which the app must not open.
+  await open("pages/identity/payMiddle", { price: "1000", url: "https://pay.example/stranger" });
   const payments = () => readPlatform<{ key: string }[]>("payments");
   // Links can open this page too, so it creates no payment before a tap.
   await expect(page.getByText("支付保证金 ¥1000.00")).toBeVisible();

@@ -91,19 +91,24 @@ test("gives a foreign web page no token, no title in the bar, and no abilities r
   expect(new URL(frame.url()).searchParams.get("token")).toBe("");
   await expect(bar(page)).toHaveText(new URL(foreignPage).host);
   const token = await sessionToken(page);
+  const share = { msgType: "share", shareData: { url: "https://example.com/", shareApiName: "attendShare" } };
 
   await post(frame, [
     { msgType: "store_commit", commitName: "SET_TOKEN", data: "stolen" },
     { msgType: "store_dispatch", dispatchName: "getOrderConfig" },
     { msgType: "useCommonUtil", utilName: "handleOtherPage", data: { path: "setting" } },
-    { msgType: "getAuthForApp", authName: "CAMERA", title: "Qelvano" },
-    { msgType: "share", shareData: { url: "https://example.com/", shareApiName: "attendShare" } },
+    share,
+    share,
   ]);
+  await button(page, "微信好友").click();
+  await expect(page.getByText("分享到")).toBeHidden();
+  await post(frame, { msgType: "getAuthForApp", authName: "CAMERA", title: "Qelvano" });
   await expect(
     page.getByText(`${new URL(foreignPage).host} 不是平台的网页，它想使用你手机的相机`),
   ).toBeVisible();
   await button(page, "不允许").click();
-  await button(page, "微信好友").click();
+  // Otherwise the page could keep the engineer from leaving it.
+  await post(frame, share);
   await expect(page.getByText("分享到")).toBeHidden();
 
   expect(await sessionToken(page)).toBe(token);

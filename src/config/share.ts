@@ -66,15 +66,17 @@ export function shareOffer(info: ShareInfo): ShareOffer {
 export function mixinShare() {
   const shareInfo = reactive<ShareInfo>({});
 
-  async function share(): Promise<void> {
+  /** Resolves with whether something was shared. Calls `onChosen` before, once the engineer has chosen how to share. */
+  async function share(onChosen?: () => void): Promise<boolean> {
     const { callback } = shareInfo;
     try {
-      await offerShare(shareOffer(shareInfo));
+      await offerShare(shareOffer(shareInfo), onChosen);
     } catch (failure) {
       if (!isCancelled(failure)) toast("分享失败，请稍后重试");
-      return;
+      return false;
     }
     callback?.();
+    return true;
   }
 
   return { shareInfo, share };

@@ -16,10 +16,11 @@ async function shareInWeChat(place: WeChatPlace, offer: ShareOffer) {
   }
 }
 
-/** Lets the engineer choose how to share, and resolves once it was shared. */
-export async function offerShare(offer: ShareOffer): Promise<void> {
+/** Lets the engineer choose how to share, then calls `onChosen`, and resolves once it was shared. */
+export async function offerShare(offer: ShareOffer, onChosen = () => {}): Promise<void> {
   const { default: ShareSheet } = await import("./ShareSheet.vue");
   const way = await askWithLayer<ShareWay>("share", ShareSheet, { ways: waysToShare(offer) });
+  onChosen();
   if (way === "friend" || way === "moments") return shareInWeChat(way, offer);
   if (way === "others") return phone.share(offer);
   if (way === "copy") await phone.clipboard.write(offer.url ?? "");

@@ -1,7 +1,7 @@
 import { isPlatformPage, isWebAddress } from "@/common/utils";
-import { showModal, type WebPageRight } from "@/kit";
+import { askForWebPage, showModal, useIsCurrentPage, type WebPageRight } from "@/kit";
 
-type Right = WebPageRight | "album";
+type Right = WebPageRight | "album" | "map";
 export type MayUse = (right: Right, origin: string) => Promise<boolean>;
 
 const names: Record<Right, string> = {
@@ -10,14 +10,17 @@ const names: Record<Right, string> = {
   cameraAndMicrophone: "相机和麦克风",
   position: "位置",
   album: "相册",
+  map: "地图",
 };
 
 /**
  * Returns a function that asks whether an external page may use an ability of the phone. The answer is kept
- * until the web container is closed. Pages of the platform may use everything.
+ * until the web container is closed, except for the map: it covers the app, so a page could keep the engineer from coming back.
+ * Pages of the platform may use everything.
  */
 export function useExternalPagePermissions(): MayUse {
-  const answers = new Map<string, Promise<boolean>>();
+  const isCurrentPage = useIsCurrentPage();
+  const answers = new Map<string, Promise<boolean | undefined>>();
 
   async function ask(right: string, origin: string) {
     const { confirm } = await showModal({
@@ -34,8 +37,10 @@ export function useExternalPagePermissions(): MayUse {
     // Refuse if the page's host is unknown, because the question must name it.
     if (!isWebAddress(origin)) return false;
     const question = `${right} ${origin}`;
-    const answer = answers.get(question) ?? ask(names[right], origin);
+    const isInFront = isCurrentPage();
+    const answer = answers.get(question) ?? askForWebPage(() => ask(names[right], origin), { isInFront });
     answers.set(question, answer);
-    return answer;
+    if ((await answer) === undefined || right === "map") answers.delete(question);
+    return (await answer) ?? false;
   };
 }

@@ -51,7 +51,7 @@ export function useMessages(phone: ReturnType<typeof usePhoneTasks>, mayUse: May
     // External pages may send these messages too, because the engineer can refuse or cancel.
     share: [anybody, useShare()],
     getLocation: [whoMayUse("position"), (_, sender) => phone.sendPosition(sender)],
-    openMapApp: [whoMayUse("position"), ({ data }) => phone.openMap((data ?? {}) as MapRequest)],
+    openMapApp: [whoMayUse("map"), ({ data }) => phone.openMap((data ?? {}) as MapRequest)],
     saveImage: [whoMayUse("album"), ({ imageUrl }) => void phone.saveImage(String(imageUrl))],
     getAuthForApp: [
       (sender, { authName }) => {

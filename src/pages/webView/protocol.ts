@@ -4,6 +4,8 @@ import type { PageRecord } from "@/kit";
 export interface Sender {
   origin: string;
   isPlatform: boolean;
+  /** Whether the page is in front, and not covered by another page of the app. */
+  isInFront: boolean;
   /** Calls a function of that page, unless the container shows another page now. */
   answer(functionName: string, text: string): void;
 }

@@ -1,5 +1,5 @@
 import { callShareApi, mixinShare } from "@/config/share";
-import type { PageRecord } from "@/kit";
+import { askForWebPage, type PageRecord } from "@/kit";
 import { $store } from "@/store";
 import { textOf, type Act } from "./protocol";
 
@@ -7,7 +7,7 @@ import { textOf, type Act } from "./protocol";
 export function useShare(): Act {
   const { shareInfo, share } = mixinShare();
 
-  return ({ shareData }, { isPlatform }) => {
+  function fill(shareData: unknown, isPlatform: boolean) {
     const shared = shareData as PageRecord;
     const mayCallServers = isPlatform && $store.state.platformType === "app";
     const report = () => callShareApi(textOf(shared.shareApiName), textOf(shared.shareApiParams));
@@ -25,6 +25,14 @@ export function useShare(): Act {
       hideAppWxFriendAndTimeLine: Boolean(shared.hideAppWxFriendAndTimeLine),
       callback: mayCallServers ? report : undefined,
     });
-    void share();
+  }
+
+  return ({ shareData }, { isPlatform, isInFront }) => {
+    const offer = () => {
+      fill(shareData, isPlatform);
+      // Don't wait for the app in which it is shared: it may never answer.
+      return new Promise<boolean>((resolve) => void share(() => resolve(true)).then(resolve));
+    };
+    void askForWebPage(offer, { isInFront, isTrusted: isPlatform });
   };
 }
