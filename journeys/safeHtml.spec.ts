@@ -31,6 +31,7 @@ test("removes everything from a server text that runs code, sends data or leaves
     `<form action="/x"><input name="pswd"><button>x</button></form>`,
     `<style>* { display: none !important }</style><link rel="stylesheet" href="x"><meta http-equiv="refresh" content="0">`,
     `<div style="position: fixed !important; inset: 0; z-index: 9999999">x</div>`,
+    `<b id="hit">x</b><img name="hit" src="x:">`,
     `<div style="margin-top: -900px; height: 900px">x</div>`,
   ];
   await page.goto(address());

@@ -4,11 +4,15 @@ import { rpx } from "@/kit";
 /** CSS declarations by tag name. Inline styles of the text win unless a declaration is `!important`. */
 export type TagStyles = Record<string, string>;
 
+/** Browsers make elements with these attributes global variables, which the app could take for its own. */
+const NAMING_ATTRIBUTES = ["id", "name"];
+
 const rules: Config = {
   USE_PROFILES: { html: true },
   // Style sheets would affect the whole app, input into a server text is never read, and a tap on an image map
   // would replace the app by another page.
   FORBID_TAGS: ["style", "form", "input", "textarea", "select", "button", "map", "area"],
+  FORBID_ATTR: NAMING_ATTRIBUTES,
 };
 
 /**
@@ -34,7 +38,7 @@ export function fillWithHtml(
     ...rules,
     ...(mayLoad && {
       FORBID_TAGS: [...(rules.FORBID_TAGS ?? []), ...LOADING_TAGS],
-      FORBID_ATTR: LOADING_ATTRIBUTES,
+      FORBID_ATTR: [...NAMING_ATTRIBUTES, ...LOADING_ATTRIBUTES],
     }),
     RETURN_DOM_FRAGMENT: true,
   });
