@@ -57,7 +57,7 @@ export function useRecord<Value>(load: () => Promise<Value>, known?: Value, fres
    * that one. Also false if the page has been closed.
    */
   function reload(): Promise<boolean> {
-    const mine = read().then((isLoaded) => isLoaded ?? (mine === newest ? false : newest));
+    const mine: Promise<boolean> = read().then((isLoaded) => isLoaded ?? (mine === newest ? false : newest));
     newest = mine;
     return mine;
   }
