@@ -47,11 +47,13 @@ export function useLibrary(from: "line" | "index") {
     });
   });
 
+  /** The product line whose categories are on the screen. */
+  let shown = productCategory.value;
+
   async function handleChangeProductCategory(chosen: number) {
-    const before = productCategory.value;
     productCategory.value = chosen;
-    // Loading failed and the old list is still shown, so select its tab again.
-    if (!(await subjects.reload()) && subjects.record.value) productCategory.value = before;
+    if (await subjects.reload()) shown = productCategory.value;
+    else if (subjects.record.value) productCategory.value = shown;
   }
 
   const isCurrentPage = useIsCurrentPage();
