@@ -31,7 +31,7 @@ export const isCode = ({ type }: InspectionField) => type === "text" || type ===
 export const isSuspended = ({ result, next }: Inspection) => result === "abnormal" && next === "suspend";
 export const needsCallRecord = (config: InspectionConfig, inspection: Inspection) =>
   isSuspended(inspection) && Boolean(config.requireAppointRecordPic);
-export const needsConsent = ({ needSignConsentSheet }: InspectionConfig) => needSignConsentSheet === 1;
+export const needsConsent = ({ needSignConsentSheet }: InspectionConfig) => Boolean(needSignConsentSheet);
 
 /** Returns the questions in the order in which missing answers are reported. */
 export function inspectionQuestions(config: InspectionConfig, inspection: Inspection): Question[] {
@@ -45,7 +45,7 @@ export function inspectionQuestions(config: InspectionConfig, inspection: Inspec
       wrong: unpacking.length !== 2 && twoPictures,
     },
     ...itemsOf(config)
-      .filter((item) => Number(item.required) && (isPictures(item) || isCode(item)))
+      .filter((item) => item.required && (isPictures(item) || isCode(item)))
       .map((item) => ({
         name: rowOf(item),
         answer: items[rowOf(item)]?.join(""),

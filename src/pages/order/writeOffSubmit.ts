@@ -2,14 +2,12 @@ import { $apis } from "@/apis";
 import type { ServerRecord } from "@/apis/types";
 import { useSubmit } from "@/common/submit";
 import { toast } from "@/common/utils";
-import { ORDERSTATUS } from "@/config/map";
 import { mixinOrderVerification } from "@/config/mixin";
 import type { WriteOffBody } from "@/config/writeOffBody";
 import { events, reportProgramError, storage, useIsCurrentPage, usePage } from "@/kit";
-import { forgetDraft } from "@/pages/common/forms/draft";
-import { forgetUnsentFiles } from "@/pages/common/media/unsentFiles";
 import { backToOrder, leaveOnceWrittenOff } from "./backToOrder";
-import { orderNow } from "./operates/orderNow";
+import { hasHandedIn } from "./jobProof";
+import { forgetDraftsOf } from "./visitDrafts";
 
 type FilledForm = WriteOffBody & { orderNo: string };
 
@@ -34,23 +32,10 @@ export function forgetFormOf(orderNo: string) {
   if (isFormOf(orderNo)) storage.remove(FORM);
 }
 
-/** Deletes the drafts of an order's forms. After an app restart their pages are not open and can't do it themselves. */
-async function forgetDraftsOf(orderNo: string) {
-  for (const form of [`completion/${orderNo}`, `repairFeedback/${orderNo}`]) {
-    await forgetDraft(form);
-    await forgetUnsentFiles(form);
-  }
-}
-
 function hasFormOf(orderNo: string): boolean {
   if (isFormOf(orderNo)) return true;
   toast("没有找到该订单的核销信息，请返回重新提交核销");
   return false;
-}
-
-async function hasWrittenOff(orderNo: string): Promise<boolean> {
-  const { status } = await orderNow(orderNo);
-  return status === ORDERSTATUS.INSTALLED || status === ORDERSTATUS.FINISH;
 }
 
 /** Sends the completion form with the customer's confirmation. Used by both pages that follow that form. */
@@ -62,7 +47,8 @@ export function useWriteOff({ mayGoOut, beforeLeaving }: Steps = {}) {
   const { busy, submit: send } = useSubmit({
     before: async (_form: FilledForm) => hasFormOf(orderNo) && ((await mayGoOut?.()) ?? true),
     send: (form: FilledForm) => $apis.writeOff(form),
-    isInPlace: () => hasWrittenOff(orderNo),
+    isInPlace: hasHandedIn,
+    whereToLook: "订单详情",
     done: "核销成功",
     after() {
       storage.remove("ysReport");

@@ -5,7 +5,8 @@ import { useSubmit } from "@/common/submit";
 import { getObject, goOtherPage, toast } from "@/common/utils";
 import { events, storage, usePage } from "@/kit";
 import { backToOrder } from "../../backToOrder";
-import { hasDone, orderNow } from "../../operates/orderNow";
+import { hasHandedIn } from "../../jobProof";
+import { orderNow } from "../../operates/orderNow";
 import { forgetFormOf } from "../../writeOffSubmit";
 import { partsRecord } from "../usedParts";
 import { takeSteps, type Act, type Completion } from "./checks";
@@ -58,7 +59,8 @@ export function useHandIn({ look, place, remindOfFees, mayGoWithoutFee, save, no
   const { submit: handIn } = useSubmit({
     known: async () => noteVisit((await orderNow(orderNo)).appointTime),
     send: (record: FormRecord) => $apis.writeOff(record),
-    wasReceived: () => hasDone(orderNo, "writeOff"),
+    isInPlace: hasHandedIn,
+    whereToLook: "订单详情",
     after() {
       forgetFormOf(orderNo);
       events.emit("updateOrderInfo", { from: "writeOff", orderNo });

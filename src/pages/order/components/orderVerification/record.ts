@@ -78,7 +78,7 @@ function problemsOfPart({ code, product }: Part, work: Work, fields: Field[], is
 export function problemsOf(info: CompletionInfo, { works }: CompletionForm): Problem[] {
   const fields = fieldsOf(info);
   return partsOf(info).flatMap((part) =>
-    problemsOfPart(part, works[part.code] ?? emptyWork(), fields, Boolean(Number(info.isTmallOrder))),
+    problemsOfPart(part, works[part.code] ?? emptyWork(), fields, Boolean(info.isTmallOrder)),
   );
 }
 
