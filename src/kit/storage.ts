@@ -6,9 +6,8 @@ function write(key: string, text: string) {
   try {
     localStorage.setItem(key, text);
   } catch {
+    // The older value stays on the phone: after a restart it is better than none.
     overflow.set(key, text);
-    // Remove the old value from the phone; otherwise it would be back after a restart.
-    localStorage.removeItem(key);
   }
 }
 

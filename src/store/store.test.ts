@@ -117,7 +117,7 @@ test.each([
 
 test("changes the state although the phone's storage is full", async () => {
   const store = await start();
-  vi.spyOn(Storage.prototype, "setItem").mockImplementation(() => {
+  vi.spyOn(localStorage, "setItem").mockImplementation(() => {
     throw new DOMException("full", "QuotaExceededError");
   });
   store.commit("SET_TOKEN", "t");
@@ -196,6 +196,25 @@ test("ignores a late user record if a newer one has arrived or the engineer has 
   expect(await receive(2, 33)).toBeUndefined();
   store.commit("SET_TOKEN", "of the next engineer");
   expect(await receive(3, 44)).toBeUndefined();
+});
+
+test.each([
+  ["getQueryEngineerLimitedInfo", "queryEngineerLimitedInfoApi", "queryEngineerLimitedInfo"],
+  ["getServiceBlackInfo", "queryServiceBlackInfoApi", "serviceWarningConfirmData"],
+  ["getNotReadFlags", "getNotReadFlagsApi", "currentNotReadFlags"],
+  ["getOrderConfig", "getOrderConfigApi", "orderConfig"],
+] as const)("%s gives the next engineer nothing that is about the last one", async (action, api, place) => {
+  const store = await start();
+  store.commit("SET_TOKEN", "t");
+  let answer = (_: unknown) => {};
+  fake.apis[api] = vi.fn(() => new Promise((resolve) => (answer = resolve)));
+  const loading = store.dispatch(action);
+  store.commit("SET_TOKEN", "of the next engineer");
+  const before = store.state[place];
+  answer({ data: { accept: { time: 3 } } });
+  await loading;
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(store.state[place]).toBe(before);
 });
 
 test("signs the engineer out after a message if the account no longer has the role", async () => {
