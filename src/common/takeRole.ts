@@ -1,4 +1,5 @@
 import { $apis } from "@/apis";
+import { wasRefused } from "@/apis/failureText";
 import type { AppRole } from "@/apis/records/user";
 import { reportProgramError } from "@/kit";
 import { $store } from "@/store";
@@ -8,7 +9,15 @@ import { $store } from "@/store";
  * their next answers are already for that role.
  */
 export async function switchRole(role: AppRole) {
-  await $apis.changeAppRole({ role });
+  try {
+    await $apis.changeAppRole({ role });
+  } catch (failure) {
+    if (wasRefused(failure)) throw failure;
+    // The answer was lost, so the servers may already work in the new role.
+    await $store.dispatch("getAppCommonConfig").catch(reportProgramError);
+    if ($store.state.appCommonConfig.userInfo?.appRole !== role) throw failure;
+    return;
+  }
   const { userInfo } = $store.state.appCommonConfig;
   if (userInfo) $store.commit("SET_APPCOMMONCONFIG_ADD", { userInfo: { ...userInfo, appRole: role } });
   $store.dispatch("getAppCommonConfig").catch(reportProgramError);

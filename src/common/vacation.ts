@@ -24,6 +24,4 @@ async function agreesToStopOutlet(stops: boolean): Promise<boolean> {
 
 /** Stops new orders with `submit(true)` and accepts them again with `submit(false)`. */
 export const useVacationSwitch = () =>
-  useUserSwitch(({ vacationStatus }) => Boolean(vacationStatus), $apis.teamVacation, {
-    before: agreesToStopOutlet,
-  });
+  useUserSwitch("vacationStatus", $apis.teamVacation, { before: agreesToStopOutlet });
