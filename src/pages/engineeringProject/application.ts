@@ -79,8 +79,7 @@ export function useProjectApplication() {
     loading: "提交申请中",
     send: (application: ProjectsApplication) => $apis.applyProjectsServiceApi(application),
     known: applicationTimes,
-    wasReceived: async (_, known) =>
-      known && (await applicationTimes()).some((time) => !known.includes(time)),
+    wasReceived: async (_, known) => (await applicationTimes()).some((time) => !known.includes(time)),
     journal: {
       async read() {
         const { onTheWay } = draft();

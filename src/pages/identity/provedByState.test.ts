@@ -13,7 +13,6 @@ test.each([
   { before: 1, now: 1, arrived: false },
   // The back office has passed the previous check; this proves nothing about the new one.
   { before: 2, now: 1, arrived: false },
-  { before: undefined, now: 2, arrived: undefined },
 ])(
   "identity check in state $before before and $now after a lost answer: received $arrived",
   async ({ before, now, arrived }) => {

@@ -11,8 +11,7 @@ export function provedByState(check: "idAuth" | "aicAuth" | "dodAuthStatus") {
   const readState = async () => Number((await $apis.engineerAuthInfoApi()).data[check]);
   return {
     known: readState,
-    async wasReceived(_body: unknown, before?: number): Promise<boolean | undefined> {
-      if (before === undefined) return undefined;
+    async wasReceived(_body: unknown, before: number): Promise<boolean> {
       // A new state would prove nothing: only the back office changes a check that is in review.
       if (before === IN_REVIEW) return false;
       const now = await readState();

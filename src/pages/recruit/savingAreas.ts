@@ -57,8 +57,8 @@ export const savingAreas = (served: () => ServedDistrict[]) => ({
     }),
   known: async (body: ServiceAreaBody) => ({ isUnchanged: isSent(served(), body) }),
   // If the same areas were saved before, they prove nothing. Then they are sent again, which does no harm.
-  wasReceived: async (body: ServiceAreaBody, before?: { isUnchanged: boolean }) =>
-    !before?.isUnchanged && isOnRecord((await $apis.getServiceCityInfoApi()).data, body),
+  wasReceived: async (body: ServiceAreaBody, before: { isUnchanged: boolean }) =>
+    !before.isUnchanged && isOnRecord((await $apis.getServiceCityInfoApi()).data, body),
   done: "设置成功",
   after: () => void $store.dispatch("getAppCommonConfig").catch(reportProgramError),
   leave: goBackOrHome,

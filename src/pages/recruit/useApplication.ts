@@ -25,7 +25,7 @@ export function useApplication({ history, ...programme }: Programme) {
   return useSubmit({
     ...programme,
     known: count,
-    wasReceived: async (_, before) => (before === undefined ? undefined : (await count()) > before),
+    wasReceived: async (_, before) => (await count()) > before,
     done: DONE,
     next: (answer) => toast(answer?.msg || DONE),
   });
