@@ -140,49 +140,45 @@ const fetches = {
     await $apis.saveJavaSessionApi();
   },
 
-  getOrderConfig: shared(async () => {
-    const answer = await $apis.getOrderConfigApi();
-    mutations.SET_ORDERCONFIG(answer.data);
-    return answer;
-  }),
+  getOrderConfig: shared(() => fetchFor(() => $apis.getOrderConfigApi(), mutations.SET_ORDERCONFIG)),
   async getAppNewH5PagesConfig() {
     const answer = await $apis.getAppNewH5PagesConfigApi();
     mutations.SET_NEW_VERSION_PAGE_LIST_CONFIG(answer.data);
     return answer;
   },
   /** Loads the tiles of a screen. `type` 1: home shortcuts, 2: user tab, 3: all functions. */
-  async setAppEntryConfig(type: 1 | 2 | 3) {
-    const answer = await $apis.appEntryConfigApi({ type });
-    mutations.SET_APP_ENTRY_CONFIG({ [type]: answer.data });
-    return answer;
-  },
+  setAppEntryConfig: (type: 1 | 2 | 3) =>
+    fetchFor(
+      () => $apis.appEntryConfigApi({ type }),
+      (data) => mutations.SET_APP_ENTRY_CONFIG({ [type]: data }),
+    ),
+  getBannerList: () => fetchFor(() => $apis.getBannerListApi(), mutations.SET_BANNERLIST),
+  /** Loads the campaigns that this engineer can take part in. */
+  getActivityValid: () => fetchFor(() => $apis.getActivityValidApi(), mutations.SET_ACTIVITYVALIDOBJ),
   getProfile: () => fetchFor(() => $apis.getProfileApi(), mutations.SET_PROFILE),
   getServiceBaseInfo: () => fetchFor(() => $apis.getServiceBaseInfo(), mutations.SET_SERVICEBASEINFO),
   getHalfLengthPortrait: () =>
     fetchFor(() => $apis.getHalfLengthPortraitApi(), mutations.SET_HALFLENGTHPORTRAIT),
   getServiceCreditScoreInfo: () =>
     fetchFor(() => $apis.getServiceCreditScoreInfoApi({ mask: 1 }), mutations.SET_SERVICECREDITSCOREINFO),
-  async getTagsList() {
-    const answer = await $apis.getTagsListApi();
-    mutations.SET_SCHOOLNOTIFYTAGSLIST(answer.data);
-    return answer;
-  },
+  getTagsList: () => fetchFor(() => $apis.getTagsListApi(), mutations.SET_SCHOOLNOTIFYTAGSLIST),
   async checkSubscribeTvd() {
-    const { data } = await $apis.checkSubscribeTvdGzhApi();
-    mutations.SET_SUBSCRIBETVDFLAG(data.subscribe);
+    const { data } = await fetchFor(
+      () => $apis.checkSubscribeTvdGzhApi(),
+      ({ subscribe }) => mutations.SET_SUBSCRIBETVDFLAG(subscribe),
+    );
     return data.subscribe;
   },
   async getQueryEngineerLimitedInfo(orderNo = ""): Promise<EngineerLimits> {
-    const { data } = await $apis.queryEngineerLimitedInfoApi({ orderNo });
-    mutations.SET_QUERYENGINEERLIMITEDINFO(data);
-    return data;
+    const fetch = () => $apis.queryEngineerLimitedInfoApi({ orderNo });
+    return (await fetchFor(fetch, mutations.SET_QUERYENGINEERLIMITEDINFO)).data;
   },
+  /** Loads the warnings that keep the engineer from taking orders. */
+  getServiceBlackInfo: () =>
+    fetchFor(() => $apis.queryServiceBlackInfoApi(), mutations.SET_SERVICEWARNINGCONFIRMDATA),
   /** Loads the flags for red dots and hints. Does not wait for the answer, and never rejects. */
   async getNotReadFlags() {
-    $apis
-      .getNotReadFlagsApi()
-      .then(({ data }) => mutations.SET_CURRENTNOTREADFLAGS(data))
-      .catch(reportProgramError);
+    fetchFor(() => $apis.getNotReadFlagsApi(), mutations.SET_CURRENTNOTREADFLAGS).catch(reportProgramError);
   },
 };
 

@@ -1,5 +1,4 @@
 import { defineComponent, watch } from "vue";
-import { $apis } from "@/apis";
 import { onShow, reportProgramError, useDialogs, usePage } from "@/kit";
 import { loadConfirmations } from "@/pages/common/dialogs/confirmations";
 import { findRunningExam } from "@/pages/school/examRunning";
@@ -202,11 +201,6 @@ const forGuests = (ask: Ask): DialogEntry[] => [
   }),
 ];
 
-async function loadCampaigns() {
-  const { data } = await $apis.getActivityValidApi();
-  $store.commit("SET_ACTIVITYVALIDOBJ", data);
-}
-
 /**
  * Shows the dialogs that are due, one after the other, but none while another page is about to open. The component has
  * no content of its own, so its code can load after the page.
@@ -218,7 +212,7 @@ export default defineComponent(
     let shows = 0;
     const entries = $store.state.istourist
       ? forGuests(ask)
-      : forEngineers(ask, loadCampaigns().catch(reportProgramError), () => shows);
+      : forEngineers(ask, $store.dispatch("getActivityValid").catch(reportProgramError), () => shows);
     const queue = useDialogQueue(entries, () => props.isBusy);
 
     function checkDialogs() {
