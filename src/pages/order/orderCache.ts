@@ -7,6 +7,7 @@ import { listOf, type ServerList } from "@/apis/serverList";
 import { isProgramError } from "@/kit";
 import { $store } from "@/store";
 import { forgetOrder } from "./orderListCache";
+import { noteOrderState } from "./visitDrafts";
 
 /** The last known state of an order, from a list or from its own page. */
 export interface KnownOrder {
@@ -34,6 +35,7 @@ export function cacheOrders(rows: ServerList<Order>, at = Date.now()) {
     const orderNo = row.wmxOrderNo || row.orderNo;
     const { answer: before, at: knownSince = 0 } = known.get(orderNo) ?? {};
     if (knownSince > at) continue;
+    noteOrderState(orderNo, row, at);
     const isAsBefore = Number(before?.orderDetail.status) === Number(row.status);
     known.set(orderNo, {
       answer: {
@@ -77,6 +79,7 @@ export async function askForOrder(orderNo: string): Promise<KnownOrder> {
     const { data } = await $apis.getOrderDetail({ orderNo });
     const order = { answer: { ...data, operates: data.operates ?? {} }, at: Date.now() };
     known.set(orderNo, order);
+    noteOrderState(orderNo, data.orderDetail, order.at);
     return { ...order, isFresh: true };
   } catch (failure) {
     if (wasRefused(failure)) {

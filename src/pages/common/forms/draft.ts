@@ -93,8 +93,16 @@ interface Settings {
   secrets?: string[];
 }
 
-/** Deletes the stored draft of a form that is not open. */
-export const forgetDraft = (key: string) => keptRecords.remove(placeOfDraft(key));
+/** Deletes the drafts and unsent photos of the forms whose place `isForgotten` accepts. The forms must not be open. */
+export async function forgetForms(isForgotten: (place: string) => boolean) {
+  const prefix = engineerKeyPrefix();
+  for (const store of [keptRecords, fileStore]) {
+    for (const key of await store.keys()) {
+      const place = key.slice(prefix.length).replace(/^draft\//, "");
+      if (key.startsWith(prefix) && isForgotten(place)) await store.remove(key);
+    }
+  }
+}
 
 /**
  * Stores everything the engineer enters, so that an app restart or a lost connection loses nothing. Call `clear`

@@ -149,8 +149,3 @@ const keysOf = async (form: string) =>
 /** Returns the fields of a form that still have unsent files. For pages that do not show the form. */
 export const unsentFieldsOf = async (form: string): Promise<string[]> =>
   (await keysOf(form)).map((key) => key.slice(placeOf(form).length, key.lastIndexOf("/")));
-
-/** Deletes the unsent files of a form that is not open. */
-export async function forgetUnsentFiles(form: string) {
-  for (const key of await keysOf(form)) await fileStore.remove(key);
-}

@@ -1,0 +1,66 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { storage } from "@/kit";
+
+const forgotten = vi.hoisted(() => ({ places: [] as string[] }));
+const PLACES = [
+  "inspection/A1",
+  "inspection/A1/handIn",
+  "inspection/A1~1",
+  "completion/A1",
+  "inspection/B2",
+  "inspection/A11",
+];
+vi.mock("@/pages/common/forms/draft", () => ({
+  forgetForms: async (isForgotten: (place: string) => boolean) =>
+    void forgotten.places.push(...PLACES.filter(isForgotten)),
+}));
+
+const APPOINTED = { status: "5", appointTime: "2027-01-03 14:00-16:00" };
+
+/** Loads the code anew, as an app restart does. What the phone has stored stays. */
+async function start() {
+  vi.resetModules();
+  return import("./visitDrafts");
+}
+
+beforeEach(() => {
+  storage.clear();
+  forgotten.places = [];
+});
+
+test.each([
+  ["nothing has changed", APPOINTED, "inspection/A1", []],
+  ["a list sends only the day of the visit", { status: 5, appointTime: "2027-01-03" }, "inspection/A1", []],
+  ["a list leaves the time out", { status: 5 }, "inspection/A1", []],
+  ["a list leaves the status out", { appointTime: "2027-01-05" }, "inspection/A1", []],
+  [
+    "the visit has another time",
+    { status: 5, appointTime: "2027-01-05 08:00-10:00" },
+    "inspection/A1~1",
+    ["inspection/A1", "inspection/A1/handIn"],
+  ],
+  ["another visit is needed", { status: 0 }, "inspection/A1~1", ["inspection/A1", "inspection/A1/handIn"]],
+  [
+    "the order was completed",
+    { status: 6 },
+    "inspection/A1",
+    ["inspection/A1", "inspection/A1/handIn", "inspection/A1~1", "completion/A1"],
+  ],
+])("after an app restart, if %s", async (_, now, place, deleted) => {
+  const before = await start();
+  before.noteOrderState("A1", APPOINTED, 100);
+  expect(before.visitPlace("inspection", "A1")).toBe("inspection/A1");
+  const { noteOrderState, visitPlace } = await start();
+  // A list that was stored before the engineer booked the visit.
+  noteOrderState("A1", { status: 0 }, 50);
+  noteOrderState("A1", now, 200);
+  expect(visitPlace("inspection", "A1")).toBe(place);
+  expect(forgotten.places).toEqual(deleted);
+});
+
+test("stores nothing about orders without drafts", async () => {
+  const { noteOrderState, visitNumber } = await start();
+  noteOrderState("A1", APPOINTED, 100);
+  noteOrderState("A1", { status: 0 }, 200);
+  expect([visitNumber("A1"), storage.keys()]).toEqual([0, []]);
+});

@@ -1,0 +1,92 @@
+// Numbers the visits of an order. What a customer has signed or answered must never be sent for another visit, so the
+// drafts of the forms that are filled in at a visit belong to its number.
+import type { Order } from "@/apis/records/order";
+import { ORDERSTATUS } from "@/config/map";
+import { reportProgramError, storage } from "@/kit";
+import { forgetForms } from "@/pages/common/forms/draft";
+
+interface State {
+  status: number;
+  /** The booked time, such as "2027-01-03 14:00-16:00"; empty if none is known. */
+  time: string;
+  /** When the servers sent this, in ms. */
+  at: number;
+}
+
+interface Visit {
+  number: number;
+  /** The last known state of the order. */
+  state?: State;
+  /** The forms that were opened for this visit. */
+  forms: string[];
+}
+
+/** The last state of each order since the app started. */
+const latest = new Map<string, State>();
+
+const STORAGE_KEY = "orderVisits";
+const MOST_KEPT = 200;
+
+const readVisits = () => storage.get<Record<string, Visit>>(STORAGE_KEY) || {};
+
+function saveVisit(orderNo: string, visit?: Visit) {
+  const { [orderNo]: _before, ...others } = readVisits();
+  const kept = Object.entries(others).slice(1 - MOST_KEPT);
+  storage.set(STORAGE_KEY, { ...Object.fromEntries(kept), ...(visit && { [orderNo]: visit }) });
+}
+
+/** Returns the number of an order's current visit. It goes up with each new status or time of the order. */
+export const visitNumber = (orderNo: string) => readVisits()[orderNo]?.number ?? 0;
+
+const orderPart = (orderNo: string, number: number) => (number ? `${orderNo}~${number}` : orderNo);
+
+/**
+ * Returns the place for `useForm` or `useDraft` of a form that is filled in at a visit, such as "inspection". At the next
+ * visit the form has another place, and so starts empty.
+ */
+export function visitPlace(form: string, orderNo: string): string {
+  const visit = readVisits()[orderNo] ?? { number: 0, state: latest.get(orderNo), forms: [] };
+  if (!visit.forms.includes(form)) saveVisit(orderNo, { ...visit, forms: [...visit.forms, form] });
+  return `${form}/${orderPart(orderNo, visit.number)}`;
+}
+
+const isOver = ({ status }: State) =>
+  status === ORDERSTATUS.INSTALLED || status === ORDERSTATUS.FINISH || status === ORDERSTATUS.CANCEL;
+
+/** Deletes all drafts and unsent photos of an order. */
+export const forgetDraftsOf = (orderNo: string) =>
+  forgetForms((place) => place.split("/").some((part) => part.split("~")[0] === orderNo));
+
+/** Some lists leave the time out or send only its day, which is no other time. */
+const isSameVisit = (one: State, other: State) =>
+  one.status === other.status && (one.time.startsWith(other.time) || other.time.startsWith(one.time));
+
+/**
+ * Compares the newest state of an order with the last one. If the status or the time is another one, the next visit
+ * begins, and the drafts of the last one are deleted. If the order is over, all of its drafts are. `at`: time of the answer,
+ * which may come from a stored list.
+ */
+export function noteOrderState(
+  orderNo: string,
+  { status, appointTime = "" }: Pick<Order, "status" | "appointTime">,
+  at: number,
+) {
+  if (status == null) return;
+  const visit = readVisits()[orderNo];
+  const before = latest.get(orderNo) ?? visit?.state;
+  if (before && before.at > at) return;
+  const sent = { status: Number(status), time: appointTime, at };
+  const isSame = !before || isSameVisit(before, sent);
+  const now = isSame && before && before.time.length > sent.time.length ? before : sent;
+  latest.set(orderNo, now);
+  if (isSame) {
+    if (visit && visit.state?.time !== now.time) saveVisit(orderNo, { ...visit, state: now });
+  } else if (isOver(now)) {
+    saveVisit(orderNo);
+    forgetDraftsOf(orderNo).catch(reportProgramError);
+  } else if (visit) {
+    saveVisit(orderNo, { number: visit.number + 1, state: now, forms: [] });
+    const places = visit.forms.map((form) => `${form}/${orderPart(orderNo, visit.number)}/`);
+    forgetForms((place) => places.some((one) => `${place}/`.startsWith(one))).catch(reportProgramError);
+  }
+}
