@@ -47,7 +47,9 @@ export function useWriteOff({ mayGoOut, beforeLeaving }: Steps = {}) {
   const { busy, submit: send } = useSubmit({
     before: async (_form: FilledForm) => hasFormOf(orderNo) && ((await mayGoOut?.()) ?? true),
     send: (form: FilledForm) => $apis.writeOff(form),
-    isInPlace: hasHandedIn,
+    // The form's own files are the proof, so nothing needs to be compared with.
+    known: () => Promise.resolve(null),
+    wasReceived: hasHandedIn,
     whereToLook: "订单详情",
     done: "核销成功",
     after() {

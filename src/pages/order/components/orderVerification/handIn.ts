@@ -57,9 +57,13 @@ export function useHandIn({ look, place, remindOfFees, mayGoWithoutFee, save, no
   const { orderNo = "", content = "", measureInfo = "" } = usePage().options;
 
   const { submit: handIn } = useSubmit({
-    known: async () => noteVisit((await orderNow(orderNo)).appointTime),
+    async known() {
+      noteVisit((await orderNow(orderNo)).appointTime);
+      // The form's own files are the proof, so nothing needs to be compared with.
+      return null;
+    },
     send: (record: FormRecord) => $apis.writeOff(record),
-    isInPlace: hasHandedIn,
+    wasReceived: hasHandedIn,
     whereToLook: "订单详情",
     after() {
       forgetFormOf(orderNo);
