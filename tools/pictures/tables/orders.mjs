@@ -83,12 +83,8 @@ const alert = (y, h, w) => line(`M50 ${y}v${h}M50 ${y + h + 15}v.1`, "white", w)
 const triangle = (fill) =>
   path("M50 8q5 0 8 5l37 66q5 10-6 11H11Q0 89 5 79l37-66q3-5 8-5z", { fill }) + alert(36, 24, 9);
 
-const urgent = (glyphName, background, hue) =>
-  picture(96, 96, [
-    circle(48, 48, 46, background),
-    glyph(glyphName, 22, 22, 52, "white", 2),
-    hue ? circle(80, 16, 12, hue, { stroke: "white", width: 3 }) : "",
-  ]);
+const urgent = (glyphName, background) =>
+  picture(96, 96, [circle(48, 48, 46, background), glyph(glyphName, 22, 22, 52, "white", 2)]);
 
 export default {
   seeMorePng: picture(22, 36, line("M5 5l12 13L5 31", "silver", 4)),
@@ -361,14 +357,14 @@ export default {
 
   // Orders that need attention, by urgency
 
-  severeTimeoutPng: urgent("flame", "~red", "gold"),
+  severeTimeoutPng: urgent("flame", "~red"),
   timeoutPng: urgent("clock-exclamation", "~red"),
   comingTimeoutPng: urgent("alarm", "~orange"),
   mayTimeoutPng: urgent("hourglass", "~bronze"),
   returnPng: urgent("arrow-back-up", "~theme"),
-  reminderPng: urgent("bell-ringing", "~orange", "red"),
+  reminderPng: urgent("bell-ringing", "~orange"),
   evaluatePng: urgent("mood-sad", "~night"),
-  verifyPng: urgent("clipboard-x", "~theme", "red"),
+  verifyPng: urgent("clipboard-x", "~theme"),
 
   serviceWeekData_bgPng: background(750, 560, "~theme", { extra: skyline(750, 560) }),
   serviceWeekData_icon_1Png: softTile("calendar-check", "primary"),
