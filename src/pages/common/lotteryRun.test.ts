@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { isAtRest, nextCell, pauseAfter } from "./lotteryRun";
+import { isAtRest, nextCell, pauseAfter, prizeText } from "./lotteryRun";
 
 function run(prize: number, from?: number) {
   let cell = from;
@@ -32,3 +32,9 @@ test("the next run starts at the cell that is still lit", () => {
 test("the light also stops if the prize is not on the board", () => {
   expect(run(-1)?.seconds).toBe(6);
 });
+
+test.each([
+  ["耳机", "恭喜获得耳机"],
+  ["谢谢参与", "谢谢参与"],
+  [undefined, "抽奖已完成，结果请在抽奖记录中查看"],
+])("announces the prize %s", (name, text) => expect(prizeText(name, "抽奖记录")).toBe(text));

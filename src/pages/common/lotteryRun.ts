@@ -21,3 +21,11 @@ export function isAtRest(step: number, cell: number, prize: number): boolean {
   const goal = cellOfPrize(prize);
   return step > 32 && (RING.includes(goal) ? cell === goal : step >= 40);
 }
+
+/**
+ * Returns the message for a drawn prize. `records` names the list where the engineer finds it if its name is missing.
+ */
+export function prizeText(name: string | undefined, records: string): string {
+  if (!name) return `抽奖已完成，结果请在${records}中查看`;
+  return name === "谢谢参与" ? name : `恭喜获得${name}`;
+}
