@@ -4,6 +4,7 @@ import { recordsOf } from "@/apis/serverList";
 import type { NumberLike } from "@/apis/types";
 import { useRecord } from "@/common/loading";
 import { money, toCents } from "@/common/money";
+import { showFailure } from "@/common/showFailure";
 import { formateDate, toast } from "@/common/utils";
 import { onShow } from "@/kit";
 import { useDraw } from "./draw";
@@ -55,6 +56,9 @@ export function useCampaign(activity: string, show: (prize?: CashPrize) => unkno
     if (!Number(activityStatus) && msg) toast(msg);
     return beginDate && endDate ? `${formateDate(beginDate, true)}--${formateDate(endDate, true)}` : "";
   });
+  async function loadPeriod() {
+    if (!(await period.reload()) && period.failure.value) showFailure(period.failure.value);
+  }
   const winners = useRecord(async () => {
     const { data } = await $apis.getLotteryReportsApi({ activity });
     return recordsOf(data?.reports).map(({ prize }) => prize);
@@ -62,7 +66,7 @@ export function useCampaign(activity: string, show: (prize?: CashPrize) => unkno
 
   const draws = useDraw({
     load() {
-      if (period.record.value === undefined) void period.reload();
+      if (period.record.value === undefined) void loadPeriod();
       if (winners.record.value === undefined) void winners.reload();
       return loadCampaignDraws(activity);
     },
