@@ -1,5 +1,24 @@
-import { expect, test } from "vitest";
-import { hasOfferArrived } from "./orderFate";
+import { expect, test, vi } from "vitest";
+import { hasOfferArrived, isCounterAnswerInPlace } from "./orderFate";
+
+const getOrderDetail = vi.hoisted(() => vi.fn());
+const offerOrderListApi = vi.hoisted(() => vi.fn());
+vi.mock("@/apis", () => ({ $apis: { getOrderDetail, offerOrderListApi } }));
+
+test.each<[string, 0 | 1, { isOwn: boolean; isOpen: boolean }, boolean | undefined]>([
+  ["accepting won the order", 1, { isOwn: true, isOpen: false }, true],
+  ["accepting was lost", 1, { isOwn: false, isOpen: true }, false],
+  ["the merchant has chosen somebody else", 1, { isOwn: false, isOpen: false }, false],
+  ["refusing has arrived", 0, { isOwn: false, isOpen: false }, true],
+  ["refusing was lost", 0, { isOwn: false, isOpen: true }, false],
+  ["the engineer refused, but has the order", 0, { isOwn: true, isOpen: false }, undefined],
+])("decides whether the answer to a merchant's price is in place: %s", async (_, agree, now, inPlace) => {
+  getOrderDetail.mockImplementation(() =>
+    now.isOwn ? Promise.resolve({}) : Promise.reject({ success: false }),
+  );
+  offerOrderListApi.mockResolvedValue({ data: { list: now.isOpen ? [{ negotiateInfo: { id: "7" } }] : [] } });
+  expect(await isCounterAnswerInPlace(7, agree, "QL1")).toBe(inPlace);
+});
 
 test.each([
   ["a first offer that arrived", {}, { amount: "300" }, true],

@@ -16,17 +16,31 @@ export async function isOwnOrder(orderNo: string): Promise<boolean> {
   }
 }
 
-/** Returns whether an exclusive order still waits for the engineer's answer. */
-export async function isExclusiveOrderOpen(bargainId: NumberLike): Promise<boolean> {
-  const { data } = await $apis.getExclusiveBargainList({ page: 1, pageSize: 100 });
-  return listOf(data?.orders).some((order) => String(order.bargainId) === String(bargainId));
+type Answer = [id: NumberLike, agree: 0 | 1, orderNo: string];
+
+/**
+ * Returns whether the engineer's answer to a merchant's price is in place. Undefined if they have the order although
+ * they refused: they have accepted the price on another phone, or the merchant has hired them at another one.
+ */
+async function isAnswerInPlace(agree: 0 | 1, orderNo: string, isOpen: () => Promise<boolean>) {
+  const isOwn = await isOwnOrder(orderNo);
+  if (agree) return isOwn;
+  return isOwn ? undefined : !(await isOpen());
 }
 
-/** Returns whether the merchant's counter-offer still waits for the engineer's answer. */
-export async function isCounterPriceOpen(id: NumberLike): Promise<boolean> {
-  const { data } = await $apis.offerOrderListApi({ type: "toDispatch" });
-  return listOf(data.list).some(({ negotiateInfo }) => String(negotiateInfo?.id) === String(id));
-}
+/** Returns whether the engineer's answer to an exclusive order is in place; undefined if that is unclear. */
+export const isExclusiveAnswerInPlace = (...[bargainId, agree, orderNo]: Answer) =>
+  isAnswerInPlace(agree, orderNo, async () => {
+    const { data } = await $apis.getExclusiveBargainList({ page: 1, pageSize: 100 });
+    return listOf(data?.orders).some((order) => String(order.bargainId) === String(bargainId));
+  });
+
+/** Returns whether the engineer's answer to a merchant's counter-offer is in place; undefined if that is unclear. */
+export const isCounterAnswerInPlace = (...[id, agree, orderNo]: Answer) =>
+  isAnswerInPlace(agree, orderNo, async () => {
+    const { data } = await $apis.offerOrderListApi({ type: "toDispatch" });
+    return listOf(data.list).some(({ negotiateInfo }) => String(negotiateInfo?.id) === String(id));
+  });
 
 type Offered = Pick<HallOrderDetail, "amount" | "canEditOffer">;
 

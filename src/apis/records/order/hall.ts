@@ -26,7 +26,7 @@ export interface HallOrder extends OrderCommon {
   bargainId?: NumberLike;
   bargainAmount?: NumberLike;
   /** The merchant's reply to the engineer's offer: a proposal with another price (`amount`). */
-  negotiateInfo?: ServerRecord & { id: NumberLike };
+  negotiateInfo?: { id: NumberLike; amount?: NumberLike };
 
   /** Seconds left to make an offer that counts for the campaign. */
   activityofferLeftTime?: NumberLike;
