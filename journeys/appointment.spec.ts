@@ -104,3 +104,26 @@ test("books a visit once and suspends an order once when the answers are lost, k
   expect(sent.filter((operation) => /^(appointOrder|delayAppoint)$/.test(operation))).toHaveLength(2);
   expect(await listed(page, APPOINTED)).toMatchObject({ statusDesc: "异常挂起", changeAppointTimes: 1 });
 });
+
+test("leaves the form once the visit turns out to be booked, if the app was closed before the answer", async ({
+  page,
+  context,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  await otherSide("recordCall", { orderNo: ACCEPTED });
+  await signIn();
+  await open(reservation, { orderNo: ACCEPTED });
+  await chooseTime(page, "10:00-12:00");
+  await button(page, "提交预约").click();
+  const booked = new Promise<void>((resolve) => {
+    void context.route(/appointOrder$/, (route) => route.fetch().then(() => resolve()), { times: 1 });
+  });
+  await button(page, "确认提交").click();
+  await booked;
+  const reopened = await restart(page);
+  await expect(reopened.getByText("上次的提交已经成功")).toBeVisible();
+  await button(reopened, "确定").click();
+  await expect(bar(reopened)).toHaveText("预约成功");
+});

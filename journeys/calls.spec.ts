@@ -169,6 +169,7 @@ test("keeps the chosen screenshot of a call when uploading or checking it fails"
   open,
   signIn,
   otherSide,
+  sentTo,
 }) => {
   await otherSide("outside", { callRecord: "lost", callScreenshot: "accepted" });
   await signIn();
@@ -183,6 +184,16 @@ test("keeps the chosen screenshot of a call when uploading or checking it fails"
   await expect(page.getByText("网络异常，请检查网络后重试")).toBeVisible();
   await button(page, "重试").click();
   await expect(button(page, "更换通话截图")).toBeVisible();
+
+  const checked = sentTo("validateCallingRecord");
+  await page.route(/stand-in\.com/, (route) => route.abort());
+  await choosePhotos(page, ["newer"], () => button(page, "更换通话截图").click());
+  await expect(button(page, "重试")).toBeVisible();
+  await page.unroute(/stand-in\.com/);
+  await button(page, "确认提交").click();
+  await expect(page.getByText("请等待所有图片上传完成再点击")).toBeVisible();
+  await expect(button(page, "重试")).toBeHidden();
+  expect(checked).toEqual([]);
 
   await otherSide("trouble", { operation: "validateCallingRecord", noAnswer: true, times: 1 });
   await button(page, "确认提交").click();

@@ -271,7 +271,7 @@ test("does not charge a customer again who has paid by a code on another phone",
   expect(await readPlatform("payments")).toHaveLength(1);
 });
 
-test("lets the engineer start another operation while one waits for the servers", async ({
+test("takes no tap for another operation while one waits for the servers", async ({
   page,
   open,
   signIn,
@@ -285,12 +285,13 @@ test("lets the engineer start another operation while one waits for the servers"
     category: 2,
     type: 0,
   });
-  await otherSide("trouble", { operation: "orderApplyPartsDetail", delayMs: 4000 });
+  await otherSide("trouble", { operation: "orderApplyPartsDetail", delayMs: 2000 });
   await signIn();
   await open(detail, { orderNo });
   const asked = page.waitForRequest(/orderApplyPartsDetail$/);
   await button(page, "申请配件").tap();
   await asked;
-  await tapUntil(page, "技术支持", page.getByText("主叫号码"));
+  await expect(button(page, "技术支持").tap({ timeout: 500 })).rejects.toThrow();
   await expect(page).toHaveURL(new RegExp(`applyAccessories.*${orderNo}`));
+  await expect(page.getByText("主叫号码")).toBeHidden();
 });

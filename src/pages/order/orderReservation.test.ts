@@ -1,13 +1,15 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import type { AppointInfo } from "@/apis/catalogue";
+import type { AppointInfo, AppointOperates } from "@/apis/catalogue";
 import { firstProblem } from "@/pages/common/forms/formCheck";
 import { guidesFor } from "./components/orderReservation/guides";
 import {
   emptyForm,
   isChangedTooOften,
+  isWithdrawn,
   looksInvented,
   questionsOf,
   type VisitEntries,
+  type Way,
 } from "./orderReservation";
 
 beforeEach(() => vi.useFakeTimers({ now: new Date("2024-05-10T09:30+08:00") }));
@@ -96,6 +98,19 @@ test.each([
     expect(isChangedTooOften(counts, { operates: { delayAppoint: "异常挂起" } })).toBe(expected);
     expect(isChangedTooOften(counts, { operates: { appointOrder: "改约" } })).toBe(false);
   },
+);
+
+const both = { appointOrder: "预约", delayAppoint: "异常挂起" };
+
+test.each<[string, Way, AppointOperates, boolean]>([
+  ["both are offered", "delayAppoint", { operates: both }, false],
+  ["suspending is barred", "delayAppoint", { operates: both, suspendProhibitHint: "不可挂起" }, true],
+  ["booking is barred", "appointOrder", { operates: both, appointProhibitHint: "不可预约" }, false],
+  ["only suspending is offered", "appointOrder", { operates: { delayAppoint: "异常挂起" } }, true],
+  ["only booking is offered", "delayAppoint", { operates: { appointOrder: "预约" } }, true],
+  ["nothing is offered", "delayAppoint", { operates: {} }, false],
+])("if %s, the chosen way %s has to be left: %s", (_, way, offered, expected) =>
+  expect(isWithdrawn(way, offered)).toBe(expected),
 );
 
 test("offers in the guides only what the order allows", () => {

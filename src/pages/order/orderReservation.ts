@@ -24,6 +24,13 @@ export const closedBecause = (
   way: Way,
 ): string => (way === "delayAppoint" ? suspendProhibitHint : appointProhibitHint) || "";
 
+/** Returns whether the order no longer offers the chosen way, or bars suspending it, while the other way is offered. */
+export function isWithdrawn(chosen: Way, offered: AppointOperates): boolean {
+  const other: Way = chosen === "appointOrder" ? "delayAppoint" : "appointOrder";
+  const isBarred = chosen === "delayAppoint" && Boolean(closedBecause(offered, chosen));
+  return other in offered.operates && (isBarred || !(chosen in offered.operates));
+}
+
 /** Why the order is put off, and how many days ahead the next visit may be. */
 interface SuspensionType {
   value: NumberLike;

@@ -1,17 +1,14 @@
 import { $apis } from "@/apis";
-import type { AppointInfo, AppointOperates } from "@/apis/catalogue";
+import type { AppointInfo } from "@/apis/catalogue";
 import type { Flag } from "@/apis/records/common";
 import { reportProgramError, type useDialogs } from "@/kit";
-import { isChangedTooOften } from "../../orderReservation";
 import AppointRuleDialog from "./AppointRuleDialog.vue";
 import ChangeAppointNotice from "./ChangeAppointNotice.vue";
-import ChangeAppointRemindDialog from "./ChangeAppointRemindDialog.vue";
 import TmallAsAppointRightDialog from "./TmallAsAppointRightDialog.vue";
 
 interface Opened {
   isChange: boolean;
   info: AppointInfo;
-  offered: AppointOperates;
 }
 
 /** Returns whether a notice must be read. The servers leave out the flag if there is no notice. */
@@ -21,13 +18,8 @@ const isUnread = (read?: Flag) => read !== undefined && !read;
 const markRead = (type: "appoint" | "changeAppoint") =>
   void $apis.readAppointNotifyApi({ type }).catch(reportProgramError);
 
-/**
- * Shows the notices to read before booking a visit. Resolves with whether the engineer prefers to suspend the order.
- */
-export async function showOpeningNotices(
-  { ask }: ReturnType<typeof useDialogs>,
-  { isChange, info, offered }: Opened,
-): Promise<boolean> {
+/** Shows the notices to read before booking a visit. */
+export async function showOpeningNotices({ ask }: ReturnType<typeof useDialogs>, { isChange, info }: Opened) {
   if (isChange && isUnread(info.readChangeAppointNotify)) {
     if ((await ask(ChangeAppointNotice)) === "yes") markRead("changeAppoint");
   }
@@ -35,7 +27,4 @@ export async function showOpeningNotices(
     if ((await ask(AppointRuleDialog)) === "confirm") markRead("appoint");
   }
   if (!isChange && info.tmallAsAppointedFlag) await ask(TmallAsAppointRightDialog);
-  if (!isChange || !isChangedTooOften(info, offered)) return false;
-  const { changeAppointCount } = info;
-  return (await ask(ChangeAppointRemindDialog, { changeAppointCount })) === "suspend";
 }
