@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { isOver, periodsOn, visitIn } from "./visitTime";
+import { isOver, isTooFar, limitOf, periodsOn, visitIn } from "./visitTime";
 
 const periods = { 0: "08:00-10:00", 1: "10:00-12:00" };
 
@@ -31,3 +31,15 @@ test.each([
 ])("reads the visit from the order's text '%s'", (text, visit) =>
   expect(visitIn(text, periods)).toEqual(visit),
 );
+
+test.each([
+  ["0", false],
+  [15, false],
+  ["", true],
+  [null, true],
+  [undefined, true],
+])("allows a visit in a year for a limit of %s days: %s", (appointDays, isAllowed) => {
+  // Servers send null for a missing number, although it is not in the type.
+  const limit = limitOf({ members: null, appointDays: appointDays as undefined });
+  expect(isTooFar("2999-01-01", limit)).toBe(!isAllowed);
+});

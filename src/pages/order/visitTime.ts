@@ -45,6 +45,10 @@ export function periodsOn(
   }));
 }
 
+/** Returns how many days ahead a visit may be booked: 0 for today only, undefined for no limit. */
+export const limitOf = ({ appointDays }: AppointInfo) =>
+  appointDays == null || appointDays === "" ? undefined : Number(appointDays);
+
 /** Returns whether a day is more than `limitDays` after today; false without a limit. */
 export const isTooFar = (date: string, limitDays?: number) =>
   limitDays !== undefined && date > (getDateRange(limitDays, "after")[1] ?? "");
