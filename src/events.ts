@@ -28,6 +28,9 @@ declare module "@/kit/events" {
     setUploadToken: [uploadToken: string];
     updateDeductOrderDetail: [];
 
+    // About courses
+    courseReported: [];
+
     // About teams
     updateTeamIndex: [];
     updateTeamData: [];

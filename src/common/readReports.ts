@@ -2,7 +2,7 @@ import { $apis } from "@/apis";
 import { LOGIN_EXPIRED } from "@/apis/errorCodes";
 import { wasRefused } from "@/apis/failureText";
 import type { ApiResponse } from "@/apis/types";
-import { phone, storage } from "@/kit";
+import { events, phone, storage } from "@/kit";
 
 /**
  * Storage key for the ids of courses that were read, but of which the servers do not know yet. Exams wait for these
@@ -32,10 +32,14 @@ export async function sendReadReports(): Promise<boolean> {
   return true;
 }
 
-/** Reports that a course was read. Resolves once the servers know, however long there is no connection. */
+/**
+ * Reports that a course was read. Resolves once the servers know, however long there is no connection. Pages with courses
+ * are then notified, because the engineer may have returned to them before.
+ */
 export async function reportRead(id: string): Promise<void> {
   store([...new Set([...unreported(), id])]);
   while (!(await sendReadReports())) await waitForRetry();
+  events.emit("courseReported");
 }
 
 /** Waits until the connection returns, but not longer than 30 seconds: the servers may have caused the failure. */
