@@ -62,5 +62,15 @@ test("stores nothing about orders without drafts", async () => {
   const { noteOrderState, visitNumber } = await start();
   noteOrderState("A1", APPOINTED, 100);
   noteOrderState("A1", { status: 0 }, 200);
-  expect([visitNumber("A1"), storage.keys()]).toEqual([0, []]);
+  expect([storage.keys(), visitNumber("A1")]).toEqual([[], 0]);
+});
+
+test("counts the visits of an order as soon as a form has asked for their number", async () => {
+  const { noteOrderState, visitNumber } = await start();
+  noteOrderState("A1", APPOINTED, 100);
+  expect(visitNumber("A1")).toBe(0);
+  noteOrderState("A1", APPOINTED, 150);
+  expect(visitNumber("A1")).toBe(0);
+  noteOrderState("A1", { status: 0 }, 200);
+  expect(visitNumber("A1")).toBe(1);
 });

@@ -35,8 +35,18 @@ function saveVisit(orderNo: string, visit?: Visit) {
   storage.set(STORAGE_KEY, { ...Object.fromEntries(kept), ...(visit && { [orderNo]: visit }) });
 }
 
-/** Returns the number of an order's current visit. It goes up with each new status or time of the order. */
-export const visitNumber = (orderNo: string) => readVisits()[orderNo]?.number ?? 0;
+const visitOf = (orderNo: string): Visit =>
+  readVisits()[orderNo] ?? { number: 0, state: latest.get(orderNo), forms: [] };
+
+/**
+ * Returns the number of an order's current visit. From the first call on, it goes up with each new status or time of the
+ * order. For a form that keeps some of its entries for the next visit.
+ */
+export function visitNumber(orderNo: string): number {
+  const visit = visitOf(orderNo);
+  saveVisit(orderNo, visit);
+  return visit.number;
+}
 
 const orderPart = (orderNo: string, number: number) => (number ? `${orderNo}~${number}` : orderNo);
 
@@ -45,7 +55,7 @@ const orderPart = (orderNo: string, number: number) => (number ? `${orderNo}~${n
  * visit the form has another place, and so starts empty.
  */
 export function visitPlace(form: string, orderNo: string): string {
-  const visit = readVisits()[orderNo] ?? { number: 0, state: latest.get(orderNo), forms: [] };
+  const visit = visitOf(orderNo);
   if (!visit.forms.includes(form)) saveVisit(orderNo, { ...visit, forms: [...visit.forms, form] });
   return `${form}/${orderPart(orderNo, visit.number)}`;
 }

@@ -6,7 +6,6 @@ import { getObject, goOtherPage, toast } from "@/common/utils";
 import { events, storage, usePage } from "@/kit";
 import { backToOrder } from "../../backToOrder";
 import { hasHandedIn } from "../../jobProof";
-import { orderNow } from "../../operates/orderNow";
 import { forgetFormOf } from "../../writeOffSubmit";
 import { partsRecord } from "../usedParts";
 import { takeSteps, type Act, type Completion } from "./checks";
@@ -48,20 +47,15 @@ interface Given {
   mayGoWithoutFee(): Promise<boolean>;
   /** Saves the form on the servers. */
   save(): void;
-  /** Stores the time of the visit whose unfinished work is about to be sent. */
-  noteVisit(appointTime: string): void;
 }
 
 /** Returns a function that submits the form. It resolves with the problem that prevents this, if any. */
-export function useHandIn({ look, place, remindOfFees, mayGoWithoutFee, save, noteVisit }: Given) {
+export function useHandIn({ look, place, remindOfFees, mayGoWithoutFee, save }: Given) {
   const { orderNo = "", content = "", measureInfo = "" } = usePage().options;
 
   const { submit: handIn } = useSubmit({
-    async known() {
-      noteVisit((await orderNow(orderNo)).appointTime);
-      // The form's own files are the proof, so nothing needs to be compared with.
-      return null;
-    },
+    // The form's own files are the proof, so nothing needs to be compared with.
+    known: () => Promise.resolve(null),
     send: (record: FormRecord) => $apis.writeOff(record),
     wasReceived: hasHandedIn,
     whereToLook: "订单详情",

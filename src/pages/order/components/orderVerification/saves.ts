@@ -136,8 +136,8 @@ export const keptForm = () => ({
   ...emptyForm(),
   /** What this phone knows of the servers' answers. Don't rename this field: drafts on phones contain it. */
   heard: {} as KnownAnswers,
-  /** Time of the visit whose unfinished work was sent, while this phone doesn't know whether that has arrived. */
-  sentVisit: undefined as string | undefined,
+  /** Number of the visit at which the form was filled in; undefined until the page has opened. */
+  visit: undefined as number | undefined,
 });
 export type KeptForm = ReturnType<typeof keptForm>;
 
@@ -179,12 +179,12 @@ export function saveOnServers(filled: Filled, kept: KeptForm) {
 }
 
 /**
- * Prepares the form for the next visit, after this one was submitted as unfinished. Photos, answers, serial numbers and
- * used parts stay. The customer's signatures and the engineer's confirmations are asked for again.
+ * Prepares the form for the next visit. Photos, answers, serial numbers and used parts stay. The customer's signatures and
+ * the engineer's confirmations are asked for again.
  */
 export function startNextVisit(filled: Filled, kept: KeptForm) {
   prepareSave(filled, kept);
   const { signed, signSheet, selfChecked, extraFee } = emptyForm();
-  Object.assign(kept, { signed, signSheet, selfChecked, extraFee, sentVisit: undefined });
+  Object.assign(kept, { signed, signSheet, selfChecked, extraFee });
   for (const work of Object.values(kept.works)) Object.assign(work, emptyWork(), { answers: work.answers });
 }
