@@ -39,6 +39,7 @@ it.each([
   ["line", "4", [], childless, "courseVideo 7"],
   ["line", "2", [ARTICLE, ARTICLE], childless, "courseDetail 7"],
   ["line", "2", [ARTICLE], childless, "webView https://wechat/s/abc, 9 read"],
+  ["line", "2", [""], childless, "courseAbnormal 7"],
   ["line", "2", [], childless, "nothing"],
   ["line", "1", [ARTICLE], childless, "courseDetail 7"],
   ["line", "3", [ARTICLE, ARTICLE], childless, "courseAbnormal 7"],

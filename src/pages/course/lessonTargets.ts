@@ -56,9 +56,9 @@ export async function targetOfCategory(
   if (!lesson) return {};
   // Lessons without an address are texts, which are shown together on one page.
   if (another) return { request: lesson.url ? lessonsOf(id) : answersOf(id) };
-  return isLine
-    ? { request: textOf(lesson), reads: lesson.id }
-    : { request: textOf(lesson) ?? answersOf(id) };
+  const text = textOf(lesson);
+  if (!text) return { request: answersOf(id) };
+  return isLine ? { request: text, reads: lesson.id } : { request: text };
 }
 
 /** Returns what a tap on a row of a category's page opens. Rows without an address are categories of films. */
