@@ -1,7 +1,15 @@
 import { expect, test } from "vitest";
 import type { RepairInfo } from "@/apis/catalogue";
 import { firstProblem } from "@/pages/common/forms/formCheck";
-import { emptyFeedback, feedbackBody, isSameFeedback, questionsOf, reasonsOf, textHint } from "./feedback";
+import {
+  emptyFeedback,
+  feedbackBody,
+  haveOrdered,
+  isSameFeedback,
+  questionsOf,
+  reasonsOf,
+  textHint,
+} from "./feedback";
 import { itemBelow, levelsOf, withItems, type HttItem } from "./httRepair";
 import { faultTree, withParts, type YunmiAnswers } from "./yunmiRepair";
 
@@ -138,6 +146,8 @@ test("sends the fields of the order's brand and leaves those of other brands emp
   expect(textHint(httCheck, entered)).toBe("请描述具体缺少什么配件");
 });
 
+const sent = { orderNo: "1", textFeedback: "换了泵", repairVideo: "video/a.mp4", reason: "产品" };
+
 test.each<[object | null, boolean]>([
   [null, false],
   [{}, false],
@@ -145,8 +155,14 @@ test.each<[object | null, boolean]>([
   [{ textFeedback: "换了泵", repairVideo: "https://files.com/video/a.mp4", reason: "产品" }, true],
   [{ textFeedback: "换了泵", reason: "安装" }, false],
 ])("decides after a lost answer whether the record %j is what was sent: %s", (known, isSame) => {
-  const sent = { orderNo: "1", textFeedback: "换了泵", repairVideo: "video/a.mp4", reason: "产品" };
   expect(isSameFeedback(sent, known)).toBe(isSame);
+});
+
+test("takes a stored report for an order of parts only if it was not there before", () => {
+  const other = { ...sent, textFeedback: "换了阀" };
+  expect(haveOrdered(sent, other, sent)).toBe(true);
+  expect(haveOrdered(sent, other, other)).toBe(false);
+  expect(haveOrdered(sent, sent, sent)).toBeUndefined();
 });
 
 test("stores the whole path of an item, and keeps the place of one that is chosen again", () => {

@@ -70,12 +70,22 @@ export function feedbackBody(orderNo: string, info: RepairInfo, feedback: Feedba
   };
 }
 
+/** The report that the servers have; null if there is none. */
+type StoredFeedback = Partial<RepairFeedbackBody> | null;
+
 /**
  * Returns whether the servers have stored what was sent. They may leave out fields, or send the video's full address.
  */
-export const isSameFeedback = (sent: RepairFeedbackBody, known?: Partial<RepairFeedbackBody> | null) =>
-  known?.textFeedback === sent.textFeedback &&
+export const isSameFeedback = (sent: RepairFeedbackBody, stored: StoredFeedback) =>
+  stored?.textFeedback === sent.textFeedback &&
   Object.entries(sent).every(([field, value]) => {
-    const stored = known[field as keyof RepairFeedbackBody];
-    return stored == null || getObject(String(stored)) === getObject(String(value));
+    const known = stored[field as keyof RepairFeedbackBody];
+    return known == null || getObject(String(known)) === getObject(String(value));
   });
+
+/**
+ * Returns whether the servers have received a report that orders parts. `before` and `now` are the stored reports before
+ * and after it was sent. If the last visit needed the same parts, nothing shows that, so the result is undefined.
+ */
+export const haveOrdered = (sent: RepairFeedbackBody, before: StoredFeedback, now: StoredFeedback) =>
+  isSameFeedback(sent, before) ? undefined : isSameFeedback(sent, now);
