@@ -17,7 +17,7 @@ export {
   usePage,
 } from "./hooks";
 export { useOutdatedNotice } from "./outdated";
-export { pageScrollTo, setPageTitle } from "./screen";
+export { isInFront, pageScrollTo, setPageTitle } from "./screen";
 export { addPageHooks, getCurrentPages, navigation, notifyCover, startPages } from "./stack";
 export { hideTabBarWhile, tabBar } from "./tabBar";
 export type { PageDefinition, PageLoader, PageSetup, Query, TabDefinition } from "./types";

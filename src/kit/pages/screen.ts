@@ -5,6 +5,13 @@ export function pageScrollTo({ top, duration = 0 }: { top: number; duration?: nu
   topEntry()?.scroller?.scrollTo({ top, behavior: duration > 0 ? "smooth" : "instant" });
 }
 
+/** Returns whether the middle of an element can be seen: no other page, tab, dialog or mask covers it. */
+export function isInFront(element: Element | null): boolean {
+  if (!element) return false;
+  const { left, top, width, height } = element.getBoundingClientRect();
+  return element.contains(document.elementFromPoint(left + width / 2, top + height / 2));
+}
+
 export function setPageTitle(title: string) {
   const page = topEntry();
   if (page) page.title = title;
