@@ -97,7 +97,7 @@ export function fineOrder(
   const { reason = "未按约定时间上门", finalBecause } = why;
   const raised = { amount: money(amount), raisedAt: world.now(), reason, finalBecause };
   const fine = Object.assign(fineOf(engineer, order), noFine(), raised);
-  const message = `${reason}，可申诉至 ${lastAppealDay(fine)}`;
+  const message = `${reason}，${finalBecause ?? `可申诉至 ${lastAppealDay(fine)}`}`;
   notify(world, engineer, fineNotice(order.orderNo, raised.amount, message));
 }
 
@@ -148,6 +148,7 @@ export function fineRecord(engineer: Engineer, order: Order): FineRecord {
     amount: fine.amount,
     appealStatus: appealStatus(fine),
     appealEndDate: toCents(fine.amount) ? lastAppealDay(fine) : undefined,
+    cannotAppealReason: fine.finalBecause,
   };
 }
 
@@ -192,13 +193,12 @@ const appealRecord = ({ at, comment, pictures, files, review }: Appeal, address:
 });
 
 export function fineDetail(engineer: Engineer, order: Order, address: Address): FineDetail {
-  const { pictures, finalBecause, appeals } = fineOf(engineer, order);
+  const { pictures, appeals } = fineOf(engineer, order);
   const taker = takerOf(engineer, order);
   const records = appeals.map((appeal) => appealRecord(appeal, address)).toReversed();
   return {
     ...fineRecord(engineer, order),
     commentPics: pictures.map(address),
-    cannotAppealReason: finalBecause,
     appealDetail: records[0],
     appealTracks: records,
     withdrawDetail: taker && {

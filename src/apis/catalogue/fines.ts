@@ -22,6 +22,8 @@ export interface Fine {
   appealStatus?: string;
   /** The last day on which the engineer can appeal. */
   appealEndDate?: string;
+  /** Why the engineer cannot appeal. */
+  cannotAppealReason?: string;
 }
 
 type FineList = { deductOrderList?: ServerList<Fine> };
@@ -53,8 +55,6 @@ export interface FineAppeal {
 export interface FineDetail extends Fine {
   /** Pictures that show the reason for the fine. */
   commentPics?: ServerList<string>;
-  /** Why the engineer cannot appeal. */
-  cannotAppealReason?: string;
   /** The latest appeal. */
   appealDetail?: FineAppeal | null;
   appealTracks?: ServerList<FineAppeal>;

@@ -17,7 +17,7 @@ export const couldAppeal = ({ appealEndDate }: Pick<Fine, "appealEndDate">, now 
 
 /** Returns the state of an appeal and the days left to file one. */
 export function appealState(
-  fine: Pick<Fine, "appealEndDate" | "appealStatus"> & Pick<FineDetail, "cannotAppealReason">,
+  fine: Pick<Fine, "appealEndDate" | "appealStatus" | "cannotAppealReason">,
   now = serverNow(),
 ): string {
   const { appealEndDate = "", appealStatus = "", cannotAppealReason } = fine;
