@@ -189,6 +189,7 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
     whereToLook: "钱包的收支明细",
     after: () => finish("balance"),
     // The page shows the result itself; `done` is for engineers who have left it.
+    showsSuccess: true,
     next: () => {},
     done: "支付成功",
     journal: journalIn(kept, {

@@ -10,8 +10,12 @@ test.each([
   ["long ago, but its state is a text", "0", "2023-05-20 09:30:00", false],
   ["in the future", 0, "2024-09-20 09:30:00", false],
   ["at an unknown time", 0, "", false],
+  ["at a time that is missing", 0, null, false],
 ])("deposit paid %s (state %s, paid at '%s'): can be refunded %s", (_, depositStatus, tradeTime, can) => {
   expect(
-    canRefund({ tradeId: "1", amount: 1000, depositStatus: depositStatus as number, tradeTime }, now),
+    canRefund(
+      { tradeId: "1", amount: 1000, depositStatus: depositStatus as number, tradeTime: tradeTime as string },
+      now,
+    ),
   ).toBe(can);
 });
