@@ -3,8 +3,11 @@ import type { Order, OrderDetail } from "@/apis/records/order";
 import { $store } from "@/store";
 import { askForOrder, cacheOrders, knownOrder } from "./orderCache";
 
-const getOrderDetail = vi.hoisted(() => vi.fn());
-vi.mock("@/apis", () => ({ $apis: { getOrderDetail } }));
+const { getOrderDetail, getOrderList } = vi.hoisted(() => ({
+  getOrderDetail: vi.fn(),
+  getOrderList: vi.fn(),
+}));
+vi.mock("@/apis", () => ({ $apis: { getOrderDetail, getOrderList } }));
 
 const orderNo = "A1";
 const row = (more: Partial<Order>): Order => ({ orderNo, operates: { call: "联系客户" }, ...more });
@@ -36,15 +39,40 @@ it("keeps details that only the order's page loaded when a newer list updates th
   });
 });
 
-it("passes on a refusal and deletes the order, also from the stored lists", async () => {
+it("does not replace a newer state by the late answer to an earlier request", async () => {
+  vi.useFakeTimers();
+  const answerOf = (status: string) => ({ data: { orderDetail: { wmxOrderNo: orderNo, status } } });
+  const answers: ((answer: unknown) => void)[] = [];
+  getOrderDetail.mockImplementation(() => new Promise((resolve) => answers.push(resolve)));
+  const early = askForOrder(orderNo);
+  vi.advanceTimersByTime(1000);
+  const late = askForOrder(orderNo);
+  vi.useRealTimers();
+  answers[1]?.(answerOf("5"));
+  await late;
+  answers[0]?.(answerOf("0"));
+  await early;
+  expect(knownOrder(orderNo)?.answer.orderDetail.status).toBe("5");
+});
+
+it.each([
+  ["deletes it, also from the stored lists, if the lists of the servers no longer contain it", [], true],
+  ["keeps it if the lists still contain it", [row({})], false],
+  ["keeps it if the lists could not be loaded", undefined, false],
+])("passes on the refusal of an order, and %s", async (_, listed, isForgotten) => {
   const other = row({ orderNo: "B2" });
   cacheOrders([row({}), other]);
   const todo = (orders: Order[]) => ({ todo: { at: 1, answer: { orders, periods: [] } } });
   $store.commit("SET_ORDER_LISTS", todo([row({}), other]));
   const refusal = { success: false, msg: "订单已改派" };
   getOrderDetail.mockRejectedValue(refusal);
+  getOrderList.mockImplementation(async () => {
+    if (!listed) throw refusal;
+    return { data: listed };
+  });
   await expect(askForOrder(orderNo)).rejects.toBe(refusal);
-  expect([knownOrder(orderNo), $store.state.orderLists]).toEqual([undefined, todo([other])]);
+  expect(knownOrder(orderNo) === undefined).toBe(isForgotten);
+  expect($store.state.orderLists).toEqual(todo(isForgotten ? [other] : [row({}), other]));
 });
 
 it("deletes all orders when the session ends", () => {

@@ -7,12 +7,13 @@ import { listOf, type ServerList } from "@/apis/serverList";
 import { isProgramError } from "@/kit";
 import { $store } from "@/store";
 import { forgetOrder } from "./orderListCache";
+import { listedOrder } from "./operates/orderNow";
 import { noteOrderState } from "./visitDrafts";
 
 /** The last known state of an order, from a list or from its own page. */
 export interface KnownOrder {
   answer: OrderDetailAnswer;
-  /** When the servers sent this state, in ms. */
+  /** When the servers were asked for this state, in ms. */
   at: number;
   /** False if the servers could not be reached, undefined if they have not been asked yet. */
   isFresh?: boolean;
@@ -28,7 +29,7 @@ watch(
 );
 
 /**
- * Stores the rows of a list, so that an order's page opens at once and without a connection. `at`: time of the answer.
+ * Stores the rows of a list, so that an order's page opens at once and without a connection. `at`: time of the request.
  */
 export function cacheOrders(rows: ServerList<Order>, at = Date.now()) {
   for (const { operates, ...row } of listOf(rows)) {
@@ -73,19 +74,33 @@ export function knownOrder(orderNo: string): KnownOrder | undefined {
   return { at, answer: { ...answer, orderDetail } };
 }
 
+/**
+ * Forgets an order that the engineer's lists no longer contain: it may now belong to another engineer, who alone may see
+ * the customer's data.
+ */
+async function forgetUnlessListed(orderNo: string) {
+  const isListed = await listedOrder(orderNo).then(Boolean, () => true);
+  if (isListed) return;
+  known.delete(orderNo);
+  forgetOrder(orderNo);
+}
+
 /** Loads an order. If the servers can't be reached, returns its last known state. */
 export async function askForOrder(orderNo: string): Promise<KnownOrder> {
+  const at = Date.now();
   try {
     const { data } = await $apis.getOrderDetail({ orderNo });
-    const order = { answer: { ...data, operates: data.operates ?? {} }, at: Date.now() };
-    known.set(orderNo, order);
-    noteOrderState(orderNo, data.orderDetail, order.at);
+    const order = { answer: { ...data, operates: data.operates ?? {} }, at };
+    if ((known.get(orderNo)?.at ?? 0) <= at) {
+      known.set(orderNo, order);
+      noteOrderState(orderNo, data.orderDetail, at);
+    }
     return { ...order, isFresh: true };
   } catch (failure) {
     if (wasRefused(failure)) {
-      // Forget the order: it may now belong to another engineer, who alone may see the customer's data.
-      known.delete(orderNo);
-      forgetOrder(orderNo);
+      // A refusal alone doesn't mean that the order is gone: the servers may be busy.
+      await forgetUnlessListed(orderNo);
+      throw failure;
     }
     const order = knownOrder(orderNo);
     if (!order || isProgramError(failure)) throw failure;
