@@ -71,7 +71,7 @@ export function feedbackBody(orderNo: string, info: RepairInfo, feedback: Feedba
 }
 
 /** The report that the servers have; null if there is none. */
-type StoredFeedback = Partial<RepairFeedbackBody> | null;
+export type StoredFeedback = Partial<RepairFeedbackBody> | null;
 
 /**
  * Returns whether the servers have stored what was sent. They may leave out fields, or send the video's full address.
