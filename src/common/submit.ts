@@ -136,6 +136,11 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
     return step.journal?.write(attempt);
   }
 
+  const underMask = <Value>(work: () => Promise<Value>, options?: { keepsTitle: boolean }) =>
+    loading === false ? work() : withLoadingMask(loading, work, options);
+  /** Runs queries that belong to the step. The engineer only reads what the step does. */
+  const query = <Value>(work: () => Promise<Value>) => underMask(work, { keepsTitle: true });
+
   async function hasArrivedAs({ args, known }: Try): Promise<boolean | undefined> {
     if (step.isInPlace) return step.isInPlace(...args);
     // Without the state before the attempt, nothing can be compared.
@@ -169,7 +174,7 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
 
   async function readKnown(args: Args): Promise<Known | undefined> {
     try {
-      return await step.known?.(...args);
+      return await query(async () => step.known?.(...args));
     } catch (reason) {
       if (isNetworkFailure(reason) && !(await isConnected())) throw failureSaying(NOTHING_LEFT);
       if (isNetworkFailure(reason)) throw reason;
@@ -188,8 +193,9 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
     // Whether another state is in place doesn't matter: only the last one that the engineer has asked for counts.
     if (open && step.isInPlace && !isSame(open.args, args)) await setOpen();
     if (!open) return undefined;
-    const outcome = await outcomeOf(open);
-    if (outcome === "arrived") return open;
+    const attempt = open;
+    const outcome = await query(() => outcomeOf(attempt));
+    if (outcome === "arrived") return attempt;
     if (outcome === "unreachable") throw failureSaying(UNSURE);
     if (outcome === "running") throw failureSaying(RUNNING);
     if (outcome === "unclear" && !(await confirmRepeat())) {
@@ -217,7 +223,7 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
         if (isConnectionBroken(failure)) return { attempt, answer: await step.send(...args) };
         throw failure;
       }
-      const outcome = await outcomeOf(attempt);
+      const outcome = await query(() => outcomeOf(attempt));
       if (outcome === "arrived") return { attempt };
       // Show the state on the servers: only the engineer can tell from it whether the step has arrived.
       if (outcome === "unclear") showAgain();
@@ -268,9 +274,6 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
    */
   const clearUp = () => (clearing ??= clearUpOnce().finally(() => (clearing = undefined)));
   if (step.journal) clearUp().catch(reportProgramError);
-
-  const underMask = <Value>(work: () => Promise<Value>) =>
-    loading === false ? work() : withLoadingMask(loading, work);
 
   /** Sends the step. Resolves with whether it has arrived. */
   const { busy, run } = useBusy(async (...given: Args): Promise<boolean> => {

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { withLoadingMask, messages, showToast } from "./messages";
+import { hideLoading, maskTitle, messages, showLoading, showToast, withLoadingMask } from "./messages";
 
 test("an action hides the toast that was shown before it, but not one that is shown while it runs", async () => {
   showToast("库存不足");
@@ -10,4 +10,20 @@ test("an action hides the toast that was shown before it, but not one that is sh
 
   await withLoadingMask("兑换中", async () => {});
   expect(messages.toast).toBe("");
+});
+
+test.each([
+  ["shows the title of the current request", undefined, "获取中"],
+  ["keeps the title of the action during its queries", { keepsTitle: true }, "报名中"],
+])("%s", async (_, options, title) => {
+  await withLoadingMask(
+    "报名中",
+    async () => {
+      showLoading("获取中", false);
+      expect(maskTitle()).toBe(title);
+      hideLoading();
+      expect(maskTitle()).toBe("报名中");
+    },
+    options,
+  );
 });

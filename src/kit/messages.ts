@@ -46,7 +46,7 @@ export const messages = reactive({
   loading: undefined as string | undefined,
   loadingBlocks: false,
   /** Masks of actions that may consist of several requests. Only the title of the newest one is shown. */
-  steps: [] as { id: number; title: string; blocks: boolean; page?: number }[],
+  steps: [] as { id: number; title: string; blocks: boolean; keepsTitle: boolean; page?: number }[],
   /** Open dialogs. Only the first is shown; the others wait until it is closed. */
   modals: [] as OpenModal[],
 });
@@ -78,8 +78,11 @@ const hideOldToast = () => Date.now() - toastedAt > NEW_MS && hideToast();
 onPageOpened(hideOldToast);
 onLayerOpened(hideOldToast);
 
-/** Returns the title of the mask, or undefined if there is none. The current request's title comes first. */
-export const maskTitle = () => messages.loading ?? messages.steps.at(-1)?.title;
+/** Returns the title of the mask, or undefined if there is none. The current request's title usually comes first. */
+export function maskTitle(): string | undefined {
+  const step = messages.steps.at(-1);
+  return step?.keepsTitle ? step.title : (messages.loading ?? step?.title);
+}
 
 /** Returns whether a mask is shown that blocks all taps. */
 export const isLocked = () =>
@@ -108,12 +111,16 @@ export function hideLoading() {
 let lastStep = 0;
 
 /** Shows a mask until `work` has ended, or until the calling page closes. */
-async function showWhile<Answer>(title: string, blocks: boolean, work: () => Promise<Answer>) {
+async function showWhile<Answer>(
+  title: string,
+  work: () => Promise<Answer>,
+  { blocks = true, keepsTitle = false },
+) {
   // Hide the last message: it could be taken for the result of this attempt.
   hideToast();
   lastStep += 1;
   const id = lastStep;
-  messages.steps.push({ id, title, blocks, page: topEntry()?.key });
+  messages.steps.push({ id, title, blocks, keepsTitle, page: topEntry()?.key });
   try {
     return await work();
   } finally {
@@ -121,13 +128,19 @@ async function showWhile<Answer>(title: string, blocks: boolean, work: () => Pro
   }
 }
 
-/** Runs an action under a mask that blocks all taps. */
-export const withLoadingMask = <Answer>(title: string, work: () => Promise<Answer>): Promise<Answer> =>
-  showWhile(title, true, work);
+/**
+ * Runs an action under a mask that blocks all taps. With `keepsTitle`, the requests of `work` don't replace the title by
+ * their own.
+ */
+export const withLoadingMask = <Answer>(
+  title: string,
+  work: () => Promise<Answer>,
+  options: { keepsTitle?: boolean } = {},
+): Promise<Answer> => showWhile(title, work, options);
 
 /** Runs a query and shows that something is loading, without blocking taps. */
 export const withLoadingSign = <Answer>(title: string, work: () => Promise<Answer>): Promise<Answer> =>
-  showWhile(title, false, work);
+  showWhile(title, work, { blocks: false });
 
 /** Shows a dialog, after those that are still open, and resolves with the engineer's answer. */
 export function showModal(options: ModalOptions): Promise<ModalAnswer> {

@@ -68,6 +68,13 @@ test.each<[string, base: unknown, own: unknown, theirs: unknown, merged: unknown
     { productId: 2, trackNo: "" },
   ],
   [
+    "no part of the report for a lock that was replaced by another one",
+    { serial: "L1", material: "" },
+    { serial: "L1", material: "M1" },
+    { serial: "L2", material: "" },
+    { serial: "L2", material: "" },
+  ],
+  [
     "all fields of a new choice, although the old one was renamed",
     { code: 1, name: "杭州" },
     { code: 2, name: "宁波" },

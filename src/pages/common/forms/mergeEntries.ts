@@ -1,7 +1,7 @@
 type Fields = Record<string, unknown>;
 
 /** Fields that identify a record. Two records with different values here are never merged. */
-const IDENTITIES = ["id", "key", "uid", "productId", "orderNo", "code"];
+const IDENTITIES = ["id", "key", "uid", "productId", "orderNo", "code", "serial", "phenomenonId"];
 
 const isRecord = (value: unknown): value is Fields =>
   typeof value === "object" && value !== null && !Array.isArray(value);
