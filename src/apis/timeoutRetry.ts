@@ -17,7 +17,10 @@ export const TIMEOUT_RETRY_MODE_OFF = 0;
 export const TIMEOUT_RETRY_MODE_ON = 1;
 /** Only for paths in `apis`: requests go to the backup host first, then to the main host. */
 export const TIMEOUT_RETRY_MODE_FORCE = 2;
-/** All requests go to the main host, then to the backup host, but only if the main host's name was not found. */
+/**
+ * All requests go to the main host, then to the backup host, but only if the main host's name was not found. Only the
+ * Android app is told so: browsers and iPhones just say that a request failed, and then it is not repeated.
+ */
 export const TIMEOUT_RETRY_MODE_ALL_API = 3;
 /** All requests go to the backup host first, then to the main host. */
 export const TIMEOUT_RETRY_MODE_FORCE_REPLACE = 4;
