@@ -4,12 +4,22 @@
  */
 export function readTyped(event: Event, clean: (typed: string) => string, maxlength?: number): string {
   const field = event.target as HTMLInputElement;
+  const { isComposing, inputType, data } = event as InputEvent;
   // Don't change the text while a Chinese keyboard composes a word: the word would be lost.
-  if ((event as InputEvent).isComposing) return field.value;
-  const kept = clean(field.value).slice(0, maxlength);
+  if (isComposing) return field.value;
+  const read = (text: string) => clean(text).slice(0, maxlength);
+  let text = field.value;
+  let cursor = field.selectionStart;
+  if (inputType === "insertText" && data && cursor !== null) {
+    const start = cursor - data.length;
+    const before = text.slice(0, start) + text.slice(cursor);
+    // A full field takes no more characters: a typed one would push out the last. A pasted text is cut instead.
+    const wasFull = read(`${text}0`).length === read(before).length;
+    if (wasFull) [text, cursor] = [before, start];
+  }
+  const kept = read(text);
   if (kept === field.value) return kept;
-  const cursor = field.selectionStart;
-  const cleanCursor = clean(field.value.slice(0, cursor ?? 0)).length;
+  const cleanCursor = clean(text.slice(0, cursor ?? 0)).length;
   field.value = kept;
   // Only if focused: setting the cursor in a field that the phone has filled in would open the keyboard.
   if (cursor !== null && field.matches(":focus")) field.setSelectionRange(cleanCursor, cleanCursor);
