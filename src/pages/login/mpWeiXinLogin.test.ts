@@ -49,7 +49,9 @@ test.each([
   ["home", {}],
 ])("opens %s in the mini program if the servers answer the number with %j", async (path, answer) => {
   answers(answer);
+  $store.commit("SET_ISTOURIST", true);
   await tapNumberButton({ agreed: true, code: "M" });
   expect($apis.login).toHaveBeenCalledWith({ wxCode: "W", mobileCode: "M", inviteCode: "Q7" });
   expect(goOtherPage).toHaveBeenCalledWith({ path, jumpMethod: "reLaunch" });
+  expect($store.state.istourist).toBe(false);
 });

@@ -16,13 +16,11 @@ vi.mock("@/config/index.config", () => ({
   picturesVersion: "",
   isProduction: false,
 }));
-vi.mock("@/store", () => {
-  const state = {
-    token: "SESSION",
-    someControlConfigByGo: { onlineAiChatUrl: "https://chat.example.com/ai" },
-  };
-  return { $store: { state, getters: { isSaas: true } } };
-});
+const state = vi.hoisted(() => ({
+  token: "SESSION",
+  someControlConfigByGo: { onlineAiChatUrl: "https://chat.example.com/ai" },
+}));
+vi.mock("@/store", () => ({ $store: { state, getters: { isSaas: true } } }));
 vi.mock("@/utils/pageAnalytics", () => ({ getPageAnalyticsBridgeContext: () => ({ analyticsHost: "app" }) }));
 
 beforeEach(() => void getAppTokenApi.mockReset().mockResolvedValue({ data: { token: "FRESH" } }));
@@ -48,6 +46,13 @@ it("loads the page without a token when the request for one fails", async () => 
   getAppTokenApi.mockRejectedValue({});
   const address = await namedPageAddress(encodeURIComponent(`${OWN}?token=old&page=x`), {});
   expect(address).toBe(`${OWN}?page=x&analyticsHost=app`);
+});
+
+it("asks for no token while nobody is signed in", async () => {
+  state.token = "";
+  expect(await namedPageAddress(OWN, {})).toBe(`${OWN}?token=&analyticsHost=app`);
+  expect(getAppTokenApi).not.toHaveBeenCalled();
+  state.token = "SESSION";
 });
 
 it.each([

@@ -22,8 +22,8 @@ export type PageOptions = Pick<
 > & { query?: Record<string, unknown> };
 
 /**
- * Returns the address to load. Pages of the platform get a new session token, unless `ignoreToken` is set or the token
- * could not be loaded. Empty if the address is no web page.
+ * Returns the address to load. Pages of the platform get a new session token, unless `ignoreToken` is set, nobody is
+ * signed in or the token could not be loaded. Empty if the address is no web page.
  */
 export async function namedPageAddress(src: string, { ignoreToken }: PageOptions): Promise<string> {
   const address = pageOf(src);
@@ -45,6 +45,8 @@ const onLiveHost = (address: string) =>
   isSaas() && testWebHost ? address.replace(testWebHost, () => $mConfig.staticUrlPath) : address;
 
 async function freshToken(): Promise<string> {
+  // A refusal of this request would open the sign-in page, although guests may read web pages.
+  if (!$store.state.token) return "";
   const { data } = await $apis.getAppTokenApi();
   return data?.token ?? "";
 }
