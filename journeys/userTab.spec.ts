@@ -64,14 +64,18 @@ test("shows the dialogs of the user tab one after the other, and none again that
   await expect(guide("钱包")).toBeVisible();
   await otherSide("trouble", { operation: "readGuideHint", kind: "refusal", times: 1 });
   await guide("钱包").getByText("我知道了").tap();
-  await expect(page.getByText("系统繁忙")).toBeVisible();
+  await expect(page.getByRole("dialog")).toHaveCount(0);
+
+  const reopen = async () => {
+    await page.reload();
+    await expect(portrait).toBeVisible();
+    await button(page, "关闭").tap();
+  };
+  await reopen();
   await guide("钱包").getByText("我知道了").tap();
   await guide("积分").getByText("我知道了").tap();
   await expect(page.getByRole("dialog")).toHaveCount(0);
-
-  await page.reload();
-  await expect(portrait).toBeVisible();
-  await button(page, "关闭").tap();
+  await reopen();
   await expect(page.getByRole("dialog")).toHaveCount(0);
 });
 

@@ -10,7 +10,7 @@ test.each<[string, Partial<UserInfo> | undefined, string | undefined, string[], 
     "an engineer with deposit, membership and contract",
     { depositLevelName: "银牌保证金", vipServiceFlag: 1, isContractService: "1" },
     "李娜",
-    ["保证金", "年卡会员", "合约师傅"],
+    ["保证金", "会员", "合约师傅"],
     ["区域经理 李娜"],
   ],
   [
@@ -20,7 +20,7 @@ test.each<[string, Partial<UserInfo> | undefined, string | undefined, string[], 
     [],
     ["区域经理 李娜", "开通年卡会员", "缴纳保证金"],
   ],
-  ["a member without a level", { vipServiceFlag: 1 }, "", ["年卡会员"], ["缴纳保证金"]],
+  ["a member without a level", { vipServiceFlag: 1 }, "", ["会员"], ["缴纳保证金"]],
 ])("shows tags and next steps for %s", (_, user, manager, tags, steps) => {
   expect(tagsOf(user).map(({ name }) => name)).toEqual(tags);
   expect(nextSteps(user as UserInfo, manager).map(({ title }) => title)).toEqual(steps);

@@ -22,7 +22,7 @@ interface Tag {
 
 const TAGS: Tag[] = [
   { name: "保证金", look: "gold", place: "depositIndex", holds: hasDeposit },
-  { name: "年卡会员", look: "night", place: "vip", holds: isMember },
+  { name: "会员", look: "night", place: "vip", holds: isMember },
   {
     name: "合约师傅",
     look: "white",

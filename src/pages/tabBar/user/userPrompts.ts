@@ -18,18 +18,19 @@ export default defineComponent(() => {
 
   /**
    * Shows the guides one after the other. Each is reported as read before the next one loads. Stops if one was left
-   * unread.
+   * unread or could not be reported: it is shown again another time.
    */
   async function showGuides(first: GuideHint) {
-    for (let guide: GuideHint | undefined = first; guide; guide = await nextGuide()) {
-      const { id, elementId: idName, guideContext: context } = guide;
-      const answer = await ask(import("./components/UserInfoGuideMask.vue"), {
-        idName,
-        context,
-        isFirst: guide === first,
-        markRead: () => $apis.readGuideHintApi({ id }),
-      });
-      if (!answer) return;
+    try {
+      for (let guide: GuideHint | undefined = first; guide; guide = await nextGuide()) {
+        const { id, elementId: idName, guideContext: context } = guide;
+        const isFirst = guide === first;
+        const isRead = await ask(import("./components/UserInfoGuideMask.vue"), { idName, context, isFirst });
+        if (!isRead) return;
+        await $apis.readGuideHintApi({ id });
+      }
+    } catch (failure) {
+      reportProgramError(failure);
     }
   }
 
