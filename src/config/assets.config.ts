@@ -765,6 +765,7 @@ const files = {
   wxShareHint1Png: "wxShareHint1.svg",
   wxShareHint2Png: "wxShareHint2.svg",
   wxSharePng: "wxShare.svg",
+  wxWhitePng: "wxWhite.svg",
   wxpayPng: "wxpay.svg",
   yellowNotifyPng: "yellowNotify.svg",
   ys1Jpg: "ys1.svg",

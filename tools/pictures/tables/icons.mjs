@@ -63,6 +63,7 @@ const plain = {
 
   phonePng: ["phone!", "primary"],
   phone2Png: ["phone!", "white"],
+  wxWhitePng: ["brand-wechat", "white"],
   callPng: ["phone-call", "primary"],
   call2Png: ["phone-call!", "green"],
   smsPng: ["message-2", "primary"],

@@ -70,7 +70,7 @@ export default {
   ]),
   teamFunc01Png: softTile("user-plus", "primary", 96),
   teamFunc02Png: softTile("users-group", "green", 96),
-  teamFunc03Png: softTile("chart-bar", "orange", 96),
+  teamFunc03Png: softTile("calendar-pause", "orange", 96),
   teamSuccessGroupPng: doneWith(team()),
   teamSuccessMemberPng: doneWith(worker()),
   memberAddBtnPng: discIcon("check", "primary", "white", 3),
