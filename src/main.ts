@@ -17,6 +17,7 @@ import {
   onAppUnload,
   onChangedByOtherTab,
   phone,
+  phoneIsWhole,
   reportProgramError,
   startPages,
   setAppVisible,
@@ -67,6 +68,8 @@ openAskedDialogs();
 forgetFormsOfOthers();
 
 onAppLaunch($AppEntryController.getSystemInfo);
+// Until the plug-ins are loaded, the app only knows what the web view tells about the phone.
+void phoneIsWhole.then(() => $store.commit("SET_SYSTEMINFO"));
 onAppShow(onAppShowForAnalytics);
 onAppShow(resumePageRequestAnalytics);
 onAppShow(followLaunchLink);

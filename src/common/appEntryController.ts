@@ -1,5 +1,5 @@
 import { $apis } from "@/apis";
-import { phone } from "@/kit";
+import { phone, phoneIsWhole } from "@/kit";
 import { $store } from "@/store";
 import { doUpdateApp } from "./appInstaller";
 import { sendError } from "./errorHandler";
@@ -45,6 +45,8 @@ async function findNewVersion(nowVersionId: string) {
  * with one if the request failed.
  */
 async function updateApp(): Promise<void> {
+  // Before, only the version of the web build is known.
+  await phoneIsWhole;
   const { version: nowVersionId } = await phone.runtime.version();
   const offered = await findNewVersion(nowVersionId);
   if (!offered) return Promise.reject();

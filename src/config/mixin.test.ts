@@ -5,6 +5,7 @@ const mocks = vi.hoisted(() => ({
   getCityByIp: vi.fn(),
   load: undefined as ((query: Record<string, string>) => void) | undefined,
   stored: {} as Record<string, unknown>,
+  osName: "Android",
 }));
 
 vi.mock("@/apis", () => ({ $apis: { getCityByIp: mocks.getCityByIp } }));
@@ -14,7 +15,7 @@ vi.mock("@/utils/pageAnalytics", () => ({}));
 vi.mock("@/kit", async () => ({
   ...(await import("@/kit/failure")),
   ...(await import("@/kit/messages")),
-  phone: { location: { current: mocks.current } },
+  phone: { location: { current: mocks.current }, system: { info: () => ({ osName: mocks.osName }) } },
   storage: { get: () => mocks.stored },
   onLoad: (hook: typeof mocks.load) => (mocks.load = hook),
 }));
@@ -66,11 +67,15 @@ describe("the position", () => {
     hideLoading();
   });
 
-  it("is the start of the route in the map app's address", () => {
+  it.each([
+    ["Android", "amapuri://route/plan"],
+    ["iOS", "iosamap://path"],
+  ])("is the start of the route in the map app's address, on %s", (osName, route) => {
+    mocks.osName = osName;
     const address = mapAppAddress({ longitude: 120, latitude: 30 }, { dlat: 31, dlon: 121, dname: "A座#3" });
     expect(address).toBe(
-      "amapuri://route/plan?sourceApplication=qlvn&sid=&slat=30&slon=120&sname=当前位置" +
-        "&did=&dlat=31&dlon=121&dname=A座%233&dev=0&t=0",
+      `${route}?sourceApplication=qlvn&sid=&slat=30&slon=120&sname=%E5%BD%93%E5%89%8D%E4%BD%8D%E7%BD%AE` +
+        "&did=&dlat=31&dlon=121&dname=A%E5%BA%A7%233&dev=0&t=0",
     );
     expect(mapAppAddress({ longitude: "", latitude: "" }, { dlat: 31, dlon: 121 })).not.toContain("slat");
   });

@@ -1,10 +1,10 @@
 import { ref } from "vue";
 import { $apis } from "@/apis";
 import type { NumberLike, ServerRecord } from "@/apis/types";
-import { deepCopy, getAddressName, escapeForUrl, weChat } from "@/common/utils";
+import { deepCopy, getAddressName, weChat } from "@/common/utils";
 import { Failure, withLoadingSign, onLoad, phone, storage } from "@/kit";
 import { $store } from "@/store";
-import { openApp, schemeHandler } from "./openOtherApp";
+import { isIphone, openApp, schemeHandler } from "./openOtherApp";
 import { $mServices } from "./services.config";
 import { writeOffBody, type WriteOffBody } from "./writeOffBody";
 
@@ -43,10 +43,11 @@ export function mapAppAddress(start: Point, request: MapRequest): string {
     const isLocated = start.latitude !== "" && start.longitude !== "";
     // If the starting point is unknown, leave it out: the map app then starts at the phone's own position.
     const from = isLocated
-      ? `&sid=&slat=${start.latitude}&slon=${start.longitude}&sname=${escapeForUrl(sname)}`
+      ? `&sid=&slat=${start.latitude}&slon=${start.longitude}&sname=${encodeURIComponent(sname)}`
       : "";
-    const to = `&did=&dlat=${dlat}&dlon=${dlon}&dname=${escapeForUrl(dname)}`;
-    return `amapuri://route/plan?sourceApplication=qlvn${from}${to}&dev=${dev}&t=${t}`;
+    const to = `&did=&dlat=${dlat}&dlon=${dlon}&dname=${encodeURIComponent(dname)}`;
+    const route = isIphone() ? "iosamap://path" : "amapuri://route/plan";
+    return `${route}?sourceApplication=qlvn${from}${to}&dev=${dev}&t=${t}`;
   }
   if (mapApp === "百度地图") {
     const source = `&coord_type=gcj02&src=${$mServices.mapSource}`;

@@ -11,11 +11,16 @@ interface OutsideAppEntry {
   readonly downloadUrl?: string;
 }
 
+export const isIphone = () => phone.system.info().osName === "iOS";
+
 const settings = import.meta.env;
 const installerHost = settings.APP_INSTALLER_HOST || "https://localhost";
 const installerPage = `${installerHost}/wow/fuwu/act/open-mmaster?wh_biz=tm`;
 
-/** The apps that this app can open, by the name that callers use. */
+/**
+ * The apps that this app can open, by the name that callers use. Phones only find those that `tools/phone` lists in the
+ * native projects.
+ */
 export const schemeHandler: readonly OutsideAppEntry[] = [
   { name: "App Store", scheme: "itms-apps://" },
   { name: "支付宝", pname: "com.eg.android.AlipayGphone", scheme: "alipays://" },
@@ -40,7 +45,9 @@ export const schemeHandler: readonly OutsideAppEntry[] = [
   {
     name: "高德地图",
     pname: "com.autonavi.minimap",
-    scheme: "androidamap://",
+    get scheme() {
+      return isIphone() ? "iosamap://" : "androidamap://";
+    },
     downloadUrl: settings.APP_AMAP_DOWNLOAD || "https://mobile.amap.com",
   },
   {

@@ -18,13 +18,13 @@ const logFailure = (kind: string) => (failure: unknown) => log(OWN, kind, JSON.s
  * id.
  */
 const channels: Omit<NotificationChannel, "vibration">[] = [
-  { id: "pending", name: "待处理通知", importance: 4, allowBubbles: true },
+  { id: "pending", name: "待处理通知", importance: 4 },
   { id: "subscribe", name: "订阅通知", importance: 3 },
   { id: "logistics", name: "物流消息通知", importance: 3 },
-  { id: "account", name: "账户财务通知", importance: 3, allowBubbles: true },
+  { id: "account", name: "账户财务通知", importance: 3 },
   { id: "id", name: "其他消息通知", importance: 3 },
-  { id: "dispatch", name: "订单指派通知", importance: 4, allowBubbles: true, sound: "dispatch_order.mp3" },
-  { id: "offer", name: "报价订单通知", importance: 4, allowBubbles: true, sound: "offer_coming.mp3" },
+  { id: "dispatch", name: "订单指派通知", importance: 4, sound: "dispatch_order.mp3" },
+  { id: "offer", name: "报价订单通知", importance: 4, sound: "offer_coming.mp3" },
 ];
 
 /** Reads a record from a JSON text. An empty text gives an empty record, and anything else throws. */

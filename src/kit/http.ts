@@ -39,14 +39,28 @@ export interface UploadCall {
   onProgress?(percent: number): void;
 }
 
+/** Finds out why a request with this header got no answer, such as "net::ERR_CONNECTION_RESET". Undefined if unknown. */
+export type ErrorReader = (header: Header) => Promise<string | undefined>;
+
+let readError: ErrorReader = async () => undefined;
+
+/** Sets how the reason of a failed request is found out. Browsers don't tell it to a page, but some phones do. */
+export function useErrorReader(other: ErrorReader) {
+  readError = other;
+}
+
 /** Sends a request. Resolves for every HTTP status, and rejects if no answer arrives. */
 export function request<Data = unknown>(call: RequestCall): Abortable<HttpAnswer<Data>> {
   const { method = "GET", data, header = {}, timeout = TIMEOUT } = call;
   const credentials = call.withCredentials ? "include" : "same-origin";
   return abortable("request", timeout, async (signal) => {
-    const answer = await (method === "GET"
-      ? fetch(withQuery(call.url, data), { headers: header, credentials, signal })
-      : fetch(call.url, { method, ...withBody(data, header), credentials, signal }));
+    const sent =
+      method === "GET"
+        ? fetch(withQuery(call.url, data), { headers: header, credentials, signal })
+        : fetch(call.url, { method, ...withBody(data, header), credentials, signal });
+    const answer = await sent.catch(async (cause) => {
+      throw new Error((await readError(header)) || messageOf(cause));
+    });
     return {
       statusCode: answer.status,
       data: parseBody(await answer.text()) as Data,

@@ -14,12 +14,21 @@ const LAUNCH_LINKS = `            <intent-filter>
 const NO_BACKUP = `android:allowBackup="false"
         android:dataExtractionRules="@xml/no_extraction"`;
 
+/** Keeps the app upright: in landscape, the keyboard leaves no room for the field that is filled in. */
+const UPRIGHT = `android:name=".MainActivity"
+            android:screenOrientation="portrait"`;
+
 /** Completes Android's `AndroidManifest.xml`. The app's permissions are in the plug-ins' manifest. */
 export function completeManifest(text) {
-  const kept = text.includes(NO_BACKUP) ? text : text.replace(/android:allowBackup="\w+"/, NO_BACKUP);
-  return kept.includes(`android:scheme="${SCHEME}"`)
-    ? kept
-    : kept.replace("        </activity>", LAUNCH_LINKS);
+  const changes = [
+    [NO_BACKUP, /android:allowBackup="\w+"/],
+    [UPRIGHT, 'android:name=".MainActivity"'],
+    [LAUNCH_LINKS, "        </activity>"],
+  ];
+  return changes.reduce(
+    (changed, [wanted, old]) => (changed.includes(wanted) ? changed : changed.replace(old, wanted)),
+    text,
+  );
 }
 
 const IOS_REASONS = {
@@ -46,8 +55,16 @@ const IOS_APPS = [
 
 const list = (texts) => `<array>${texts.map((text) => `<string>${text}</string>`).join("")}</array>`;
 
+/** Keeps the app upright on iPhones. Apple demands that apps for iPads can be turned. */
+const keepUpright = (text) =>
+  text.replace(
+    /(<key>UISupportedInterfaceOrientations<\/key>\s*)<array>.*?<\/array>/s,
+    `$1${list(["UIInterfaceOrientationPortrait"])}`,
+  );
+
 /** Completes the `Info.plist` of iOS. */
-export function completePropertyList(text) {
+export function completePropertyList(given) {
+  const text = keepUpright(given);
   if (text.includes("CFBundleURLTypes")) return text;
   const reasons = Object.entries(IOS_REASONS).map(
     ([key, reason]) => `\t<key>${key}</key>\n\t<string>${reason}</string>\n`,

@@ -11,6 +11,11 @@ const manifest = `<manifest>
 const list = `<plist version="1.0">
 <dict>
 	<key>CFBundleName</key>
+	<key>UISupportedInterfaceOrientations</key>
+	<array>
+		<string>UIInterfaceOrientationPortrait</string>
+		<string>UIInterfaceOrientationLandscapeLeft</string>
+	</array>
 </dict>
 </plist>
 `;
@@ -20,11 +25,17 @@ it.each([
     "AndroidManifest.xml",
     completeManifest,
     manifest,
-    ['android:allowBackup="false"', "android:dataExtractionRules", 'android:scheme="qlvn"'],
+    [
+      'android:allowBackup="false"',
+      "android:dataExtractionRules",
+      'android:scheme="qlvn"',
+      'android:screenOrientation="portrait"',
+    ],
   ],
   ["Info.plist", completePropertyList, list, ["<string>qlvn</string>", "NSCameraUsageDescription"]],
 ])("adds the app's settings to %s, and only once", (_, complete, made, needed) => {
   const once = complete(made);
   for (const text of needed) expect(once).toContain(text);
+  expect(once).not.toContain("Landscape");
   expect(complete(once)).toBe(once);
 });

@@ -15,11 +15,11 @@ import { Share } from "@capacitor/share";
 import { StatusBar, Style } from "@capacitor/status-bar";
 import { notAvailable } from "../failure";
 import { forgetAll } from "../forgetAll";
-import { useDownloader } from "../http";
+import { useDownloader, useErrorReader } from "../http";
 import { closeTopLayer } from "../layers";
 import { mayLeave } from "../pages/stack";
 import { launchLinks } from "./launchLinks";
-import { extras, callPlugin, toFailure, vendors } from "./native";
+import { callPlugin, errorOfRequest, extras, pluginListener, toFailure, vendors } from "./native";
 import { chooseImage, keepRestoredPicture } from "./nativeCamera";
 import { cacheSize, copyToAlbum, emptyFolder, nativeDownload, nativeFiles, nativeUri } from "./nativeFiles";
 import { checkAddress, phoneAddress } from "./openAddress";
@@ -183,16 +183,26 @@ const abilities: Abilities = {
   },
   push: {
     register: async (listener) =>
-      void (await callPlugin("registerPush", vendors.push.register({}, listener))),
+      void (await callPlugin(
+        "registerPush",
+        vendors.push.register({}, pluginListener(listener, reportError)),
+      )),
     registerVendor: async (listener) =>
-      void (await callPlugin("registerThirdPush", vendors.push.registerVendor({}, listener))),
+      void (await callPlugin(
+        "registerThirdPush",
+        vendors.push.registerVendor({}, pluginListener(listener, reportError)),
+      )),
     deviceId: async () => (await callPlugin("getDeviceId", vendors.push.getDeviceId())).deviceId,
     addAlias: (alias) => callPlugin("addAlias", vendors.push.addAlias({ alias })),
     removeAlias: (alias) => callPlugin("removeAlias", vendors.push.removeAlias({ alias })),
     setLogLevel: (level) => callPlugin("setLogLevel", vendors.push.setLogLevel({ level })),
     onLog(listener, channel = "own") {
       let listening = true;
-      vendors.push.log({ channel }, ({ line }) => listening && listener(line)).catch(() => {});
+      const hear = pluginListener<{ line: string }>(
+        ({ line }) => listening && listener(line),
+        () => {},
+      );
+      vendors.push.log({ channel }, hear).catch(() => {});
       return () => void (listening = false);
     },
     createChannel: ({ id, name, importance, vibration, sound }) =>
@@ -215,9 +225,12 @@ const abilities: Abilities = {
     usable: async () => (await callPlugin("webKernel", vendors.webKernel.canLoad())).code !== -1,
     load: (version, url, onProgress) =>
       new Promise((resolve, reject) => {
-        vendors.webKernel
-          .load({ version, url }, ({ percent, done }) => (done ? resolve() : onProgress?.(percent ?? 0)))
-          .catch((cause) => reject(toFailure("loadWebKernel", cause)));
+        const fail = (cause: unknown) => reject(toFailure("loadWebKernel", cause));
+        const hear = pluginListener<{ percent?: number; done?: boolean }>(
+          ({ percent, done }) => (done ? resolve() : onProgress?.(percent ?? 0)),
+          fail,
+        );
+        vendors.webKernel.load({ version, url }, hear).catch(fail);
       }),
   },
   device: {
@@ -255,6 +268,7 @@ export async function takeOver(phone: Phone) {
     else Object.assign(phone[name as keyof Phone], ability);
   }
   useDownloader(nativeDownload);
+  if (android) useErrorReader((header) => errorOfRequest(header).catch(() => undefined));
   void closeLeftoverViews().catch(reportError);
   await App.addListener("appRestoredResult", (result) => keepRestoredPicture(result).catch(reportError));
   await App.addListener("appUrlOpen", ({ url }) => launchLinks.arrive(url));

@@ -12,6 +12,14 @@ import type {
   WeChatPlace,
 } from "./types";
 
+/** Hears what a plug-in's call reports, maybe several times. If the call fails, Capacitor passes null and the error. */
+export type PluginListener<Report> = (report: Report | null, error?: unknown) => void;
+
+export const pluginListener =
+  <Report>(hear: (report: Report) => void, fail: (cause: unknown) => void): PluginListener<Report> =>
+  (report, error) =>
+    report === null ? fail(error) : hear(report);
+
 /**
  * Plug-ins of vendors, who give them only to the makers of the app. A phone build that contains a plug-in with this
  * name uses it; otherwise its calls fail with "not available".
@@ -26,9 +34,9 @@ export const vendors = {
   doorSignIn: registerPlugin<{ signIn(data: { prepared: string }): Promise<DoorSignInAnswer> }>("DoorSignIn"),
   scanner: registerPlugin<{ scan(options: object): Promise<VendorScanAnswer> }>("VendorScanner"),
   push: registerPlugin<{
-    register(data: object, listener: (answer: PushAnswer) => void): Promise<string>;
-    registerVendor(data: object, listener: (payload: Record<string, unknown>) => void): Promise<string>;
-    log(data: object, listener: (answer: { line: string }) => void): Promise<string>;
+    register(data: object, listener: PluginListener<PushAnswer>): Promise<string>;
+    registerVendor(data: object, listener: PluginListener<Record<string, unknown>>): Promise<string>;
+    log(data: object, listener: PluginListener<{ line: string }>): Promise<string>;
     getDeviceId(): Promise<{ deviceId: string }>;
     addAlias(data: { alias: string }): Promise<PushAnswer>;
     removeAlias(data: { alias: string }): Promise<PushAnswer>;
@@ -38,7 +46,7 @@ export const vendors = {
     canLoad(): Promise<{ code: number }>;
     load(
       data: { version: number; url: string },
-      listener: (told: { percent?: number; done?: boolean }) => void,
+      listener: PluginListener<{ percent?: number; done?: boolean }>,
     ): Promise<string>;
   }>("WebKernel"),
   identity: registerPlugin<{ oaid(): Promise<{ value: string }> }>("DeviceIdentity"),
@@ -56,6 +64,20 @@ export const extras = registerPlugin<{
   checkPermissions(): Promise<{ calendar: PermissionState }>;
   requestPermissions(): Promise<{ calendar: PermissionState }>;
 }>("PhoneExtras");
+
+/** The app's own plug-in that looks after its web view. Only Android offers this function; see `tools/phone`. */
+const appGuard = registerPlugin<{ whyFailed(request: { id: string }): Promise<{ error: string }> }>(
+  "AppGuard",
+);
+
+/**
+ * Returns why a request got no answer. The servers choose by keywords in this text which requests are sent again to
+ * another host, and know a host that was not found by Android's own words.
+ */
+export async function errorOfRequest(header: Record<string, string>, guard = appGuard): Promise<string> {
+  const { error } = await guard.whyFailed({ id: header["X-Client-Request-ID"] ?? "" });
+  return error.includes("ERR_NAME_NOT_RESOLVED") ? `Unable to resolve host (${error})` : error;
+}
 
 /** WeChat's error codes: the engineer cancelled, or denied the permission. */
 const WECHAT_CANCELLED = "-2";

@@ -1,7 +1,8 @@
 import { expect, it, vi } from "vitest";
 import { keepFile } from "../files";
+import { request, useErrorReader } from "../http";
 import { addressKind, phoneAddress } from "./openAddress";
-import { toFailure } from "./native";
+import { errorOfRequest, toFailure } from "./native";
 import { describeBrowser } from "./systemInfo";
 import { startScript } from "./webPageView";
 
@@ -40,6 +41,25 @@ it.each([
   [{ code: "UNIMPLEMENTED", message: "x" }, "login:fail not available"],
 ])("converts a plug-in's error %o to %s", (cause, errMsg) => {
   expect(toFailure("login", cause).errMsg).toBe(errMsg);
+});
+
+it.each([
+  [
+    "net::ERR_NAME_NOT_RESOLVED",
+    "request:fail statusCode:-1 Unable to resolve host (net::ERR_NAME_NOT_RESOLVED)",
+  ],
+  ["net::ERR_CONNECTION_RESET", "request:fail statusCode:-1 net::ERR_CONNECTION_RESET"],
+  ["", "request:fail statusCode:-1 Failed to fetch"],
+])("says why a request has failed, if the phone does: %j", async (error, errMsg) => {
+  const whyFailed = vi.fn(async () => ({ error }));
+  vi.stubGlobal("fetch", async () => {
+    throw new TypeError("Failed to fetch");
+  });
+  useErrorReader((header) => errorOfRequest(header, { whyFailed }));
+  const header = { "X-Client-Request-ID": "r1" };
+  await expect(request({ url: "https://api.example/a", header })).rejects.toMatchObject({ errMsg });
+  expect(whyFailed).toHaveBeenCalledWith({ id: "r1" });
+  vi.unstubAllGlobals();
 });
 
 it("gives every photo a different name, although the phone names them all the same", () => {

@@ -318,7 +318,6 @@ export interface NotificationChannel {
   /** 3: default, 4: high. */
   importance: 3 | 4;
   vibration?: boolean;
-  allowBubbles?: boolean;
   /** File name in the sound folder. Without it the system's sound is played. */
   sound?: string;
 }

@@ -3,6 +3,7 @@ import { registerPlugin } from "@capacitor/core";
 import { watch } from "vue";
 import { addLayer } from "../layers";
 import { messages } from "../messages";
+import { pluginListener, type PluginListener } from "./native";
 import type { Phone, WebPageRight } from "./types";
 
 type ViewEvent =
@@ -18,7 +19,7 @@ const views = registerPlugin<{
   closeAll(): Promise<void>;
   /** Deletes what web pages have stored on the phone, and the cache that they share with the app. */
   forget(): Promise<void>;
-  open(page: { url: string; script: string }, listener: (event: ViewEvent) => void): Promise<string>;
+  open(page: { url: string; script: string }, listener: PluginListener<ViewEvent>): Promise<string>;
   /** Sets position and size of a web page's view. Without a size the view is hidden. */
   place(place: { id: string; x?: number; y?: number; width?: number; height?: number }): Promise<void>;
   run(call: { id: string; script: string }): Promise<void>;
@@ -120,7 +121,7 @@ export const showWebPageView: Phone["showWebPage"] = (element, page) => {
     await views.answer({ question, isAllowed });
   }
 
-  const viewId = views.open({ url, script: startScript(url) }, receive);
+  const viewId = views.open({ url, script: startScript(url) }, pluginListener(receive, page.onFailed));
   const withView = (use: (id: string) => Promise<void>) => void viewId.then(use).catch(reportError);
 
   let place = "{}";

@@ -103,6 +103,9 @@ private class WebPage: NSObject, WKNavigationDelegate, WKUIDelegate, WKScriptMes
     private weak var screen: UIViewController?
     private var history: NSKeyValueObservation?
     private var lastTap = Date.distantPast
+    /// A page that keeps opening dialogs could keep the engineer from leaving it, so further ones are cancelled.
+    private static let mostDialogs = 3
+    private var dialogsSinceTap = 0
 
     init(call: CAPPluginCall, screen: UIViewController?) {
         self.call = call
@@ -129,6 +132,7 @@ private class WebPage: NSObject, WKNavigationDelegate, WKUIDelegate, WKScriptMes
 
     @objc private func recordTap() {
         lastTap = Date()
+        dialogsSinceTap = 0
     }
 
     /// Lets the page receive the taps too.
@@ -208,7 +212,10 @@ private class WebPage: NSObject, WKNavigationDelegate, WKUIDelegate, WKScriptMes
 
     private func ask(_ message: String, choices: [String], answer: @escaping (String) -> Void) {
         // Cancel dialogs of hidden pages, because they would seem to come from the visible one.
-        guard !view.isHidden, let screen = screen, screen.presentedViewController == nil else { return answer("") }
+        guard !view.isHidden, let screen = screen, screen.presentedViewController == nil,
+            dialogsSinceTap < WebPage.mostDialogs
+        else { return answer("") }
+        dialogsSinceTap += 1
         let alert = UIAlertController(title: nil, message: message, preferredStyle: .alert)
         for choice in choices {
             alert.addAction(UIAlertAction(title: choice, style: .default) { _ in answer(choice) })

@@ -1,17 +1,38 @@
 package com.qelvano.phone;
 
+import android.webkit.WebResourceError;
 import android.webkit.WebResourceRequest;
 import android.webkit.WebResourceResponse;
+import android.webkit.WebSettings;
 import android.webkit.WebView;
 import com.getcapacitor.BridgeWebViewClient;
+import com.getcapacitor.JSObject;
 import com.getcapacitor.Plugin;
+import com.getcapacitor.PluginCall;
+import com.getcapacitor.PluginMethod;
 import com.getcapacitor.annotation.CapacitorPlugin;
 import java.io.ByteArrayInputStream;
 import java.util.Collections;
+import java.util.HashMap;
+import java.util.Map;
 
-/** Keeps pages of others from running on the app's own host, where they could read the session. */
+/**
+ * Keeps pages of others from running on the app's own host, where they could read the session, limits the size of
+ * texts, and tells the app why its requests fail.
+ */
 @CapacitorPlugin(name = "AppGuard")
 public class AppGuardPlugin extends Plugin {
+
+    /** Header by which the app gives each of its requests an id. */
+    private static final String REQUEST_ID = "X-Client-Request-ID";
+
+    private static final int MOST_ERRORS = 100;
+
+    /** The largest text in per cent of the normal one, whatever the phone's setting: the app's pages don't fit larger text. */
+    private static final int LARGEST_TEXT = 140;
+
+    /** The web view's error for each failed request, by the request's id. Used on the main thread only. */
+    private final Map<String, String> errors = new HashMap<>();
 
     static WebResourceResponse forbidden() {
         ByteArrayInputStream nothing = new ByteArrayInputStream(new byte[0]);
@@ -20,6 +41,8 @@ public class AppGuardPlugin extends Plugin {
 
     @Override
     public void load() {
+        WebSettings settings = getBridge().getWebView().getSettings();
+        settings.setTextZoom(Math.min(settings.getTextZoom(), LARGEST_TEXT));
         getBridge().setWebViewClient(
             new BridgeWebViewClient(getBridge()) {
                 /**
@@ -32,16 +55,40 @@ public class AppGuardPlugin extends Plugin {
                     if (path != null && path.startsWith("/_capacitor_") && isDocument(request)) return forbidden();
                     return super.shouldInterceptRequest(view, request);
                 }
+
+                @Override
+                public void onReceivedError(WebView view, WebResourceRequest request, WebResourceError error) {
+                    super.onReceivedError(view, request, error);
+                    String id = header(request, REQUEST_ID);
+                    if (id == null) return;
+                    // The app doesn't ask about requests that it has cancelled, so their errors would pile up.
+                    if (errors.size() >= MOST_ERRORS) errors.clear();
+                    errors.put(id, String.valueOf(error.getDescription()));
+                }
             }
         );
     }
 
+    /** Returns why a request got no answer, such as "net::ERR_NAME_NOT_RESOLVED"; empty if that is not known. */
+    @PluginMethod
+    public void whyFailed(PluginCall call) {
+        // The web view reports errors on the main thread, so there this one has already arrived.
+        getBridge().executeOnMainThread(() -> {
+            String error = errors.remove(call.getString("id", ""));
+            call.resolve(new JSObject().put("error", error == null ? "" : error));
+        });
+    }
+
     private static boolean isDocument(WebResourceRequest request) {
-        if (request.isForMainFrame()) return true;
         // In frames, web views send this header only for pages, not for pictures and other files.
-        for (String header : request.getRequestHeaders().keySet()) {
-            if (header.equalsIgnoreCase("Upgrade-Insecure-Requests")) return true;
+        return request.isForMainFrame() || header(request, "Upgrade-Insecure-Requests") != null;
+    }
+
+    /** Returns a header of the request, whatever its case; null if there is none. */
+    private static String header(WebResourceRequest request, String name) {
+        for (Map.Entry<String, String> header : request.getRequestHeaders().entrySet()) {
+            if (header.getKey().equalsIgnoreCase(name)) return header.getValue();
         }
-        return false;
+        return null;
     }
 }

@@ -44,6 +44,8 @@ public class WebPagesPlugin extends Plugin {
     /** Schemes that open in the view. Links with other schemes are reported to the app, which may open another app. */
     private static final List<String> PAGE_SCHEMES = Arrays.asList("https", "http", "about", "blob", "data");
 
+    private static final int MOST_DIALOGS = 3;
+
     private interface Answer {
         void give(boolean isAllowed);
     }
@@ -68,6 +70,8 @@ public class WebPagesPlugin extends Plugin {
     private final Map<Integer, Answer> questions = new HashMap<>();
     private int lastQuestion = 0;
     private PageDialogs dialogs;
+    /** How many dialogs web pages have opened since the engineer last touched one of the pages. */
+    private int dialogsSinceTap = 0;
 
     @Override
     public void load() {
@@ -115,9 +119,13 @@ public class WebPagesPlugin extends Plugin {
         });
     }
 
-    @SuppressLint("SetJavaScriptEnabled")
+    @SuppressLint({ "SetJavaScriptEnabled", "ClickableViewAccessibility" })
     private WebView makeView() {
         WebView view = new WebView(getActivity());
+        view.setOnTouchListener((touched, event) -> {
+            dialogsSinceTap = 0;
+            return false;
+        });
         WebSettings settings = view.getSettings();
         settings.setJavaScriptEnabled(true);
         settings.setDomStorageEnabled(true);
@@ -283,9 +291,12 @@ public class WebPagesPlugin extends Plugin {
             super(getBridge());
         }
 
-        /** Cancels dialogs of hidden pages, because they would seem to come from the visible one. */
+        /**
+         * Cancels dialogs of hidden pages, because they would seem to come from the visible one, and those of a page that
+         * keeps opening them, because the engineer could not leave it.
+         */
         private boolean isSilenced(WebView view, JsResult result) {
-            if (view.getVisibility() == View.VISIBLE) return false;
+            if (view.getVisibility() == View.VISIBLE && dialogsSinceTap++ < MOST_DIALOGS) return false;
             result.cancel();
             return true;
         }
