@@ -47,6 +47,12 @@ export function cardsLeft(world: World, engineer: Engineer, kind: Kind) {
   return { count: days.length, latestValidEnd: days.toSorted().at(-1) };
 }
 
+/** Returns 0 if the engineer has never been a member, 1 for members and 2 for former ones. */
+export const membershipFlag = (world: World, engineer: Engineer) =>
+  engineer.info.vipServiceFlag && !cardsLeft(world, engineer, "会员卡").count
+    ? 2
+    : engineer.info.vipServiceFlag;
+
 export function spendCard(world: World, engineer: Engineer, kind: Kind, whenNone: string) {
   const card = goodCards(world, engineer, kind)[0] ?? refuse(whenNone);
   card.usedAt = world.now();

@@ -1,5 +1,6 @@
 import type { NewH5PageEntry } from "@/apis/catalogue/configuration";
 import type { AppCommonConfig, ControlConfig, OrderConfig } from "@/apis/records/user";
+import { membershipFlag } from "./cards";
 import { userInfo, type Engineer } from "./engineers";
 import { ALL_FUNCTIONS, USER_TAB, type EntryGroup } from "./entries";
 import { VISIT_PERIODS } from "./ownOrders/job";
@@ -70,7 +71,11 @@ export const RADII: Record<string, string> = { 5: "5公里", 10: "10公里", 20:
 
 export const commonConfig = (world: World, engineer?: Engineer): AppCommonConfig => ({
   ...(engineer && {
-    userInfo: { ...userInfo(engineer), vacationStatus: isOnVacation(world, engineer) },
+    userInfo: {
+      ...userInfo(engineer),
+      vacationStatus: isOnVacation(world, engineer),
+      vipServiceFlag: membershipFlag(world, engineer),
+    },
   }),
   categoryList: CATEGORIES,
   orderTypeArr: ORDER_TYPES,

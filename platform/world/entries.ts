@@ -134,6 +134,7 @@ export const ALL_FUNCTIONS: EntryGroup[] = [
       { name: "小程序", pic: "courseApp.svg", cornerMark: "微信小程序" },
       { name: "客服微信", pageName: "serviceWx", pic: "teamFunc02.svg" },
       { name: "区域经理", pageName: "areaServicer", pic: "questionUser.svg" },
+      { name: "问题反馈", pageName: "question", pic: "questionAnswer.svg" },
     ],
   },
   {
@@ -147,11 +148,6 @@ export const ALL_FUNCTIONS: EntryGroup[] = [
       { name: "异常相关", pageName: "questionList", query: { type: 5 }, pic: "questionAnswer.svg" },
     ],
   },
-  {
-    id: 99,
-    name: "旧页面",
-    children: [{ name: "问题反馈", pageName: "question", pic: "questionAnswer.svg" }],
-  },
 ];
 
 /** Tiles of the user tab. The app recognises the two groups by their `sub_type`. */
@@ -164,7 +160,7 @@ export const USER_TAB: EntryGroup[] = [
       { name: "认证中心", pageName: "auth", pic: "classStandard.svg" },
       { name: "自动报价", pageName: "autoOffer", pic: "rightsGrab.svg" },
       { name: "客户评价", pageName: "customerEval", pic: "order_case10.svg" },
-      { name: "师傅成就", pageName: "serviceAchievement", pic: "dravoRuleNew_reward.svg" },
+      { name: "我的团队", pageName: "teamIndex", pic: "groupManage.svg" },
       { name: "罚款申诉", pageName: "deductOrderList", pic: "walletCase7.svg" },
       { name: "账号预警", pageName: "warningAccountInfo", pic: "questionAnswer.svg" },
       { name: "Brelo学院", pageName: "school", pic: "home_school.svg" },

@@ -20,7 +20,8 @@ export const providerCodeOf = ({ id }: Engineer) => `FW${id}`;
 export function bindMerchant(engineer: Engineer, code: string, name: string) {
   const { names } = merchantsOf(engineer);
   const merchant =
-    MERCHANTS.find((one) => one.code === code && one.name === name) ?? refuse("商户名称与编码不符，请核对");
+    MERCHANTS.find((one) => one.code === code.toUpperCase() && one.name === name) ??
+    refuse("商户名称与编码不符，请核对");
   if (names.includes(merchant.name)) refuse("您已绑定该商户");
   names.push(merchant.name);
 }

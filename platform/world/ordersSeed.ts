@@ -1,5 +1,6 @@
 // The orders in the hall when a world begins.
 import type { Order, OrderKind } from "./orders";
+import { VISIT_PERIODS } from "./ownOrders/job";
 import { dayText, daysAfter, minutesAfter } from "./times";
 
 const CUSTOMERS: [name: string, district: string, street: string, lat: number, long: number][] = [
@@ -59,7 +60,6 @@ const WORK: Record<OrderKind, Work[]> = {
   ],
 };
 
-const PERIODS = ["08:00-12:00", "13:00-15:00", "15:00-18:00", "18:00-20:00"];
 const FIRST_ORDER_NO = 8_600_010_001;
 const FIRST_BARGAIN_ID = 501;
 
@@ -68,7 +68,7 @@ const REGULAR_ENGINEER = 10001;
 
 function visitTime(now: Date, number: number): string {
   const [, month, day] = daysAfter(dayText(now), 1 + (number % 4)).split("-");
-  return `${Number(month)}月${Number(day)}日 ${PERIODS[number % PERIODS.length]}`;
+  return `${Number(month)}月${Number(day)}日 ${VISIT_PERIODS[number % VISIT_PERIODS.length]}`;
 }
 
 const flagsOf = (number: number): Order["flags"] => {

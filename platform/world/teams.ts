@@ -154,7 +154,8 @@ export function createTeam(world: World, engineer: Engineer, name: string, addre
 }
 
 export function joinTeam(world: World, engineer: Engineer, code: string) {
-  const team = teams(world).find((one) => codeOf(one) === code) ?? refuse("没有这个服务商编号，请核对");
+  const team =
+    teams(world).find((one) => codeOf(one) === code.toUpperCase()) ?? refuse("没有这个服务商编号，请核对");
   if (levelIn(team, engineer)) refuse("您已经在这个团队中");
   team.members.push({ id: engineer.id, level: "engineer" });
 }

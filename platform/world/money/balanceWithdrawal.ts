@@ -7,6 +7,7 @@ import type { Engineer } from "../engineers";
 import { dayText } from "../times";
 import type { World } from "../world";
 import { sumOf } from "./amounts";
+import { closeBillsWithdrawnBy } from "./bills";
 import { bookingsOf, DEPOSIT_REFUND } from "./bookings";
 import { refuseWhileAppealing, takeOpenFines } from "./fines";
 import { boundAccounts, payoutAccounts, type NamedAccount } from "./payoutAccounts";
@@ -88,6 +89,7 @@ export function withdrawBalance(
   }
   const { id } = withdraw(world, engineer, { amount, fines, fee: money(fee), tax, untaxed, account });
   takeOpenFines(world, engineer, id);
+  closeBillsWithdrawnBy(world, engineer, id);
 }
 
 export function taxDetail(engineer: Engineer, withdrawalId: unknown) {

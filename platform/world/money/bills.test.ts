@@ -9,6 +9,8 @@ import {
   withdrawBill,
 } from "./bills";
 import { fineOf } from "./fines";
+import { withdrawBalance, withdrawInfo } from "./balanceWithdrawal";
+import { payoutSetup } from "./payoutSetup";
 import { walletOf } from "./wallet";
 import { checkPassword } from "./withdrawPassword";
 import { fail, moveOn, withdrawalsOf } from "./withdrawals";
@@ -59,4 +61,19 @@ test("takes a bill from an appeal to the payout, with a withdrawal that fails in
     moveOn(world, paid);
     expect(current()).toEqual({ ...state, ...gone });
   }
+});
+
+test("a bill whose money was withdrawn from the wallet is no longer open", () => {
+  const world = createWorld();
+  const [engineer] = world.engineers;
+  const [bill] = billsOf(world, engineer);
+  confirmBill(world, engineer, bill);
+  payoutSetup(engineer).hasAgreed = true;
+  checkPassword(world, engineer, "123456");
+
+  const { canWithdrawAmount: amount, toDeductAmount: fines } = withdrawInfo(world, engineer);
+  withdrawBalance(world, engineer, "alipayAccount", { amount, fines });
+  expect(billStatusOf(engineer, bill).tab).toBe("toReview");
+  fail(withdrawalsOf(engineer).list[0], "账户异常");
+  expect(canBeWithdrawn(world, engineer, bill)).toBe(true);
 });

@@ -44,6 +44,8 @@ interface Bill {
   agreement: Agreement;
   appeals: Appeal[];
   trace: { createTime: string; trace: string }[];
+  /** The withdrawal from the wallet that took the bill's money along. */
+  withdrawnWith?: number;
 }
 
 interface BillStatus {
@@ -107,8 +109,8 @@ export function billsOf(world: World, engineer: Engineer): Bill[] {
 export const billOf = (world: World, engineer: Engineer, billId: unknown): Bill =>
   billsOf(world, engineer).find(({ id }) => id === Number(billId)) ?? refuse("没有找到该账单");
 
-const withdrawalOf = (engineer: Engineer, { id }: Bill) =>
-  withdrawalsOf(engineer).list.findLast(({ billId }) => billId === id);
+const withdrawalOf = (engineer: Engineer, bill: Bill) =>
+  withdrawalsOf(engineer).list.findLast(({ id, billId }) => billId === bill.id || id === bill.withdrawnWith);
 
 export function billStatusOf(engineer: Engineer, bill: Bill): BillStatus {
   const withdrawal = withdrawalOf(engineer, bill);
@@ -144,6 +146,20 @@ export function billRecord(world: World, engineer: Engineer, bill: Bill): BillRe
     payment_info: JSON.stringify(withdrawal?.account ?? {}),
     withdrawId: withdrawal?.id,
   };
+}
+
+/**
+ * Closes the oldest bills whose money is no longer in the wallet after a withdrawal from there. They then have the state
+ * of that withdrawal.
+ */
+export function closeBillsWithdrawnBy(world: World, engineer: Engineer, withdrawalId: number) {
+  let left = toCents(walletOf(world, engineer).enableBalance);
+  for (const bill of billsOf(world, engineer)) {
+    const { state = "提现失败" } = withdrawalOf(engineer, bill) ?? {};
+    if (state !== "提现失败") continue;
+    left -= toCents(amountsOf(world, engineer, bill).amount);
+    if (left < 0) bill.withdrawnWith = withdrawalId;
+  }
 }
 
 export const billsIn = (world: World, engineer: Engineer, tab?: string) =>

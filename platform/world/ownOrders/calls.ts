@@ -91,7 +91,7 @@ export function proveCall(
 const MOST_DAYS = 62;
 
 /**
- * Returns the number of visits for each day and period. Without an id, counts the visits of everyone whom the
+ * Returns the number of open visits for each day and period. Without an id, counts the visits of everyone whom the
  * engineer leads; in the role `engineer`, only their own.
  */
 export function visitDays(
@@ -103,7 +103,7 @@ export function visitDays(
   const one = world.engineers.find(({ id }) => String(id) === engineerId);
   const visits = (one ? [one] : all)
     .flatMap((member) => ordersOf(world, member))
-    .flatMap(({ job }) => job.visit ?? []);
+    .flatMap(({ job }) => (["appointed", "signedIn"].includes(job.stage) && job.visit) || []);
   return Array.from({ length: MOST_DAYS }, (_, index) => daysAfter(from, index))
     .filter((day) => day <= to)
     .map((date) => {

@@ -1,10 +1,11 @@
 // Signing in at the customer's door, by position or by a code that the customer gets.
 import type { DoorSignInBody, DoorSignInInfo } from "@/apis/catalogue";
 import type { Sent } from "../../answer";
+import { refuse } from "../../refusal";
 import { redeemCode, sendCode } from "../codes";
 import type { Engineer } from "../engineers";
 import { orderCommon } from "../orderRecord";
-import { distanceBetween, type Order } from "../orders";
+import { distanceBetween, isClosed, type Order } from "../orders";
 import { slice } from "../slice";
 import { secondsUntil } from "../times";
 import type { World } from "../world";
@@ -29,6 +30,7 @@ export function doorInfo(
   origin: string,
 ): Partial<DoorSignInInfo> {
   const order = ownOrder(world, engineer, orderNo);
+  if (isClosed(order)) refuse("订单已关闭");
   const { visit, dueAt } = order.job;
   return {
     appointTime: visit && visitText(visit),

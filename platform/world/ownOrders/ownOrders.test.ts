@@ -9,7 +9,8 @@ import { createWorld, type World } from "../world";
 import { giveUp, turnDown } from "./leaving";
 import { assign } from "./assignment";
 import { bookVisit } from "./booking";
-import { callFrom } from "./calls";
+import { callFrom, visitDays } from "./calls";
+import { doorInfo } from "./doorSignIn";
 import { findOrders, listCounts, tasksOf } from "./lists";
 import * as moves from "./moves";
 import { operatesOf } from "./operations";
@@ -63,6 +64,22 @@ test("takes an order from the hall to its payment", () => {
     appointTime: `${visit.day} 14:00-16:00`,
   });
   expect(listCounts(world, wang)).toMatchObject({ paid: 1, toWriteOff: 0 });
+});
+
+test("counts only open visits in the booking calendar, and opens no door for a closed order", () => {
+  for (const stage of ["appointed", "signedIn", "writtenOff", "cancelled"] as const) {
+    addOwnOrder(world, wang, { stage });
+  }
+  const days = visitDays(world, wang, {
+    engineerId: String(wang.id),
+    from: daysAfter(today, -1),
+    to: daysAfter(today, 9),
+  });
+  expect(days.reduce((sum, { totalCount }) => sum + Number(totalCount), 0)).toBe(2);
+
+  const { orderNo } = addOwnOrder(world, wang, { stage: "appointed" });
+  moves.closeOrder(world, orderNo);
+  expect(() => doorInfo(world, wang, orderNo, "")).toThrow("订单已关闭");
 });
 
 test.each<[string, Parameters<typeof addOwnOrder>[2]["stage"], (orderNo: string) => void]>([

@@ -15,15 +15,22 @@ import type { OwnOrder } from "./moves";
 const settlementOf = slice<Order, { confirmedAt?: Date }>(() => ({}));
 
 /** Returns what the engineer gets of a fee. The platform keeps a commission if the customer pays it. */
-const earnedWith = (order: Order, { paidBy, amount }: ExtraFee) =>
-  paidBy === "customer" ? subtractMoney(amount, multiplyMoney(amount, commissionOn(order))) : amount;
+function earnedWith(order: Order, { reasonName: name, paidBy, amount }: ExtraFee) {
+  const share = paidBy === "customer" ? commissionOn(order) : 0;
+  if (!share) return { name, amount };
+  const percent = Number((share * 100).toFixed(2));
+  return {
+    name: `${name}（已扣${percent}%抽佣）`,
+    amount: subtractMoney(amount, multiplyMoney(amount, share)),
+  };
+}
 
 /** Returns the engineer's income from an order: its price, fees, and parts. */
 const earningsOf = (world: World, order: Order) => [
   { name: "订单服务费", amount: addMoney(order.price) },
   ...extraFeesOf(world, order.orderNo)
     .filter(({ status }) => status === "passed")
-    .map((fee) => ({ name: fee.reasonName, amount: earnedWith(order, fee) })),
+    .map((fee) => earnedWith(order, fee)),
   ...passedPartsFees(order),
 ];
 

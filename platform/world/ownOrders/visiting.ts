@@ -61,16 +61,16 @@ export function visitOperates(world: World, engineer: Engineer, orderNo: string)
 }
 
 /**
- * Returns the visit that the customer wants. The hall's text, such as "5月21日 13:00-15:00", becomes a day and a period.
+ * Returns the visit that the customer wants. The hall's text, such as "5月21日 12:00-14:00", becomes a day and a period.
  */
 export function expectedVisit(world: World, engineer: Engineer, orderNo: string): ExpectedVisit {
   const { expectedTime, job } = ownOrder(world, engineer, orderNo);
-  const [month = 0, date = 0, hour = 0] = (expectedTime.match(/\d+/g) ?? []).map(Number);
+  const [month = 0, date = 0] = (expectedTime.match(/\d+/g) ?? []).map(Number);
   const today = dayText(world.now());
   const day = [0, 1, 2, 3, 4, 5, 6, 7]
     .map((days) => daysAfter(today, days))
     .find((one) => Number(one.slice(5, 7)) === month && Number(one.slice(8)) === date);
-  const period = VISIT_PERIODS.findIndex((text) => Number(text.slice(6, 8)) > hour);
+  const period = VISIT_PERIODS.findIndex((text) => expectedTime.endsWith(text));
   return {
     customerExpectedTime: day && `${day} ${VISIT_PERIODS[period]}`,
     expectedPeriod: period,
