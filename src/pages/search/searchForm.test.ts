@@ -47,6 +47,8 @@ it.each<[SearchForm["wordKind"], string, string]>([
   ["orderNo", " QL2024 0501\u00a0", "QL20240501"],
   ["mobile", "+86 138 0000 0001", "13800000001"],
   ["customerName", " 王 １ ", "王 1"],
+  ["keyword", "139 0001 0108\u202c", "13900010108"],
+  ["keyword", " 智能锁 K20 ", "智能锁 K20"],
 ])("removes needless blanks from a search by %s", (wordKind, keyword, sent) => {
   expect(searchQuery({ ...empty, wordKind, keyword }, "engineer")).toMatchObject({ [wordKind]: sent });
 });

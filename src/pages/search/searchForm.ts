@@ -33,8 +33,11 @@ export interface SearchForm {
 }
 
 const cleanText = (typed: string) => toHalfWidth(typed).trim();
+/** Removes all blanks from a text that is only a number, such as a copied mobile number. */
+const cleanKeyword = (typed: string) =>
+  /^[\d\s\p{Cf}]+$/u.test(toHalfWidth(typed)) ? cleanCode(typed) : cleanText(typed);
 const cleaners: Record<SearchForm["wordKind"], (typed: string) => string> = {
-  keyword: cleanText,
+  keyword: cleanKeyword,
   orderNo: cleanCode,
   mobile: cleanMobile,
   customerName: cleanText,
