@@ -18,9 +18,9 @@ export const remarkStep = {
   send: (remark: Remark) => $apis.addServicesRemark(remark),
   known: ({ orderNo }: Remark) => loadRemarks(orderNo),
   /** Counts equal remarks, because the engineer may write the same text twice. */
-  async wasReceived({ orderNo, remark }: Remark, before?: string[]) {
+  async wasReceived({ orderNo, remark }: Remark, before: string[]) {
     const times = (remarks: string[]) => remarks.filter((line) => line.includes(remark)).length;
-    return before && times(await loadRemarks(orderNo)) > times(before);
+    return times(await loadRemarks(orderNo)) > times(before);
   },
   after: (_answer: unknown, remark: Remark) => events.emit("remarkAdded", remark),
 };
