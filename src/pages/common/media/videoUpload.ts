@@ -1,6 +1,7 @@
 import { computed } from "vue";
 import { uploadOss } from "@/apis/oss";
 import { sendError } from "@/common/errorHandler";
+import { showFailure } from "@/common/showFailure";
 import { getVideoCover, toast } from "@/common/utils";
 import { isCancelled, phone, createThrottle, type PickedVideo } from "@/kit";
 import { useUploads } from "./uploads";
@@ -47,7 +48,12 @@ export function useVideoUpload(options: Readonly<VideoOptions>, done: (coverAddr
       const address =
         stored.get(path) ?? (await uploadOss({ file: { path }, subDir, inputName, onProgress })).url;
       stored.set(path, address);
-      return getVideoCover(address);
+      try {
+        return await getVideoCover(address);
+      } catch (failure) {
+        showFailure(failure);
+        throw failure;
+      }
     },
     done: ([{ url, path }]) => {
       phone.files.release(path);
