@@ -82,8 +82,6 @@ test.each([
   ["a new record", [record(2, "12.50"), record(1, "12.50")], ["1"], true],
   ["a new record with another amount", [record(2, "15.00")], ["1"], false],
   ["a new payment by the customer", [record(2, "12.50", { charge_from: 2 })], ["1"], false],
-  ["a record under review and unknown earlier ones", [record(1, "12.50")], undefined, true],
-  ["a refused record and unknown earlier ones", [record(1, "12.50", { status: 3 })], undefined, false],
 ])("detects whether a fee was applied for, given %s", (_, records, before, isProof) => {
   expect(areAppliedFor([fee({})], records, before)).toBe(isProof);
   expect(areAppliedFor([fee({}), fee({})], records, before)).toBe(false);

@@ -96,7 +96,7 @@ const hasSameReason: IsRecordOf = (fee, record) => {
  * Returns whether the servers have a separate new application for each of these fees. `known`: ids of the older
  * applications.
  */
-export const areAppliedFor = (fees: PendingFee[], records: ExtraFeeRecord[], known?: string[]) =>
+export const areAppliedFor = (fees: PendingFee[], records: ExtraFeeRecord[], known: string[]) =>
   recordsFor(fees, appliedSince(records, known), hasSameEntries).length === fees.length;
 
 /** The fees that a payment code was made for: their ids (`sent`) and, in the same order, their amounts. */

@@ -36,17 +36,10 @@ export function taxRateText({ customerFeeTaxRate, customer_fee_tax_rate }: Parti
 export const isCustomerType = ({ charge_from, chargeFrom }: Partial<ExtraFeeRecord>) =>
   Number(charge_from || chargeFrom) === 2;
 
-const UNDER_REVIEW = 1;
 export const REFUSED = 3;
 
 export const idsOf = (fees: ExtraFeeRecord[]) => fees.map(({ id }) => String(id));
 
-/**
- * Returns the applications to the platform that are not among the `known` ids. Without `known`, returns those under
- * review, because the platform pays each reason only once.
- */
-export const appliedSince = (fees: ExtraFeeRecord[], known?: string[]) =>
-  fees.filter((fee) => {
-    const isNew = known ? !known.includes(String(fee.id)) : Number(fee.status) === UNDER_REVIEW;
-    return isNew && !isCustomerType(fee);
-  });
+/** Returns the applications to the platform that are not among the `known` ids. */
+export const appliedSince = (fees: ExtraFeeRecord[], known: string[]) =>
+  fees.filter((fee) => !known.includes(String(fee.id)) && !isCustomerType(fee));

@@ -33,6 +33,7 @@ test.each([
   ["nothing without parts", [], "0.00"],
   ["the price of each piece and 3 yuan more", [row(A, 2), row(C), row(B)], "37.01"],
   ["only for the rows above one without a part", [row(A, 2), row(), row(B)], "26.00"],
+  ["a sum that is rounded once", [row(B, 2)], "16.01"],
   ["nothing for a part that is no longer in stock", [row(["锁体", "D"], 2), row(C, 1)], "3.00"],
   ["nothing while the count is empty", [row(A, "")], "0.00"],
 ])("pays the engineer %s", (_, rows, fee) => expect(partsFee(rows, stock)).toBe(fee));

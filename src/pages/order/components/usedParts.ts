@@ -2,8 +2,9 @@
 import type { PartsStock, PartsUse, StockPart, UsedParts as SentParts } from "@/apis/catalogue";
 import { listOf } from "@/apis/serverList";
 import type { NumberLike } from "@/apis/types";
-import { addMoney, multiplyMoney } from "@/common/money";
+import { money } from "@/common/money";
 import { getObject } from "@/common/utils/files";
+import { accMul } from "@/common/utils/numbers";
 import { isMissing } from "@/pages/common/forms/formCheck";
 
 export interface UsedPart {
@@ -61,18 +62,22 @@ export function withinStock(rows: UsedPart[], stock: PartsStock): { rows: UsedPa
 /** Yuan that the engineer is paid for each used piece, in addition to its price. */
 const EXTRA_PER_PIECE = 3;
 
+/** Prices may have more than two decimals, and only the sum is rounded, so it is calculated in hundredths of a cent. */
+const UNITS_PER_YUAN = 10_000;
+
 /**
  * Returns what the engineer is paid for the parts. The first row without a part and all rows below it don't count yet.
  */
 export function partsFee(rows: UsedPart[], stock: PartsStock): string {
   const open = rows.findIndex(({ partsInfo }) => !partsInfo.length);
   const counted = open < 0 ? rows : rows.slice(0, open);
-  return addMoney(
-    ...counted.map(({ partsInfo, count }) => {
-      const part = stockedPart(stock, partsInfo);
-      return part && multiplyMoney(addMoney(part.price, EXTRA_PER_PIECE), count);
-    }),
-  );
+  const units = counted.map(({ partsInfo, count }) => {
+    const part = stockedPart(stock, partsInfo);
+    if (!part) return 0;
+    const price = accMul(part.price, UNITS_PER_YUAN) + EXTRA_PER_PIECE * UNITS_PER_YUAN;
+    return Math.round(price) * Number(count);
+  });
+  return money(units.reduce((sum, one) => sum + one, 0) / UNITS_PER_YUAN);
 }
 
 /** Fills the form from a refused record, so that the engineer only has to correct it. */
