@@ -1,5 +1,16 @@
 import type { Page } from "@playwright/test";
-import { bar, button, expect, field, goTo, test as base, type ReadPlatform } from "./app";
+import {
+  accounts,
+  addressOf,
+  bar,
+  button,
+  expect,
+  field,
+  goTo,
+  phoneOf,
+  test as base,
+  type ReadPlatform,
+} from "./app";
 
 interface Order {
   orderNo: string;
@@ -84,10 +95,10 @@ test("does not send an offer again when its answer was lost, and shows it after 
 
   // Neither the offer's answer nor the check afterwards arrives, so the app cannot know whether the offer
   // was made.
-  await otherSide("trouble", { operation: "orderOfferApi", answerLost: true });
-  await expect(button(page, "提交报价")).toBeVisible();
-  await otherSide("trouble", { operation: "getOfferOrderDetailApi", noAnswer: true });
+  await otherSide("trouble", { operation: "orderOfferApi", answerLost: true, delayMs: 1000 });
   await bid(page, "300");
+  await expect.poll(() => sent.length).toBe(1);
+  await otherSide("trouble", { operation: "getOfferOrderDetailApi", noAnswer: true });
   await expect(page.getByText("暂时无法确认是否提交成功")).toBeVisible();
   await otherSide("callOffTrouble");
   await button(page, "确认报价").tap();
@@ -99,6 +110,29 @@ test("does not send an offer again when its answer was lost, and shows it after 
   await field(page, "请输入整数金额").fill("300");
   await button(page, "提交报价").tap();
   await expect(page.getByText("报价没有变化")).toBeVisible();
+});
+
+test("shows an offer made on another phone instead of using up its only change", async ({
+  page,
+  open,
+  signIn,
+  readPlatform,
+  browser,
+}) => {
+  await signIn();
+  const { orderNo } = await freeOrder(readPlatform);
+  await open("pages/order/orderOfferPage", { orderNo });
+  await field(page, "请输入整数金额").fill("300");
+  await button(page, "提交报价").tap();
+
+  const otherPhone = await phoneOf(browser, page, accounts.complete);
+  await otherPhone.goto(addressOf("pages/order/orderOfferPage", { orderNo }));
+  await bid(otherPhone, "280");
+  await expect(bar(otherPhone)).toHaveText("报价成功");
+
+  await button(page, "确认报价").tap();
+  await expect(page.getByText("提交后不能再次修改报价")).toBeVisible();
+  expect((await orderOf(readPlatform, orderNo)).offers).toMatchObject([{ amount: 280 }]);
 });
 
 test("shows a merchant's price, which the engineer can leave open or accept", async ({

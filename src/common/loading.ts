@@ -89,7 +89,12 @@ export function useRecord<Value>(load: () => Promise<Value>, known?: Value, fres
   return { record, failure, isLoading, reload };
 }
 
-type Loaded<Value> = Pick<ReturnType<typeof useRecord<Value>>, "record" | "failure" | "reload">;
+/** What `useRecord` returns about a record that can be loaded again. */
+export interface Loaded<Value> {
+  record: Readonly<Ref<Value | undefined>>;
+  failure: Readonly<Ref<unknown>>;
+  reload(): Promise<boolean>;
+}
 
 /**
  * Call this when a question about an action that cannot be taken back opens, such as accepting a price. `figures` returns

@@ -1,14 +1,13 @@
 import { $apis } from "@/apis";
 import type { HallOrderDetail } from "@/apis/records/order";
+import { isAsShown, type Loaded } from "@/common/loading";
 import { refreshOfferCard } from "./keptHallOrder";
 import { hasOfferArrived } from "./orderFate";
 
 interface Given {
   orderNo: string;
-  /** Returns the order as last loaded. */
-  order(): HallOrderDetail | undefined;
-  /** Reloads the order; returns false if that failed. */
-  reload(): Promise<boolean>;
+  /** The order, as `useRecord` loads it. */
+  hall: Loaded<HallOrderDetail>;
   /** Continues after the offer was made, for example by closing the page. */
   next(): unknown;
 }
@@ -18,16 +17,18 @@ interface Offer {
   comment?: string;
 }
 
+const offered = ({ amount, canEditOffer }: HallOrderDetail = {}) => ({ amount, canEditOffer });
+
 /**
  * Makes or changes an offer: options for `useSubmit` or `createSubmit`. An offer can be changed only once, so no change
- * may be used up without the engineer's knowledge.
+ * may be used up without the engineer's knowledge, for example after an offer on another phone.
  */
-export const offerStep = ({ orderNo, order, reload, next }: Given) => ({
+export const offerStep = ({ orderNo, hall, next }: Given) => ({
+  before: (_offer: Offer) => isAsShown(hall, offered),
   send: (offer: Offer) => $apis.orderOfferApi({ orderNo, ...offer, serviceGuarantee: 1 }),
-  // Compare with the order as last loaded: by the page, or after an attempt whose answer was lost.
-  known: async () => ({ amount: order()?.amount, canEditOffer: order()?.canEditOffer }),
-  wasReceived: async ({ amount }: Offer, before: HallOrderDetail = {}) =>
-    (await reload()) ? hasOfferArrived(amount, before, order() ?? {}) : undefined,
+  known: async () => offered(hall.record.value),
+  wasReceived: async ({ amount }: Offer, before: HallOrderDetail) =>
+    (await hall.reload()) ? hasOfferArrived(amount, before, offered(hall.record.value)) : undefined,
   // Ignore failures to update the order's card in the hall: the offer was made anyway.
   after: () => refreshOfferCard(orderNo).catch(() => {}),
   done: "报价成功",
