@@ -116,6 +116,7 @@ test("keeps the work of an unfinished visit for the next one, but not the custom
     },
     selfChecked: ["clean"],
     signed: { key: "s.png", url: "" },
+    envImage: "site.png",
     usedParts,
   };
   startNextVisit({ orderNo: "1", orderType: "1", info: { ...info, installFields }, form }, form);
@@ -123,6 +124,7 @@ test("keeps the work of an unfinished visit for the next one, but not the custom
     works: { A: { ...emptyWork(), answers }, B: { ...emptyWork(), answers } },
     selfChecked: [],
     signed: { key: "" },
+    envImage: "",
     usedParts,
   });
   // The servers return what was submitted, which this phone already knows.

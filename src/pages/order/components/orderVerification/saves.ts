@@ -179,12 +179,12 @@ export function saveOnServers(filled: Filled, kept: KeptForm) {
 }
 
 /**
- * Prepares the form for the next visit. Photos, answers, serial numbers and used parts stay. The customer's signatures and
- * the engineer's confirmations are asked for again.
+ * Prepares the form for the next visit. Photos, answers, serial numbers and used parts stay. What the customer has
+ * signed and the engineer has confirmed is asked for again.
  */
 export function startNextVisit(filled: Filled, kept: KeptForm) {
   prepareSave(filled, kept);
-  const { signed, signSheet, selfChecked, extraFee } = emptyForm();
-  Object.assign(kept, { signed, signSheet, selfChecked, extraFee });
+  const { signed, signSheet, envImage, selfChecked, extraFee } = emptyForm();
+  Object.assign(kept, { signed, signSheet, envImage, selfChecked, extraFee });
   for (const work of Object.values(kept.works)) Object.assign(work, emptyWork(), { answers: work.answers });
 }
