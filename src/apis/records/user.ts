@@ -120,5 +120,5 @@ export interface EngineerLimits {
   /** Not 0 if the person does not match their real-name check. */
   isInTmallNotSelfBlackList?: Flag;
   needAlipayEbppVerify?: Flag;
-  topRiskCityCanApply?: NumberLike;
+  topRiskCityCanApply?: Flag;
 }

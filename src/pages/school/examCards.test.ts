@@ -22,6 +22,12 @@ test.each<[string, CardPlace, object, object]>([
     { description: "80分及格，共10题，限时20分钟", action: "开始考试" },
   ],
   [
+    "without a time limit",
+    "brandCenter",
+    { type: 3, questionNum: "10", duration: "0", passedScore: "80" },
+    { description: "80分及格，共10题" },
+  ],
+  [
     "passed and closed since",
     "brandCenter",
     { ...CLOSED, hasPassed: true },

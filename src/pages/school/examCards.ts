@@ -17,14 +17,14 @@ const closedTexts = {
 };
 
 /** Returns whether an exam is closed. Records without `hasTmpl` are open. */
-export const isClosed = ({ hasTmpl }: ExamInfo) => hasTmpl === false;
+export const isClosed = ({ hasTmpl }: ExamInfo) => hasTmpl === false || hasTmpl === 0;
 
 /** Returns the pass mark, the number of questions and the time limit as one line. */
 export function factsOf({ passedScore, questionNum, duration }: ExamInfo): string {
   const facts = [
-    passedScore && `${passedScore}分及格`,
-    questionNum && `共${questionNum}题`,
-    duration && `限时${duration}分钟`,
+    Number(passedScore) && `${passedScore}分及格`,
+    Number(questionNum) && `共${questionNum}题`,
+    Number(duration) && `限时${duration}分钟`,
   ];
   return facts.filter(Boolean).join("，");
 }
