@@ -20,7 +20,7 @@ const otherBrand: LockBody = { isYsLock: 0, snCode: "", lockInfo: "" };
 
 const lock = (panel: YsProduct, more: Partial<Lock> = {}): Lock => ({
   ...emptyLock(),
-  snCode: "YSM100001",
+  serial: "YSM100001",
   panel,
   ...more,
 });
@@ -60,7 +60,7 @@ test.each<[YsLockReport["partsInfo"], Lock]>([
 
 test.each<[string | undefined, Lock]>([
   ["第2组请输入面板序列号", emptyLock()],
-  ['第2组请输入正确面板序列号，并点击"立即查询"', { ...emptyLock(), snCode: "YSM100001" }],
+  ['第2组请输入正确面板序列号，并点击"立即查询"', { ...emptyLock(), serial: "YSM100001" }],
   ["第2组请勾选不可安装配件", lock(shippedInParts, { canInstall: 0, body })],
   ["第2组请录入锁体信息", lock(shippedInParts)],
   [undefined, lock(shippedInParts, { body: otherBrand })],
@@ -69,16 +69,15 @@ test.each<[string | undefined, Lock]>([
   expect(firstProblem(lockQuestions([lock(shippedAssembled), second]))?.message).toBe(message);
 });
 
-test.each<[string | undefined, Partial<YsLockRecord>, YsProduct?]>([
+test.each<[string | undefined, Partial<YsLockRecord>, YsProduct]>([
   ["序列号：YSL100001", { lockSnInfo: { lockSn: "YSL100001", lockSkuNo: "201" } }, tracked],
   ["序列号：201", { lockSnInfo: { lockSn: "other_brand", lockSkuNo: "201" } }, tracked],
   ["物料号：201", { lockSnInfo: { lockSn: "YSL100001", lockSkuNo: "201" } }, shippedInParts],
   ["非萤石锁体", { isYsLock: "0", lockSnInfo: { lockSn: "other_brand" } }, shippedInParts],
   [undefined, { lockSnInfo: null }, shippedInParts],
-  [undefined, { lockSnInfo: { lockSn: "YSL100001" } }, undefined],
 ])("shows a recorded lock body as %s", (line, recorded, panel) => {
   const record = { sn: "YSM100001", lockCanInstall: "1", isYsLock: "1", ...recorded };
-  const { body: found, canInstall } = lockFrom(record, panel);
-  expect(found && lockBodyLine(found, panel ?? {})).toBe(line);
+  const { body: found, canInstall } = lockFrom(record);
+  expect(found && lockBodyLine(found, panel)).toBe(line);
   expect(canInstall).toBe(1);
 });

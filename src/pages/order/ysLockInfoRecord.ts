@@ -3,34 +3,34 @@ import { listOf } from "@/apis/serverList";
 import type { Question } from "@/pages/common/forms/formCheck";
 import type { LockBody } from "./lockBody";
 
-/**
- * One lock of the order. The engineer enters `snCode`, the panel's serial number, first; the other fields follow once
- * the panel was found.
- */
-export interface Lock {
-  snCode: string;
-  panel?: YsProduct;
+/** What the engineer enters about one lock of the order, beginning with the panel's serial number. */
+export interface LockEntry {
+  serial: string;
   /** 0 if some parts of the lock can't be installed as delivered. */
   canInstall: number;
   badParts: YsLockPart[];
   body?: LockBody;
 }
 
-export const emptyLock = (): Lock => ({ snCode: "", canInstall: 1, badParts: [] });
+export interface Lock extends LockEntry {
+  /** What the brand knows about the panel. Undefined until its serial number was found. */
+  panel?: YsProduct;
+}
+
+export const emptyLock = (): LockEntry => ({ serial: "", canInstall: 1, badParts: [], body: undefined });
 
 /** Returns whether the lock body has to be entered. Locks that were shipped assembled already include it. */
-export const needsBody = ({ panel }: Lock) => Number(panel?.sendByPart) === 1;
+export const needsBody = ({ panel }: Pick<Lock, "panel">) => Number(panel?.sendByPart) === 1;
 
-/** Returns a recorded lock, with the brand's current data about its panel. */
-export function lockFrom(record: YsLockRecord, panel?: YsProduct): Lock {
+export function lockFrom(record: YsLockRecord): LockEntry {
   const { sn, lockCanInstall, cannotInstallPart, isYsLock, lockSnInfo } = record;
   const lock = {
-    snCode: sn,
-    panel,
+    serial: sn,
     canInstall: Number(lockCanInstall),
     badParts: listOf(cannotInstallPart),
+    body: undefined,
   };
-  if (!panel || !lockSnInfo) return lock;
+  if (!lockSnInfo) return lock;
   const { lockSn = "", lockSkuNo = "", lockSkuName = "" } = lockSnInfo;
   const ownSn = lockSn === "other_brand" ? "" : lockSn;
   const isYs = Number(isYsLock) ? 1 : 0;
@@ -49,7 +49,7 @@ export const lockQuestions = (locks: Lock[]): Question[] =>
     return [
       {
         name: `panel${index}`,
-        answer: lock.snCode,
+        answer: lock.serial,
         missing: `${group}请输入面板序列号`,
         wrong: !lock.panel && `${group}请输入正确面板序列号，并点击"立即查询"`,
       },
@@ -76,13 +76,13 @@ function bodyReport({ panel, body }: Lock) {
 }
 
 export function lockReport(lock: Lock): YsLockReport {
-  const { snCode, canInstall, badParts, body } = lock;
-  const report = { panelSn: snCode, lockCanInstall: canInstall };
+  const { serial, canInstall, badParts, body } = lock;
+  const report = { panelSn: serial, lockCanInstall: canInstall };
   if (!needsBody(lock)) return report;
   if (canInstall === 1) return { ...report, partsInfo: [{ sn: "", ...bodyReport(lock) }] };
   const partsInfo = badParts.map((part) => ({
     cannotInstallPart: part,
-    ...(part === "panel" && body?.isYsLock ? { sn: snCode } : bodyReport(lock)),
+    ...(part === "panel" && body?.isYsLock ? { sn: serial } : bodyReport(lock)),
   }));
   return { ...report, partsInfo };
 }
