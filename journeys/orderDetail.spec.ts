@@ -107,3 +107,25 @@ test("hides an order when an operation is refused because another engineer has i
   await expect(page.getByText("没有找到该订单").first()).toBeVisible();
   await expect(button(page, "导航")).toBeHidden();
 });
+
+test("closes the dialog with the customer's number if the order is another engineer's after the call", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  await signIn();
+  await open("pages/order/orderDetail", { orderNo: TO_VISIT });
+  await button(page, "联系客户").last().tap();
+  const dialog = page.getByRole("dialog", { name: "联系客户" });
+  await expect(dialog).toBeVisible();
+  await otherSide("takeAway", { orderNo: TO_VISIT });
+  await page.evaluate(() => {
+    for (const value of ["hidden", "visible"]) {
+      Object.defineProperty(document, "visibilityState", { value, configurable: true });
+      document.dispatchEvent(new Event("visibilitychange"));
+    }
+  });
+  await expect(page.getByText("没有找到该订单")).toBeVisible();
+  await expect(dialog).toBeHidden();
+});
