@@ -11,7 +11,7 @@ it.each<[string, TimeAxis | undefined, [desc: string, hint: string][]]>([
     "a hint only at the current step",
     {
       taken: step("接单", { status: 0, timeoutFlag: 1 }),
-      appointed: step("预约", { status: 5 }),
+      appointed: step("预约", { status: "5" }),
       signedIn: step("上门", { status: 6, active: false }),
       status: "5",
       timeoutHint: { text: { msg: "请准时上门" } },

@@ -7,8 +7,7 @@ import { feeKinds } from "./feeKinds";
 /** Returns the steps that the order has reached, latest first. */
 export function progressOf({ timeAxisInfo }: Pick<OrderDetail, "timeAxisInfo">): ProgressStep[] {
   const { status, timeoutHint, ...steps }: TimeAxis = timeAxisInfo ?? {};
-  // The status of a step is a number, that of the time axis a text.
-  const isPresent = (step: TimeAxisStep) => step.status === Number(status);
+  const isPresent = (step: TimeAxisStep) => step.status != null && Number(step.status) === Number(status);
   return listOf<TimeAxisStep>(steps)
     .filter((step) => step.active)
     .map((step) => ({
