@@ -81,7 +81,7 @@ test("keeps a record that cannot be reloaded, and marks it as outdated until a r
 
 test("reloads all pages of an old list at once when it is shown again", async () => {
   let rows = [1, 2, 3, 4, 5];
-  const load = vi.fn(async (page: number) => rows.slice(page * 2 - 2, page * 2));
+  const load = vi.fn(async (page: number, _before: number[]) => rows.slice(page * 2 - 2, page * 2));
   const list = usePaging(load, { size: 2, staysFresh: true });
   await list.reload();
   await list.more();
@@ -91,6 +91,7 @@ test("reloads all pages of an old list at once when it is shown again", async ()
   expect(list.rows.value).toEqual([1, 2, 3, 4]);
   await showLater(31_000);
   expect([list.rows.value, list.status.value]).toEqual([[2, 3, 4, 5], "more"]);
+  expect(load).toHaveBeenLastCalledWith(2, [2, 3]);
   await list.more();
   expect([list.rows.value, list.status.value]).toEqual([[2, 3, 4, 5, 6], "end"]);
 

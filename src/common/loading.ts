@@ -131,10 +131,11 @@ interface PagingOptions<Row> extends Freshness {
 
 /**
  * Returns a list that is loaded page by page: `reload` loads the first page, `more` the next one. The page number goes
- * up only after an answer, and only the newest request may change the list.
+ * up only after an answer, and only the newest request may change the list. `load` also gets the rows of the pages
+ * before.
  */
 export function usePaging<Row>(
-  load: (page: number) => Promise<ServerList<Row>>,
+  load: (page: number, before: Row[]) => Promise<ServerList<Row>>,
   { size = 10, first = 1, rows = shallowRef<Row[]>([]), ...freshness }: PagingOptions<Row> = {},
 ) {
   const status = ref<PagingStatus>("more");
@@ -152,18 +153,17 @@ export function usePaging<Row>(
     const isRefresh = last > page;
     if (!isRefresh) status.value = "loading";
     try {
-      const sent: (Row | null)[] = [];
+      let found: Row[] = [];
       let isFull = true;
       let following = page;
       while (following <= last && isFull) {
-        const part = Object.values((await load(following)) ?? {});
+        const part = Object.values((await load(following, page === first ? found : rows.value)) ?? {});
         if (!isNewest()) return;
-        sent.push(...part);
+        found = [...found, ...part.filter((row) => row != null)];
         // Count empty entries too: without them a full page would look like the last one.
         isFull = part.length >= size;
         following += 1;
       }
-      const found = sent.filter((row) => row != null);
       next = following;
       rows.value = page === first ? found : [...rows.value, ...found];
       status.value = isFull ? "more" : "end";
