@@ -65,3 +65,24 @@ test("answers a merchant's request for a refund once", async ({ page, open, sign
   await expect(page.getByText("已安装完成")).toBeVisible();
   await expect(button(page, "处理退款申请")).toBeHidden();
 });
+
+test("shows a refund and a deposit with the servers' amount, whatever a link says", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  const orderNo = "8600000002";
+  await otherSide("askForRefund", { orderNo, reason: "客户买错了" });
+  await signIn();
+  const id = Number(orderNo) % 1_000_000;
+  const link = { id: String(id), refund_amount: "0.01", status: "0" };
+  await open("pages/order/refundReview", { ...link, order_no: orderNo });
+  await expect(page.getByText(/^¥[1-9]/)).toBeVisible();
+  await open("pages/order/refundReview", { ...link, order_no: "1" });
+  await expect(page.getByText("没有找到这个退款申请")).toBeVisible();
+  await expect(button(page, "处理退款申请")).toBeHidden();
+
+  await open("pages/deposit/rebateDeposit", { tradeId: "1", amount: "0.01" });
+  await expect(page.getByText("没有找到这笔保证金")).toBeVisible();
+});

@@ -1,4 +1,4 @@
-import { showModal } from "../messages";
+import { showModal, showToast } from "../messages";
 import { phone } from "../phone";
 import { addressKind } from "../phone/openAddress";
 import { askForWebPage } from "./questions";
@@ -22,6 +22,6 @@ export const createAppLinkOpener =
     const isInFront = isCurrentPage();
     if (!addressKind(url) || !isInFront) return;
     if (isTapped || (await askForWebPage(confirmOpening, { isInFront }))) {
-      await phone.apps.openUrl(url).catch(() => {});
+      await phone.apps.openUrl(url).catch(() => showToast("无法打开此链接"));
     }
   };
