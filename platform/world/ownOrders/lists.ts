@@ -44,6 +44,9 @@ const LISTS: Record<string, IsIn> = {
   mayTimeout: isDueWithin(6 * 60),
   urge: ({ job }) => job.urgedAt !== undefined && stageOf(job).task !== undefined,
   unpaid: ({ job }) => job.stage === "finished",
+  // No order here is a rework or was reviewed badly.
+  reService: () => false,
+  recentBadReview: () => false,
 };
 
 /** The tabs into which the app divides two of the lists; "all" shows the whole list. */
