@@ -10,7 +10,7 @@ const record = { authName: "CAMERA" };
 
 async function acceptedFrom(origin: string, { isPlatform = false, mayUse = false } = {}) {
   const messages = useMessages(everyAct as never, async () => mayUse);
-  const sender = { origin, isPlatform, answer() {} };
+  const sender = { origin, isPlatform, isInFront: true, answer() {} };
   const accepted = Object.entries(messages).map(
     async ([kind, [from]]) => (await from(sender, record)) && kind,
   );
