@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { bar, button, expect, tapUntil, test } from "./app";
+import { accounts, bar, button, expect, tapUntil, test } from "./app";
 
 const cards = (page: Page) => page.getByRole("article");
 const tab = (page: Page, name: string) => page.getByRole("tab", { name, exact: true });
@@ -180,4 +180,20 @@ test("keeps the second tap of a double tap on a dialog's close button from openi
   await tab(page, "待上门 1").tap();
   await expect(cards(page)).toHaveCount(1);
   await expect(bar(page)).toHaveText("待办事项");
+});
+
+test("leaves an empty tab when the counts arrive late and show work in another one", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  const mobile = accounts.withoutProfile;
+  await otherSide("giveOrder", { mobile, orderNo: "8800000001", stage: "appointed" });
+  await otherSide("trouble", { operation: "orderTaskScheduleApi", delayMs: 3000, times: 1 });
+  await signIn(mobile);
+  await open("pages/order/todoList");
+  await expect(page.getByText("暂无订单")).toBeVisible();
+  await expect(tab(page, "待上门 1")).toHaveAttribute("aria-selected", "true");
+  await expect(cards(page)).toHaveCount(1);
 });

@@ -7,7 +7,8 @@ export async function orderNow(orderNo: string) {
   const { data } = await $apis.getOrderDetail({ orderNo });
   const { status, appointTime = "", serviceTrackHistory } = data.orderDetail;
   return {
-    status: Number(status),
+    // Not `Number`, which takes a missing status for 0, an accepted order.
+    status: parseInt(String(status), 10),
     appointTime,
     operates: data.operates ?? {},
     history: listOf(serviceTrackHistory),
