@@ -158,11 +158,12 @@ test("shows the score of one engineer to a provider, and returns to that of the 
   await expect(page.getByText("工程师排行")).toBeHidden();
   expect(asked).toMatchObject([{ role: "1", engineerId: "10012" }]);
 
-  // The score of the engineer chosen before must not be shown under the new name.
+  // If the scores of another engineer can't be loaded, those on the screen stay, under the name that they belong to.
   await otherSide("trouble", { operation: "getMyServiceScore", noAnswer: true });
   await choosePerson("孙海涛", "韩磊");
   await expect(button(page, "重新加载").first()).toBeVisible();
-  await expect(page.getByText(/平均分/)).toBeHidden();
+  await expect(page.getByText("孙海涛平均分")).toBeVisible();
+  await expect(button(currentPage(page), "孙海涛").first()).toBeVisible();
   await otherSide("callOffTrouble");
 
   await page.goBack();
