@@ -46,8 +46,15 @@ test("applies for a travel fee, asks for a faster review, and allows a new appli
   await tapUntil(page, "催审核", page.getByText("催审核成功"));
   await expect(claim.getByRole("button", { name: /催审核（00:/ })).toBeVisible();
 
+  // The claim is refused while the list still offers a reminder.
+  await otherSide("turnClock", { minutes: 40 });
+  await open("pages/order/extraFeeList", { orderNo: SIGNED_IN });
+  await expect(button(claim, "催审核")).toBeVisible();
   await otherSide("reviewFee", { id: claims[0]?.id, refusal: "截图看不清楚" });
-  await open("pages/order/extraFeeList");
+  await button(claim, "催审核").tap();
+  await expect(page.getByText("该申请已审核")).toBeVisible();
+  await expect(claim.getByText("截图看不清楚")).toBeVisible();
+  await button(page, "取消").tap();
   await page.getByRole("tab", { name: "被驳回" }).tap();
   const refused = page.getByRole("tabpanel", { name: "被驳回" }).getByRole("article");
   await expect(refused.getByText("截图看不清楚")).toBeVisible();
