@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import type { AutoOfferConfig } from "@/apis/catalogue/autoOffers";
 import { firstProblem } from "@/pages/common/forms/formCheck";
+import { mergeEntry } from "@/pages/common/forms/mergeEntries";
 import { conditionsOf } from "./autoOfferCondition";
 import { bodyOf, formOf, questionsOf, type AutoOfferForm } from "./autoOfferSetting";
 
@@ -45,8 +46,8 @@ test.each<[string, number, Partial<AutoOfferForm>, string | undefined]>([
     { types: ["repairPrice"], prices: { installPrice: "900", repairPrice: "9" } },
     undefined,
   ],
-  ["no city", 1, { city: undefined }, "请选择服务城市"],
-  ["no district", 1, { areas: [] }, "请选择服务区域"],
+  ["no city", 1, { served: { code: "", city: "", areas: [] } }, "请选择服务城市"],
+  ["no district", 1, { served: { code: "1111", city: "浙江省|杭州市", areas: [] } }, "请选择服务区域"],
 ])("checks the settings: %s", (_case, category, change, message) => {
   expect(firstProblem(questionsOf(category, { ...formOf(saved), ...change }))?.message).toBe(message);
 });
@@ -57,4 +58,10 @@ test.each([
   [{ orderCountPassed: 12 }, ["未认证", "未缴纳", "已完成"]],
 ])("shows the state of each condition when the servers send %o", (met, states) => {
   expect(conditionsOf(met).map(({ state }) => state)).toEqual(states);
+});
+
+test("keeps the chosen city and its areas together when those of the saved city were changed elsewhere", () => {
+  const own = formOf({ cityInfo: { city: "江苏省|南京市", cityCode: "2222" } });
+  const theirs = formOf({ ...saved, offerAreas: { "浙江省|杭州市|西湖区": ["翠苑街道"] } });
+  expect(mergeEntry(formOf(saved).served, own.served, theirs.served)).toEqual(own.served);
 });

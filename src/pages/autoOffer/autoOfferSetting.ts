@@ -2,7 +2,6 @@ import type { AutoOfferBody, AutoOfferConfig } from "@/apis/catalogue/autoOffers
 import { listOf } from "@/apis/serverList";
 import type { NumberLike } from "@/apis/types";
 import type { Question } from "@/pages/common/forms/formCheck";
-import type { CityChoice } from "@/pages/common/forms/serviceProfile";
 
 /** The kinds of order for which offers are made, by the field that holds their unit price. */
 export const serviceTypes = { installPrice: "安装", repairPrice: "维修" };
@@ -15,11 +14,18 @@ export interface Area {
   streets: string[];
 }
 
+/** The city and its areas. `code` identifies the city, so that a stored draft never mixes the areas of two cities. */
+interface ServedCity {
+  code: string;
+  /** Province and city, such as "浙江省|杭州市". */
+  city: string;
+  areas: Area[];
+}
+
 export interface AutoOfferForm {
   types: PriceField[];
   prices: Record<PriceField, string>;
-  city?: CityChoice;
-  areas: Area[];
+  served: ServedCity;
 }
 
 interface PriceLimits extends Record<PriceField, number> {
@@ -37,8 +43,6 @@ export const priceHint = (category: NumberLike) => limits[category]?.hint;
 
 /** Returns the price fields of the ticked order types, in the order of the form. */
 export const tickedTypes = ({ types }: AutoOfferForm) => priceFields.filter((field) => types.includes(field));
-
-export const cityText = ({ city }: AutoOfferForm) => (city ? `${city.province.name}|${city.city.name}` : "");
 
 function priceProblem(price: string, most = Infinity): string | undefined {
   const yuan = Number(price);
@@ -60,8 +64,8 @@ export function questionsOf(category: NumberLike, form: AutoOfferForm): Question
   return [
     { name: "types", answer: form.types, missing: "请选择服务类型" },
     ...tickedTypes(form).map(priceQuestion),
-    { name: "city", answer: cityText(form), missing: "请选择服务城市" },
-    { name: "areas", answer: form.areas, missing: "请选择服务区域" },
+    { name: "city", answer: form.served.city, missing: "请选择服务城市" },
+    { name: "areas", answer: form.served.areas, missing: "请选择服务区域" },
   ];
 }
 
@@ -73,16 +77,17 @@ export function formOf({ offerConfig, cityInfo, offerAreas }: Partial<AutoOfferC
     Number(offerConfig?.[field]) > 0 ? String(offerConfig?.[field]) : "";
   const prices = { installPrice: priceOf("installPrice"), repairPrice: priceOf("repairPrice") };
   const types = priceFields.filter((field) => prices[field]);
-  if (!cityInfo?.city) return { types, prices, areas: [] };
-  const [province = "", city = ""] = cityInfo.city.split("|");
   return {
     types,
     prices,
-    city: { province: { name: province, code: "" }, city: { name: city, code: String(cityInfo.cityCode) } },
-    areas: Object.entries(offerAreas ?? {}).map(([names, streets]) => ({
-      district: names.split("|")[2] ?? "",
-      streets: listOf(streets),
-    })),
+    served: {
+      code: cityInfo?.city ? String(cityInfo.cityCode) : "",
+      city: cityInfo?.city ?? "",
+      areas: Object.entries((cityInfo?.city && offerAreas) || {}).map(([names, streets]) => ({
+        district: names.split("|")[2] ?? "",
+        streets: listOf(streets),
+      })),
+    },
   };
 }
 
@@ -90,15 +95,16 @@ export function formOf({ offerConfig, cityInfo, offerAreas }: Partial<AutoOfferC
 const streetsIn = ({ district, streets }: Area) => (streets.length ? streets : [district]);
 
 export function bodyOf(category: NumberLike, form: AutoOfferForm): AutoOfferBody {
+  const { served } = form;
   const priceOf = (field: PriceField) => (form.types.includes(field) ? Number(form.prices[field]) : "");
   return {
     category,
     installPrice: priceOf("installPrice"),
     repairPrice: priceOf("repairPrice"),
     enable: 1,
-    cityInfo: JSON.stringify({ city: cityText(form), cityCode: form.city?.city.code ?? "" }),
+    cityInfo: JSON.stringify({ city: served.city, cityCode: served.code }),
     offerAreas: JSON.stringify(
-      form.areas.flatMap((area) => streetsIn(area).map((street) => `${area.district}|${street}`)),
+      served.areas.flatMap((area) => streetsIn(area).map((street) => `${area.district}|${street}`)),
     ),
   };
 }
