@@ -39,6 +39,16 @@ it("keeps details that only the order's page loaded when a newer list updates th
   });
 });
 
+it("gives the next engineer no order that the last one had asked for", async () => {
+  let answer = (_: unknown) => {};
+  getOrderDetail.mockImplementation(() => new Promise((resolve) => (answer = resolve)));
+  const asked = askForOrder(orderNo);
+  $store.commit("SET_TOKEN", "of the next engineer");
+  answer({ data: { orderDetail: { wmxOrderNo: orderNo, customerPhone: "170" } } });
+  await asked;
+  expect(knownOrder(orderNo)).toBeUndefined();
+});
+
 it("does not replace a newer state by the late answer to an earlier request", async () => {
   vi.useFakeTimers();
   const answerOf = (status: string) => ({ data: { orderDetail: { wmxOrderNo: orderNo, status } } });

@@ -87,11 +87,12 @@ async function forgetUnlessListed(orderNo: string) {
 
 /** Loads an order. If the servers can't be reached, returns its last known state. */
 export async function askForOrder(orderNo: string): Promise<KnownOrder> {
+  const { token } = $store.state;
   const at = Date.now();
   try {
     const { data } = await $apis.getOrderDetail({ orderNo });
     const order = { answer: { ...data, operates: data.operates ?? {} }, at };
-    if ((known.get(orderNo)?.at ?? 0) <= at) {
+    if (token === $store.state.token && (known.get(orderNo)?.at ?? 0) <= at) {
       known.set(orderNo, order);
       noteOrderState(orderNo, data.orderDetail, at);
     }
