@@ -88,20 +88,21 @@ test("shows until when a fine can be appealed, or why it cannot", async ({
   otherSide,
 }) => {
   await otherSide("giveOrder", { mobile, orderNo, stage: "finished" });
-  await otherSide("fineOrder", { orderNo, amount: 50, finalBecause: "本月有责改派扣罚的申诉次数已用完" });
+  await otherSide("fineOrder", { orderNo, amount: 50 });
   await signIn();
   await open("pages/account/deductOrderList");
   const fine = page.getByRole("button", { name: new RegExp(orderNo) });
   await expect(fine).toContainText("还剩 7 天");
-  await goTo(page, fine, "罚款订单详细");
-  await expect(page.getByText("暂不可申诉")).toBeVisible();
-  await tapUntil(page, "我要申诉", page.getByText("本月有责改派扣罚的申诉次数已用完"));
-  await button(page, "我知道了").tap();
-
   await otherSide("turnClock", { minutes: 7 * 24 * 60 });
   await open("pages/account/deductOrderList");
   await expect(fine).toContainText("今天是申诉的最后一天");
   await otherSide("turnClock", { minutes: 24 * 60 });
   await goTo(page, fine, "罚款订单详细");
   await expect(button(page, "已过申诉期限")).toBeDisabled();
+
+  await otherSide("fineOrder", { orderNo, amount: 50, finalBecause: "本月有责改派扣罚的申诉次数已用完" });
+  await open("pages/account/deductOrderList");
+  await expect(fine).toContainText("暂不可申诉");
+  await goTo(page, fine, "罚款订单详细");
+  await tapUntil(page, "我要申诉", page.getByText("本月有责改派扣罚的申诉次数已用完"));
 });
