@@ -204,6 +204,34 @@ test.each([
   },
 );
 
+test("does not pay a price that has changed while the engineer decided about an earlier payment", async () => {
+  let price = 298;
+  const send = vi.fn();
+  const alipay = vi.fn(async () => "order");
+  const { pay } = usePurchase<object, string[]>({
+    place: "test",
+    alipay,
+    wechat: async () => "key",
+    balance: { send },
+    known: async () => [],
+    async wasReceived() {
+      price = 398;
+      return undefined;
+    },
+    paid() {},
+    remember() {
+      const shown = price;
+      return async () => shown === price;
+    },
+  });
+  fake.pay.mockRejectedValueOnce({ errMsg: "requestPayment:fail" });
+  await pay("alipay", {});
+  price = 298;
+  fake.answer = "confirm";
+  await pay("alipay", {});
+  expect(alipay).toHaveBeenCalledTimes(1);
+});
+
 test.each(["alipay", "wechat"] as const)(
   "does not open %s after the engineer has left the page",
   async (way) => {

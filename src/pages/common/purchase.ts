@@ -38,10 +38,10 @@ export interface Purchase<Body, Known> extends PurchaseEnds {
   /** Storage name of payments without a result. Pages that sell the same thing use the same one. */
   place: string;
   /**
-   * Runs right before an order, once earlier payments are resolved. Returns whether price and balance are still
-   * right.
+   * Called at the tap on "pay" to remember the price and the balance. What it returns is called right before the order,
+   * once earlier payments are resolved, and says whether both are still the same.
    */
-  before?(body: Body): Promise<boolean>;
+  remember?(body: Body): () => Promise<boolean>;
   /** Creates an order for Alipay; resolves with the order string. */
   alipay(body: Body): Promise<string | undefined>;
   /** Creates an order for WeChat; resolves with the payment's key. */
@@ -103,6 +103,8 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
 
   /** Whether the page has been told that a payment arrived, since the last tap on "pay". */
   let isReported = false;
+  /** Whether price and balance are still those of the last tap on "pay". */
+  let areAsShown: undefined | (() => Promise<boolean>);
 
   function finish(way: PayWay) {
     // Returning to the page and a tap may both have found this payment: report it once.
@@ -159,10 +161,10 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
   });
 
   /**
-   * Returns whether another payment may begin: not if an earlier one has arrived, or if `before` returns false. If the
+   * Returns whether another payment may begin: not if an earlier one has arrived, or if the price has changed. If the
    * earlier result is unknown, the engineer decides.
    */
-  async function mayBegin(body: Body): Promise<boolean> {
+  async function mayBegin(): Promise<boolean> {
     const isUnresolved = Boolean(open.key || open.inAlipay);
     const hasArrived = isUnresolved && (await withLoadingMask(CHECKING, checkExternalPayment));
     // A query that ran at the same time may already have reported the payment.
@@ -175,7 +177,7 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
       });
       if (answer !== "confirm") return false;
     }
-    if (purchase.before && !(await purchase.before(body))) return false;
+    if (areAsShown && !(await areAsShown())) return false;
     forget();
     return true;
   }
@@ -229,7 +231,8 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
     } catch (reason) {
       sendError({ payMethod: "alipay", errorInfo: reason });
       // Alipay also reports a failure while the bank has not answered yet, so ask our servers.
-      if (!isNotAvailable(reason) && !isCancelled(reason)) return withLoadingMask(CHECKING, () => isPaidByAlipay(payment));
+      if (!isNotAvailable(reason) && !isCancelled(reason))
+        return withLoadingMask(CHECKING, () => isPaidByAlipay(payment));
       open.inAlipay = undefined;
       if (isCancelled(reason)) return false;
       throw { msg: "无法打开支付宝，请选择其他支付方式" };
@@ -274,9 +277,10 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
     const refusal = refusalOf(way, client, Boolean(purchase.inBrowser));
     if (refusal) return toast(refusal);
     isReported = false;
+    areAsShown = purchase.remember?.(body);
     try {
       if (way === "balance") return void (await payFromBalance(body));
-      if (!(await isWalletDone()) || !(await mayBegin(body))) return;
+      if (!(await isWalletDone()) || !(await mayBegin())) return;
       if (way === "alipay" && isBrowser(client)) await payInBrowser(body);
       else await ways[way](body);
     } catch (failure) {

@@ -20,7 +20,7 @@ export async function orderByAlipay(payment: DepositPayment): Promise<string> {
   return (await $apis.alipayDepositGet({ alipayToken })).data.url;
 }
 
-type Then = PurchaseEnds & Pick<Purchase<DepositPayment, NumberLike[]>, "before">;
+type Then = PurchaseEnds & Pick<Purchase<DepositPayment, NumberLike[]>, "remember">;
 
 /** Pays a deposit. All deposit pages share one `place`, so each page knows of payments begun on the others. */
 export const useDepositPurchase = (then: Then) =>

@@ -1,6 +1,6 @@
 import type { DepositInfo } from "@/apis/catalogue";
 import type { NumberLike } from "@/apis/types";
-import { isAsShown, type useRecord } from "@/common/loading";
+import { rememberFigures, type useRecord } from "@/common/loading";
 import { money, toCents } from "@/common/money";
 import { toast } from "@/common/utils";
 import { useBusy, useDialogs, withLoadingMask } from "@/kit";
@@ -77,12 +77,11 @@ export function useDoublePaymentCheck(
     if (await mayPay(amount)) open();
   });
 
-  /** Loads the figures again right before a payment, and returns whether they are still those on the screen. */
-  async function areFiguresAsShown(): Promise<boolean> {
-    if (info.record.value) return isAsShown(info, figuresOf);
-    // If the figures still can't be loaded, the engineer may pay the usual amount.
-    return !(await withLoadingMask("核对中", info.reload));
-  }
+  /** Like `rememberFigures`. If the figures still can't be loaded, the engineer may pay the usual amount. */
+  const remember = () =>
+    info.record.value
+      ? rememberFigures(info, figuresOf)
+      : async () => !(await withLoadingMask("核对中", info.reload));
 
-  return { transfers, reloadTransfers, isChoosing, choose, areFiguresAsShown };
+  return { transfers, reloadTransfers, isChoosing, choose, remember };
 }
