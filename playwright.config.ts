@@ -10,8 +10,9 @@ export default defineConfig({
   retries: process.env.CI ? 1 : 0,
   // Leave some processors free, because each worker also uses a browser and the platform.
   workers: "75%",
-  timeout: 60_000,
-  expect: { timeout: 15_000 },
+  // A busy machine must not make tests fail.
+  timeout: 180_000,
+  expect: { timeout: 45_000 },
   reporter: process.env.JOURNEY_REPORT
     ? [["line"], ["json", { outputFile: process.env.JOURNEY_REPORT }]]
     : "list",

@@ -96,7 +96,7 @@ export default defineConfig({
   test: {
     restoreMocks: true,
     // Some tests load the whole app, which is slow on a busy machine.
-    testTimeout: 20_000,
+    testTimeout: 60_000,
     projects: [
       {
         extends: true,

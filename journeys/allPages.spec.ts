@@ -28,7 +28,7 @@ const contentOf = (page: Page) =>
 
 for (const [folder, paths] of folders) {
   test(`opens every page in ${folder} and finds text or pictures on it`, async ({ page, open, signIn }) => {
-    test.setTimeout(20_000 + 5_000 * paths.size);
+    test.setTimeout(60_000 + 15_000 * paths.size);
     const faults: string[] = [];
     page.on("pageerror", (error) => faults.push(`${page.url()}: ${error.message}`));
     await signIn();

@@ -12,7 +12,7 @@ import type { PlatformEnv } from "./server";
 import { pairPhone } from "./world/phones";
 import { engineerBehind, findEngineer } from "./world/sessions";
 import { fileUrl } from "./world/storage";
-import { nextTrouble, type Trouble } from "./world/trouble";
+import { holdBack, nextTrouble, type Trouble } from "./world/trouble";
 
 const isEndpoint = (member: unknown): member is Endpoint =>
   typeof member === "object" && member !== null && "path" in member && "method" in member;
@@ -61,12 +61,13 @@ export async function answerOperation(context: Context<PlatformEnv>): Promise<Re
   }
 }
 
-/** Delays, refuses, breaks or loses the answer if the control `trouble` has asked for it. */
+/** Delays, holds back, refuses, breaks or loses the answer if the control `trouble` has asked for it. */
 export async function applyTrouble(context: Context<PlatformEnv>, next: () => Promise<void>) {
   const { path } = context.req;
   const names = [path, path.slice(path.lastIndexOf("/") + 1), ...(namesByPath.get(path) ?? [])];
   const trouble = nextTrouble(context.var.world, names);
   if (trouble?.delayMs) await new Promise((wakeUp) => setTimeout(wakeUp, trouble.delayMs));
+  if (trouble?.held) await holdBack(trouble);
   const instead = trouble && troubledAnswer(context, trouble);
   if (instead) return instead;
   await next();

@@ -138,6 +138,22 @@ test.each([
   expect(await call(CHECK)).toMatchObject({ success: true });
 });
 
+test("holds one request back until its trouble is called off, and answers the others", async () => {
+  const { call, signIn, otherSide } = newcomer();
+  await signIn();
+  await otherSide("trouble", { operation: "validateToken", times: 1, held: true, refusal: { msg: "忙" } });
+  const answers: string[] = [];
+  const check = async () => void answers.push((await call(CHECK)).msg);
+  const both = [check(), check()];
+  await Promise.race(both);
+  await otherSide("callOffTrouble", { operation: "grabOrder" });
+  await check();
+  expect(answers).toEqual(["", ""]);
+  await otherSide("callOffTrouble");
+  await Promise.all(both);
+  expect(answers).toEqual(["", "", "忙"]);
+});
+
 const GRAB = "/tvd/apporder/grabOrder";
 const HALL = "/tvd/apporder/getCareFreeOrderList";
 

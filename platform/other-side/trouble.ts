@@ -7,6 +7,7 @@ import { control, type Section } from "./section";
 /** The failures that the page offers. Tests send the fields of `Trouble` instead. */
 const KINDS: Record<string, { name: string; trouble: Partial<Trouble> }> = {
   slow: { name: "延迟 5 秒", trouble: { delayMs: 5000 } },
+  held: { name: "暂不答复，直到解除", trouble: { held: true } },
   refusal: { name: "拒绝请求", trouble: { refusal: { msg: "系统繁忙，请稍后再试" } } },
   status: { name: "HTTP 500", trouble: { status: 500 } },
   body: { name: "返回非 JSON 内容", trouble: { body: "<html>Bad Gateway</html>" } },
@@ -16,7 +17,8 @@ const KINDS: Record<string, { name: string; trouble: Partial<Trouble> }> = {
 
 const line = ({ operation, times, ...what }: Trouble) =>
   html`<li>
-    <b>${operation}</b> <code>${JSON.stringify(what)}</code> ${times ? `还有 ${times} 次` : "一直有效"}
+    <b>${operation}</b>
+    <code>${JSON.stringify(what)}</code> ${times === undefined ? "一直有效" : `还有 ${times} 次`}
   </li>`;
 
 export default {
@@ -45,7 +47,10 @@ export default {
         times: Number(times) || undefined,
       });
     }),
-    /** Ends the simulated failures of an operation, or all of them if none is named. */
+    /**
+     * Ends the simulated failures of an operation, or all of them if none is named. Requests that were held back are
+     * answered.
+     */
     callOffTrouble: control<{ operation: string }>(({ world, body }) =>
       callOffTrouble(world, body.operation),
     ),
