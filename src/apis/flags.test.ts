@@ -6,7 +6,7 @@ test.each([
   [
     "a flag in the rows of a list",
     [{ isRequired: "0" }, null, { isRequired: "1" }],
-    [{ isRequired: 0 }, null, { isRequired: "1" }],
+    [{ isRequired: 0 }, null, { isRequired: 1 }],
   ],
   ["no code and no text", { status: "0", remark: "0" }, { status: "0", remark: "0" }],
   ["nothing without a value", { isRequired: null, hasPwd: "" }, { isRequired: null, hasPwd: "" }],

@@ -3,15 +3,16 @@ import flagNames from "virtual:flag-names";
 const names = new Set(flagNames);
 
 /**
- * Makes every `Flag` in a record from outside falsy if it means no: the servers may send the text "0", which JavaScript
- * takes for yes. Changes the record itself and returns it.
+ * Turns every `Flag` that a record from outside contains as a text into a number: the servers may send "0" for no, which
+ * JavaScript takes for yes. Changes the record itself and returns it.
  */
 export function readFlags<Value>(value: Value): Value {
   if (typeof value !== "object" || value === null) return value;
   const record = value as Record<string, unknown>;
   for (const name of Object.keys(record)) {
-    if (record[name] === "0" && names.has(name)) record[name] = 0;
-    else readFlags(record[name]);
+    const field = record[name];
+    if ((field === "0" || field === "1") && names.has(name)) record[name] = Number(field);
+    else readFlags(field);
   }
   return value;
 }

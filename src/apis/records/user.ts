@@ -24,7 +24,7 @@ export interface UserInfo {
   hasAllRequiredInfo?: Flag;
 
   /** 0 until the engineer has passed the exam that is needed to take orders. */
-  passBaseExam?: NumberLike;
+  passBaseExam?: Flag;
   newEngineer?: Flag;
   needTakeTmallRuleExam?: Flag;
   jdExamShow?: Flag;
@@ -48,7 +48,7 @@ export interface UserInfo {
   depositLevelName?: string;
   depositAmount?: NumberLike;
   /** 1 if the engineer is a member, 0 if they have never been one. */
-  vipServiceFlag?: NumberLike;
+  vipServiceFlag?: Flag;
   hasNewMedal?: Flag;
 
   /** 1: the engineer can still enter who invited them; 2: this is done. */
