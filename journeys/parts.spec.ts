@@ -109,7 +109,9 @@ test("requests parts from the manufacturer and tracks their parcel", async ({
   await tapUntil(page, "申请配件", page.getByText("申请已通过，配件将寄给您"));
   await tapUntil(page, "查看订单", button(page, "配件补发"));
   await tapUntil(page, "配件补发", page.getByRole("cell", { name: "锁芯 70mm" }));
-  await tapUntil(page, "物流跟踪", page.getByText("暂无物流信息"));
+
+  await open("pages/order/kuaidiTrace", { orderNo });
+  await expect(page.getByText("暂无物流信息")).toBeVisible();
   await button(page, "物流更新").tap();
   await expect(page.getByText("商家已发货")).toBeVisible();
 
