@@ -1,4 +1,14 @@
-import { accounts, bar, button, expect, field, test as base, wallet, type ReadPlatform } from "./app";
+import {
+  accounts,
+  bar,
+  button,
+  expect,
+  field,
+  processed,
+  test as base,
+  wallet,
+  type ReadPlatform,
+} from "./app";
 import { addPhotos } from "./forms";
 
 const orderNo = "8600000099";
@@ -127,9 +137,9 @@ test("asks for a scan first on a partner's lock order, and accepts it without a 
   await button(page, "去缴纳").tap();
   await expect(page).toHaveURL(/payDeposit/);
   await otherSide("changeEngineer", { mobile: accounts.complete, info: { depositAmount: 500 } });
-  const asksAgain = page.waitForResponse(/queryForceWriteOffInfo/);
+  const asksAgain = page.waitForRequest(/queryForceWriteOffInfo/);
   await page.goBack();
-  await (await asksAgain).finished();
+  await processed(asksAgain);
   await button(page, "无码核销（剩余3次）").tap();
   await button(page, "确认核销").tap();
   await expect(page).toHaveURL(/home/);
@@ -140,7 +150,7 @@ test("leaves the acceptance pages when the engineer goes back while the write-of
   finishWork,
   otherSide,
 }) => {
-  await otherSide("trouble", { operation: "writeOff", delayMs: 2000 });
+  await otherSide("trouble", { operation: "writeOff", held: true });
   await finishWork();
   await otherSide("acceptWork", { orderNo });
   await page.getByText("客户不方便扫码，使用其他方式验收>").tap();
@@ -149,6 +159,7 @@ test("leaves the acceptance pages when the engineer goes back while the write-of
   await isSent;
   await page.goBack();
   await expect(bar(page).last()).toHaveText("确认完工");
+  await otherSide("callOffTrouble");
   await expect(page).toHaveURL(/home/);
 });
 

@@ -1,6 +1,6 @@
 import { randomUUID } from "node:crypto";
 import { test as base, expect } from "@playwright/test";
-import type { APIRequestContext, Browser, Locator, Page } from "@playwright/test";
+import type { APIRequestContext, Browser, Locator, Page, Request } from "@playwright/test";
 import type { Wallet } from "@/apis/catalogue";
 import type { Order } from "@/apis/records/order";
 
@@ -65,6 +65,19 @@ export const goTo = (page: Page, target: Locator, title: string) =>
 /** Agrees to the terms on the current page. Repeats the tap, which is lost while the page is opening. */
 export const agree = (page: Page) =>
   expect(() => page.getByRole("checkbox").check({ force: true, timeout: 1000 })).toPass();
+
+/**
+ * Waits until the app has processed the answer to a request. Await this before a step that needs what the app has
+ * learned from the answer, and before you check that the answer changed nothing.
+ */
+export async function processed(request: Promise<Request>) {
+  const answer = await (await request).response();
+  await answer?.finished();
+  await answer
+    ?.frame()
+    .page()
+    .evaluate(() => new Promise<void>((done) => requestIdleCallback(() => done())));
+}
 
 interface Fixtures {
   /** Opens the app as by its icon, or a single page: `open("pages/order/orderDetail", { orderNo })`. */

@@ -95,10 +95,11 @@ test("does not send an offer again when its answer was lost, and shows it after 
 
   // Neither the offer's answer nor the check afterwards arrives, so the app cannot know whether the offer
   // was made.
-  await otherSide("trouble", { operation: "orderOfferApi", answerLost: true, delayMs: 1000 });
+  await otherSide("trouble", { operation: "orderOfferApi", answerLost: true, held: true });
   await bid(page, "300");
   await expect.poll(() => sent.length).toBe(1);
   await otherSide("trouble", { operation: "getOfferOrderDetailApi", noAnswer: true });
+  await otherSide("callOffTrouble", { operation: "orderOfferApi" });
   await expect(page.getByText("暂时无法确认是否提交成功")).toBeVisible();
   await otherSide("callOffTrouble");
   await button(page, "确认报价").tap();

@@ -163,13 +163,14 @@ test("reports the payment of a deposit to an engineer who has left the page, and
   await open("pages/deposit/myDeposit");
   await goTo(page, button(page, "缴纳保证金"), "保证金缴纳");
   await chooseWay(page, "账户余额");
-  await otherSide("trouble", { operation: "balanceDeposit", delayMs: 3000, times: 1 });
+  await otherSide("trouble", { operation: "balanceDeposit", held: true, times: 1 });
   await button(page, "确认支付").tap();
   await expect(page.getByText("缴纳中")).toBeVisible();
   await page.goBack();
   await expect(button(page, "确认支付")).toBeHidden();
   await page.goBack();
   await expect(currentPage(page)).toContainText("还需缴纳 1000.00 元");
+  await otherSide("callOffTrouble");
   await expect(page.getByText("支付成功")).toBeVisible();
   await expect(currentPage(page)).not.toContainText("还需缴纳");
   await expect(currentPage(page).getByRole("listitem").first()).toContainText("¥1000.00");

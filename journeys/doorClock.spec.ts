@@ -185,15 +185,17 @@ test("reports a successful sign-in to an engineer who has left the page", async 
   await tapUntil(page, "获取打卡码", page.getByRole("button", { name: /^1\d\ds后重新获取$/ }));
   const { sms } = await readPlatform<{ sms: { code: string }[] }>("codes");
   await field(page, "请输入打卡码").fill(sms[0]?.code ?? "");
-  await otherSide("trouble", { operation: "submitSignCodeApi", delayMs: 2000 });
+  await otherSide("trouble", { operation: "submitSignCodeApi", held: true });
   const sent = sentTo("submitSignCode");
   await expect(async () => {
     await button(page, "提交").tap({ timeout: 1000 });
     await expect.poll(() => sent.length, { timeout: 500 }).toBe(1);
   }).toPass();
   await page.goBack();
+  await expect(codePopup(page)).toBeHidden();
   await page.goBack();
   await expect(bar(page)).toHaveText("订单详情");
+  await otherSide("callOffTrouble");
   await expect(page.getByText("打卡成功")).toBeVisible();
   await expect(button(page, "核销")).toBeVisible();
 });

@@ -6,6 +6,7 @@ import {
   expect,
   goTo,
   currentPage,
+  processed,
   restart,
   tapUntil,
   test,
@@ -59,9 +60,9 @@ test("lets a new engineer read the courses, pass the exam and take a first order
     await expect(courses).toHaveCount(left);
     const isFilm = (await courses.first().textContent())?.includes("如何预约");
     await goTo(page, courses.first(), "课程内容");
-    const read = page.waitForResponse(/courseRead/);
+    const read = page.waitForRequest(/courseRead/);
     if (isFilm) await watch(page);
-    await read;
+    await processed(read);
     await page.goBack();
   }
 
@@ -112,6 +113,7 @@ test("submits the paper of an exam with the last answer when the time is over", 
   signIn,
   otherSide,
   readPlatform,
+  sentTo,
 }) => {
   await signIn();
   await open("pages/school/testCenterNew");
@@ -119,11 +121,18 @@ test("submits the paper of an exam with the last answer when the time is over", 
   await goTo(page, button(paper, "重新考试"), "试卷详情");
   await goTo(page, button(page, "去考试"), "考试入口");
   await goTo(page, button(currentPage(page), "开始考试"), "考试过程");
-  await otherSide("turnClock", { minutes: 0.9 });
-  await otherSide("trouble", { operation: "submitQuestion", delayMs: 3000 });
+  const submitted = sentTo("submitPaper");
+  await otherSide("trouble", { operation: "submitQuestion", held: true, times: 1 });
   await choose(page, "B");
-  await expect(page.getByText("试卷将在3s后自动提交")).toBeVisible({ timeout: 15_000 });
-  await expect(page.getByText("很遗憾，没有通过")).toBeVisible({ timeout: 15_000 });
+  await otherSide("turnClock", { minutes: 1 });
+  // The phone learns the time from the answer to this request.
+  await button(page, "下一题").tap();
+  await choose(page, "A");
+  await expect(page.getByText("试卷将在3s后自动提交")).toBeVisible();
+  await page.waitForTimeout(3500);
+  expect(submitted).toEqual([]);
+  await otherSide("callOffTrouble");
+  await expect(page.getByText("很遗憾，没有通过")).toBeVisible();
   expect(await paperOf(readPlatform, accounts.complete)).toMatchObject({
     answers: { 4103: "B" },
     isRunning: false,
@@ -155,11 +164,12 @@ test("submits an exam with unanswered questions only after asking the engineer",
   await expect(question).toBeHidden();
   expect(await paperOf(readPlatform, accounts.complete)).toMatchObject({ isRunning: true });
 
-  await otherSide("trouble", { operation: "submitPaper", delayMs: 1000 });
+  await otherSide("trouble", { operation: "submitPaper", held: true });
   await button(page, "答题卡").tap();
   await button(currentPage(page), "交卷").last().tap();
   await button(question, "确定交卷").tap();
   await expect(page.getByText("阅卷中,请耐心等待~")).toBeVisible();
+  await otherSide("callOffTrouble");
   await expect(page.getByText("很遗憾，没有通过")).toBeVisible();
   expect(await paperOf(readPlatform, accounts.complete)).toMatchObject({
     answers: { 4101: "B" },

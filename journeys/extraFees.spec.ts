@@ -48,12 +48,13 @@ test("applies once for the fee of a visit without work, and books the next visit
 
   await open(applyPage, { orderNo: ORDER });
   await expect(fees(page)).toContainText(/空跑费¥50.00.*10:00-12:00/);
-  await otherSide("trouble", { operation: "applyExtraFee", answerLost: true, delayMs: 2000 });
+  await otherSide("trouble", { operation: "applyExtraFee", answerLost: true, held: true });
   const application = page.waitForRequest(/applyExtraFee$/);
   await button(page, "提交申请").tap();
   await application;
   // The connection breaks while the application is being sent.
   await otherSide("trouble", { operation: "applyExtraFeeList", noAnswer: true });
+  await otherSide("callOffTrouble", { operation: "applyExtraFee" });
   await expect(page.getByText("暂时无法确认是否提交成功")).toBeVisible();
 
   await otherSide("callOffTrouble");

@@ -53,12 +53,13 @@ test("reports a successful grab to an engineer who has left the order's page", a
   await signIn();
   await open("pages/order/task", { type: "grab" });
   await page.getByRole("heading", { name: "全自动智能锁 K20 Pro" }).first().click();
-  await otherSide("trouble", { operation: "grabOrder", delayMs: 2000 });
+  await otherSide("trouble", { operation: "grabOrder", held: true });
   await grabButton(page).click();
   await expect(page.getByText("一口价中")).toBeVisible();
   await page.goBack();
-  await expect(page.getByText("一口价抢单成功")).toBeVisible();
   await expect(page.getByRole("heading", { name: "任务大厅" })).toBeVisible();
+  await otherSide("callOffTrouble");
+  await expect(page.getByText("一口价抢单成功")).toBeVisible();
   await expect(page.locator("article").first()).not.toContainText("瑞博国际 6 幢 1203 室");
 });
 

@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { accounts, expect, test } from "./app";
+import { accounts, expect, processed, test } from "./app";
 
 /** The list of the selected tab. Other tabs are next to it, outside the screen. */
 const panel = (page: Page) => page.locator(".kit-page:not([inert]) [role=tabpanel]:not([inert])");
@@ -52,14 +52,16 @@ test("keeps the hall's filter when a page requested before it arrives late", asy
   await signIn();
   await open("pages/order/task", { type: "grab" });
   await expect(cards(page)).toHaveCount(20);
-  await otherSide("trouble", { operation: "getCareFreeOrderList", delayMs: 1500, times: 1 });
-  const late = page.waitForResponse((answer) => /\bpage=2\b/.test(answer.request().postData() ?? ""));
+  await otherSide("trouble", { operation: "getCareFreeOrderList", held: true, times: 1 });
+  const late = page.waitForRequest((request) => /\bpage=2\b/.test(request.postData() ?? ""));
   await scrollToEnd(page);
+  await late;
   await chooseArea(page, "萧山区");
   const inArea = cards(page).filter({ hasText: "萧山区" });
   await expect(inArea.first()).toBeVisible();
   const found = await cards(page).count();
-  await late;
+  await otherSide("callOffTrouble");
+  await processed(late);
   expect(found).toBeLessThan(20);
   await expect(cards(page)).toHaveCount(found);
   await expect(inArea).toHaveCount(found);
@@ -135,15 +137,15 @@ test("warns in the hall of a low credit score once, and then opens orders", asyn
 }) => {
   await otherSide("bar", { mobile: accounts.complete, by: "credit" });
   await signIn();
-  const gateKnown = page.waitForResponse(/getServiceCreditScoreInfo/);
+  const gateKnown = page.waitForRequest(/getServiceCreditScoreInfo/);
   await open("pages/order/task", { type: "grab" });
-  await gateKnown;
+  await processed(gateKnown);
   await cards(page).first().getByText("去抢单").tap();
   const warning = page.getByRole("dialog", { name: "警告提示" });
   await expect(warning.getByRole("button", { name: "去考试" })).toBeVisible();
-  const gateLifted = page.waitForResponse(/getServiceCreditScoreInfo/);
+  const gateLifted = page.waitForRequest(/getServiceCreditScoreInfo/);
   await warning.getByRole("button", { name: "关闭" }).tap();
-  await gateLifted;
+  await processed(gateLifted);
   await expect(warning).toBeHidden();
   await cards(page).first().getByText("去抢单").tap();
   await expect(page.getByRole("heading", { name: "一口价订单" })).toBeVisible();

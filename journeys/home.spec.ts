@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { accounts, bar, button, expect, currentPage, tapUntil, test } from "./app";
+import { accounts, bar, button, expect, currentPage, processed, tapUntil, test } from "./app";
 
 const dialogs = (page: Page) => currentPage(page).getByRole("dialog");
 const tile = (page: Page, name: string) => page.getByRole("button", { name: new RegExp(`^${name}，`) });
@@ -119,9 +119,9 @@ test("asks for an exam again when the home tab is shown after it was put off", a
   await otherSide("remind", { mobile, of: "exam" });
   await signIn(mobile);
   await open("pages/tabBar/home/home");
-  const reloaded = page.waitForResponse(/getAppCommonConfig/);
+  const reloaded = page.waitForRequest(/getAppCommonConfig/);
   await button(dialogs(page), "关闭").tap();
-  await reloaded;
+  await processed(reloaded);
   await expect(dialogs(page)).toHaveCount(0);
   await leaveAndReturn(page);
   await expect(currentPage(page).getByRole("dialog", { name: "接单考核" })).toBeVisible();
@@ -137,10 +137,10 @@ test("requests the order configuration and the counts of the home tab only once 
   await page.addInitScript(() => localStorage.removeItem("orderConfig"));
   const configurations = sentTo("getOrderConfig");
   const counts = sentTo("indexOrderStatistics");
-  const lastOfHome = page.waitForResponse(/getStarPoints/);
+  const lastOfHome = page.waitForRequest(/getStarPoints/);
   await open();
   await expect(tile(page, "一口价")).toHaveText(/\d/);
-  await lastOfHome;
+  await processed(lastOfHome);
   await page.waitForTimeout(500);
   expect([configurations.length, counts.length]).toEqual([1, 1]);
 });
@@ -201,9 +201,9 @@ test("shows all dialogs of the home tab one after the other, and none of them ag
     await page.goBack();
   }
 
-  const looked = page.waitForResponse(/queryPendingExceptionMasks/);
+  const looked = page.waitForRequest(/queryPendingExceptionMasks/);
   await leaveAndReturn(page);
-  await looked;
+  await processed(looked);
   await page.waitForTimeout(500);
   await expect(dialogs(page)).toHaveCount(0);
 });

@@ -89,10 +89,11 @@ test("verifies a new engineer's identity for a first order, and leaves no trace 
   await takePortrait(page);
   await expect(page.getByText("点击照片可重新拍摄")).toBeVisible();
 
-  await otherSide("trouble", { operation: "idAuth", answerLost: true, delayMs: 3000, times: 1 });
+  await otherSide("trouble", { operation: "idAuth", answerLost: true, held: true, times: 1 });
   await confirm(page);
   await expect(message(page, "提交中")).toBeVisible();
   expect(await storedOn(page)).not.toContain(CARD_NO);
+  await otherSide("callOffTrouble");
   await expect(message(page, "实名认证成功")).toBeVisible();
 
   const { realName } = await papers(readPlatform, accounts.unproved);
@@ -100,7 +101,7 @@ test("verifies a new engineer's identity for a first order, and leaves no trace 
   expect(await storedOn(page)).toMatch(/^\[0,/);
   expect(await storedOn(page)).not.toMatch(secrets);
   const reports = async () => JSON.stringify(await readPlatform("reports"));
-  await expect.poll(reports, { timeout: 40_000 }).toContain("appauth/idAuth");
+  await expect.poll(reports).toContain("appauth/idAuth");
   expect(await reports()).not.toMatch(secrets);
 
   await page.goto(

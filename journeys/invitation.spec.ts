@@ -144,10 +144,11 @@ test("waits for a balance that is still loading, instead of calling it too low",
   otherSide,
 }) => {
   await signIn();
-  await otherSide("trouble", { operation: "getShareBalanceApi", delayMs: 3000, times: 1 });
+  await otherSide("trouble", { operation: "getShareBalanceApi", held: true, times: 1 });
   await open("pages/activityPages/inviteFirmAndEngineer/withdrawDeposit");
   await button(page, "5元").tap();
   await button(page, "点击提现").tap();
+  await otherSide("callOffTrouble");
   await expect(page.getByText("提现成功!")).toBeVisible();
   await expect(page.getByText("¥91.60")).toBeVisible();
 });

@@ -106,11 +106,12 @@ test("keeps rooms that were measured without a connection, and passes them to th
   await expect(photosIn(page, "手绘图片")).toHaveCount(1);
 
   // While a room is being saved, the list must not show its old state.
-  await otherSide("trouble", { operation: "getOrSaveTempMeasureInfoApi", delayMs: 400 });
+  await otherSide("trouble", { operation: "getOrSaveTempMeasureInfoApi", held: true });
   await button(page, "保存并录下一间").tap();
   await fill(page, "房间名称", "卧室");
   await button(page, "保存").tap();
   await expect(currentPage(page).getByRole("heading", { level: 3 })).toHaveText(["客厅", "卧室"]);
+  await otherSide("callOffTrouble");
   await button(page, "下一步").tap();
   await expect(page.getByText("房间2：全景图未上传")).toBeVisible();
   await button(page, "删除房间2").tap();

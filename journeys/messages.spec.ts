@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { accounts, button, expect, field, goTo, currentPage, test } from "./app";
+import { accounts, button, expect, field, goTo, currentPage, processed, test } from "./app";
 import { addPhotos } from "./forms";
 
 const mobile = accounts.provider;
@@ -70,9 +70,9 @@ test("continues the list of messages without a gap after a failed request, and a
   await open("pages/message/messageCase", { key: "system", type: '{"5":"0"}' });
   await expect(cards(page)).toHaveCount(20);
 
-  const isRead = page.waitForResponse(/readMsg/);
+  const isRead = page.waitForRequest(/readMsg/);
   await cards(page).first().tap();
-  await isRead;
+  await processed(isRead);
   await otherSide("trouble", { operation: "getMessages", noAnswer: true, times: 1 });
   await cards(page).last().scrollIntoViewIfNeeded();
   await button(page, "加载失败，点击重试").tap();

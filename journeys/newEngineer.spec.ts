@@ -1,5 +1,17 @@
 import type { Page } from "@playwright/test";
-import { accounts, agree, bar, button, expect, field, currentPage, PASSWORD, tapUntil, test } from "./app";
+import {
+  accounts,
+  agree,
+  bar,
+  button,
+  expect,
+  field,
+  currentPage,
+  PASSWORD,
+  processed,
+  tapUntil,
+  test,
+} from "./app";
 
 const mobile = accounts.withoutProfile;
 const cell = (page: Page, name: string) => currentPage(page).getByRole("checkbox", { name, exact: true });
@@ -43,9 +55,9 @@ test("registers a new engineer's services and leads to a first order", async ({ 
   await otherSide("remind", { mobile, of: "examPassed" });
   // The back office approves the engineer's identity check.
   await otherSide("changeEngineer", { mobile, info: { idAuth: "1" } });
-  const learned = page.waitForResponse(/getAppCommonConfig/);
+  const learned = page.waitForRequest(/getAppCommonConfig/);
   await open("pages/tabBar/home/home");
-  await learned;
+  await processed(learned);
   await open("pages/order/task", { type: "grab" });
   await expect(cards(page).first()).toBeVisible();
   for (const text of await cards(page).allInnerTexts()) expect(text).toMatch(/安装.*吸顶灯|维修.*马桶盖/s);

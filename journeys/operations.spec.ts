@@ -285,13 +285,14 @@ test("takes no tap for another operation while one waits for the servers", async
     category: 2,
     type: 0,
   });
-  await otherSide("trouble", { operation: "orderApplyPartsDetail", delayMs: 2000 });
+  await otherSide("trouble", { operation: "orderApplyPartsDetail", held: true });
   await signIn();
   await open(detail, { orderNo });
   const asked = page.waitForRequest(/orderApplyPartsDetail$/);
   await button(page, "申请配件").tap();
   await asked;
   await expect(button(page, "技术支持").tap({ timeout: 500 })).rejects.toThrow();
+  await otherSide("callOffTrouble");
   await expect(page).toHaveURL(new RegExp(`applyAccessories.*${orderNo}`));
   await expect(page.getByText("主叫号码")).toBeHidden();
 });

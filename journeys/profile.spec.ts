@@ -147,10 +147,11 @@ test("keeps the categories that the engineer already serves, however late or bad
   const isOffered = (name: string) =>
     expect(currentPage(page).getByRole("button", { name, exact: true })).toBeVisible();
   await signIn();
-  await otherSide("trouble", { operation: "getServiceBaseInfo", delayMs: 2000, times: 1 });
+  await otherSide("trouble", { operation: "getServiceBaseInfo", held: true, times: 1 });
   await open("pages/user/serviceCategory");
   await category("浴霸").tap();
   await expect(chosen).toHaveText(["浴霸"]);
+  await otherSide("callOffTrouble");
   await expect(chosen).toHaveText(["智能锁", "窗帘", "晾衣机", "灯具", "卫浴", "浴霸"]);
 
   await loseSaved();

@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { accounts, agree, button, expect, field, PASSWORD, test } from "./app";
+import { accounts, agree, button, expect, field, PASSWORD, processed, test } from "./app";
 import { receiveCode } from "./receiveCode";
 
 const expectHome = (page: Page) => expect(page.getByText("陈建国")).toBeVisible();
@@ -12,7 +12,7 @@ async function waitForIdleNetwork(page: Page) {
   let last = Date.now();
   const note = () => (last = Date.now());
   page.on("request", note).on("requestfinished", note);
-  await expect.poll(() => Date.now() - last, { timeout: 20_000 }).toBeGreaterThan(1000);
+  await expect.poll(() => Date.now() - last).toBeGreaterThan(1000);
 }
 
 async function signInByPassword(page: Page, password: string, mobile: string = accounts.complete) {
@@ -129,14 +129,14 @@ test("opens the sign-in page when a page is opened after the session has expired
   await expectHome(page);
   await waitForIdleNetwork(page);
   await otherSide("expireSession");
-  await otherSide("trouble", { operation: "getServiceCreditScoreInfoApi", delayMs: 1500 });
-  const late = page.waitForResponse(/getServiceCreditScoreInfo/);
+  await otherSide("trouble", { operation: "getServiceCreditScoreInfoApi", held: true });
+  const late = page.waitForRequest(/getServiceCreditScoreInfo/);
   // A tap this soon after the page has opened would count as a double tap.
   await page.waitForTimeout(500);
   await page.getByRole("button", { name: "立即报价" }).click();
   await field(page, "请输入手机号").fill(accounts.complete);
-  await (await late).finished();
-  await page.waitForTimeout(200);
+  await otherSide("callOffTrouble");
+  await processed(late);
   await expect(field(page, "请输入手机号")).toHaveValue(accounts.complete);
 });
 

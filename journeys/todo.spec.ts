@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { accounts, bar, button, expect, tapUntil, test } from "./app";
+import { accounts, bar, button, expect, processed, tapUntil, test } from "./app";
 
 const cards = (page: Page) => page.getByRole("article");
 const tab = (page: Page, name: string) => page.getByRole("tab", { name, exact: true });
@@ -67,12 +67,14 @@ test("ignores a late answer for a tab that is no longer selected", async ({
   otherSide,
 }) => {
   await signIn();
-  await otherSide("trouble", { operation: "orderTaskListApi", delayMs: 1500, times: 1 });
-  const late = page.waitForResponse((answer) => /taskType=toAppoint/.test(answer.request().postData() ?? ""));
+  await otherSide("trouble", { operation: "orderTaskListApi", held: true, times: 1 });
+  const late = page.waitForRequest((request) => /taskType=toAppoint/.test(request.postData() ?? ""));
   await open("pages/order/todoList");
+  await late;
   await tab(page, "待核销 1").tap();
   await expect(cards(page)).toHaveCount(1);
-  await late;
+  await otherSide("callOffTrouble");
+  await processed(late);
   await expect(cards(page)).toHaveCount(1);
   await expect(cards(page)).toContainText("待核销");
 });
@@ -85,10 +87,10 @@ test("shows the last lists and their age when there is no connection", async ({
 }) => {
   await signIn();
   const all = ["toAppoint", "toSignIn", "toWriteOff"].map((task) =>
-    page.waitForResponse((answer) => (answer.request().postData() ?? "").includes(`taskType=${task}`)),
+    page.waitForRequest((request) => (request.postData() ?? "").includes(`taskType=${task}`)),
   );
   await open("pages/order/todoList");
-  await Promise.all(all);
+  await Promise.all(all.map(processed));
   await otherSide("trouble", { operation: "*", noAnswer: true });
   await page.reload();
   await expect(cards(page)).toHaveCount(3);
@@ -190,10 +192,11 @@ test("leaves an empty tab when the counts arrive late and show work in another o
 }) => {
   const mobile = accounts.withoutProfile;
   await otherSide("giveOrder", { mobile, orderNo: "8800000001", stage: "appointed" });
-  await otherSide("trouble", { operation: "orderTaskScheduleApi", delayMs: 3000, times: 1 });
+  await otherSide("trouble", { operation: "orderTaskScheduleApi", held: true, times: 1 });
   await signIn(mobile);
   await open("pages/order/todoList");
   await expect(page.getByText("暂无订单")).toBeVisible();
+  await otherSide("callOffTrouble");
   await expect(tab(page, "待上门 1")).toHaveAttribute("aria-selected", "true");
   await expect(cards(page)).toHaveCount(1);
 });

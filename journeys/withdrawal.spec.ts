@@ -118,18 +118,20 @@ test("does not withdraw again with changed entries when the answer to the first 
 }) => {
   const there = Number((await wallet(readPlatform))?.enableBalance);
   await signIn();
-  await otherSide("trouble", { operation: "myAccount", delayMs: 3000, times: 1 });
+  await otherSide("trouble", { operation: "myAccount", held: true, times: 1 });
   await open("pages/account/accountIndex");
   // One tap opens the page, although the amounts are still loading.
   await button(page, "提现").tap();
   await expect(onCurrentPage(page, bar(page))).toHaveText("余额提现");
+  await otherSide("callOffTrouble");
   await requestWithdrawal(page, "40", "申请提现至支付宝账户");
   await expect(button(page, "删除")).toBeVisible();
-  await otherSide("trouble", { operation: "balanceWithdraw", answerLost: true, delayMs: 1000, times: 1 });
+  await otherSide("trouble", { operation: "balanceWithdraw", answerLost: true, held: true, times: 1 });
   const sent = page.waitForRequest(/balanceWithdraw/);
   await type(page, "123456");
   await sent;
   await otherSide("trouble", { operation: "getWithdrawList", noAnswer: true });
+  await otherSide("callOffTrouble", { operation: "balanceWithdraw" });
   await expect(page.getByText(/暂时无法确认/)).toBeVisible();
 
   await otherSide("callOffTrouble");
@@ -176,12 +178,14 @@ test("opens no page when an answer arrives after the engineer has left the withd
   await page.goBack();
   await expect(onCurrentPage(page, bar(page))).toHaveText("提现设置");
 
-  await otherSide("trouble", { operation: "checkBeforeWithdraw", delayMs: 1000, times: 1 });
+  await otherSide("trouble", { operation: "checkBeforeWithdraw", held: true, times: 1 });
   const asked = page.waitForRequest(/checkBeforeWithdraw/);
   await onCurrentPage(page, button(page, "提现账户设置")).tap();
   await asked;
   await page.goBack();
+  await expect(onCurrentPage(page, bar(page))).toHaveText("设置");
   const opened = page.waitForRequest(/getBindAccountInfo/, { timeout: 2500 });
+  await otherSide("callOffTrouble");
   await expect(opened).rejects.toThrow("Timeout");
   await expect(onCurrentPage(page, bar(page))).toHaveText("设置");
 });

@@ -24,7 +24,7 @@ interface Paper {
 }
 
 /** After the end of an exam, its paper stays open this long: answers given in time may still be on their way. */
-const LATE_MINUTES = 0.5;
+const LATE_MINUTES = 1;
 
 const examOf = (id: number): ExamText => EXAMS.find((exam) => exam.id === id) ?? refuse("没有这场考试");
 
