@@ -1,7 +1,7 @@
 import type { ServerRecord } from "@/apis/types";
 import type { Key } from "./options";
 
-/** A node in a `TreePicker`. Only nodes without children can be chosen. */
+/** A node in a `TreePicker`. Without `takesBranches`, only nodes without children can be chosen. */
 export interface TreeNode {
   /** Unique in the whole tree. */
   key: Key;

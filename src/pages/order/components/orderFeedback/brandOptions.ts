@@ -7,6 +7,7 @@ import type { TreeNode } from "@/pages/common/forms/tree";
 interface Panel {
   title: string;
   several?: boolean;
+  takesBranches?: boolean;
   none?: string;
 }
 
