@@ -31,10 +31,13 @@ beforeEach(() => {
 test.each([
   ["nothing has changed", APPOINTED, "inspection/A1", []],
   ["a list sends only the day of the visit", { status: 5, appointTime: "2027-01-03" }, "inspection/A1", []],
+  ["a list writes the time in another way", { status: 5, appointTime: "1月3日 14:00" }, "inspection/A1", []],
+  ["the visit has another hour", { status: 5, appointTime: "2027-01-03 16:00-18:00" }, "inspection/A1", []],
   ["a list leaves the time out", { status: 5 }, "inspection/A1", []],
+  ["a list sends null for the time", { status: 5, appointTime: null }, "inspection/A1", []],
   ["a list leaves the status out", { appointTime: "2027-01-05" }, "inspection/A1", []],
   [
-    "the visit has another time",
+    "the visit is on another day",
     { status: 5, appointTime: "2027-01-05 08:00-10:00" },
     "inspection/A1~1",
     ["inspection/A1", "inspection/A1/handIn"],
@@ -53,7 +56,7 @@ test.each([
   const { noteOrderState, visitPlace } = await start();
   // A list that was stored before the engineer booked the visit.
   noteOrderState("A1", { status: 0 }, 50);
-  noteOrderState("A1", now, 200);
+  noteOrderState("A1", now as typeof APPOINTED, 200);
   expect(visitPlace("inspection", "A1")).toBe(place);
   expect(forgotten.places).toEqual(deleted);
 });
@@ -72,5 +75,21 @@ test("counts the visits of an order as soon as a form has asked for their number
   noteOrderState("A1", APPOINTED, 150);
   expect(visitNumber("A1")).toBe(0);
   noteOrderState("A1", { status: 0 }, 200);
+  expect(visitNumber("A1")).toBe(1);
+});
+
+test("keeps the forms that follow the work when the merchant accepts it", async () => {
+  const { noteOrderState, visitPlace } = await start();
+  noteOrderState("A1", { status: 6 }, 100);
+  visitPlace("partsFee", "A1");
+  noteOrderState("A1", { status: 1 }, 200);
+  expect(forgotten.places).toEqual([]);
+});
+
+test("notices the next visit although the phone's clock was set back", async () => {
+  const { noteOrderState, visitNumber } = await start();
+  noteOrderState("A1", APPOINTED, Date.now() + 86_400_000);
+  visitNumber("A1");
+  noteOrderState("A1", { status: 0 }, Date.now());
   expect(visitNumber("A1")).toBe(1);
 });

@@ -7,8 +7,8 @@ import { forgetForms } from "@/pages/common/forms/draft";
 
 interface State {
   status: number;
-  /** The booked time, such as "2027-01-03 14:00-16:00"; empty if none is known. */
-  time: string;
+  /** The booked day, such as "1-3"; empty if none is known. */
+  day: string;
   /** When the servers sent this, in ms. */
   at: number;
 }
@@ -67,31 +67,47 @@ const isOver = ({ status }: State) =>
 export const forgetDraftsOf = (orderNo: string) =>
   forgetForms((place) => place.split("/").some((part) => part.split("~")[0] === orderNo));
 
-/** Some lists leave the time out or send only its day, which is no other time. */
-const isSameVisit = (one: State, other: State) =>
-  one.status === other.status && (one.time.startsWith(other.time) || other.time.startsWith(one.time));
+/**
+ * Returns the day in a booked time, whose format depends on the list: "2027-01-03 14:00-16:00", "1月3日 14:00". Empty if it
+ * names none.
+ */
+function dayIn(appointTime: unknown): string {
+  const withoutHours = String(appointTime ?? "").replace(/\d+:\d+/g, "");
+  const [, month, day] = /(?:\d{4}\D)?(\d{1,2})\D(\d{1,2})/.exec(withoutHours) ?? [];
+  return month && day ? `${Number(month)}-${Number(day)}` : "";
+}
 
 /**
- * Compares the newest state of an order with the last one. If the status or the time is another one, the next visit
- * begins, and the drafts of the last one are deleted. If the order is over, all of its drafts are. `at`: time of the answer,
+ * An order without a known day may have any. Another hour of the same day is the same visit: engineers who are early or late
+ * change it at the door.
+ */
+const isSameVisit = (one: State, other: State) =>
+  one.status === other.status && (!one.day || !other.day || one.day === other.day);
+
+/**
+ * Compares the newest state of an order with the last one. If the status or the day is another one, the next visit begins,
+ * and the drafts of the last one are deleted. If the order is now over, all of its drafts are. `at`: time of the answer,
  * which may come from a stored list.
  */
 export function noteOrderState(
   orderNo: string,
-  { status, appointTime = "" }: Pick<Order, "status" | "appointTime">,
+  { status, appointTime }: Pick<Order, "status" | "appointTime">,
   at: number,
 ) {
-  if (status == null) return;
+  const sent = { status: parseInt(String(status), 10), day: dayIn(appointTime), at };
+  if (Number.isNaN(sent.status)) return;
   const visit = readVisits()[orderNo];
   const before = latest.get(orderNo) ?? visit?.state;
-  if (before && before.at > at) return;
-  const sent = { status: Number(status), time: appointTime, at };
+  // A time in the future is from before the phone's clock was set back.
+  if (before && before.at > at && before.at <= Date.now()) return;
   const isSame = !before || isSameVisit(before, sent);
-  const now = isSame && before && before.time.length > sent.time.length ? before : sent;
+  const now = isSame && before ? { ...sent, day: sent.day || before.day } : sent;
   latest.set(orderNo, now);
   if (isSame) {
-    if (visit && visit.state?.time !== now.time) saveVisit(orderNo, { ...visit, state: now });
+    if (visit && visit.state?.day !== now.day) saveVisit(orderNo, { ...visit, state: now });
   } else if (isOver(now)) {
+    // Forms that follow the work, such as for the fee of parts, stay when the merchant accepts it.
+    if (isOver(before)) return;
     saveVisit(orderNo);
     forgetDraftsOf(orderNo).catch(reportProgramError);
   } else if (visit) {
