@@ -6,6 +6,7 @@ const fake = vi.hoisted(() => ({
   toast: vi.fn(),
   pay: vi.fn(),
   checkWxPayResult: vi.fn(),
+  showModal: vi.fn(),
   useWxChatPay: vi.fn(),
   answer: "cancel",
   isCurrentPage: true,
@@ -27,7 +28,7 @@ vi.mock("@/kit", async () => ({
     fake.masks.push(title);
     return work();
   },
-  showModal: async () => {},
+  showModal: fake.showModal,
 }));
 vi.mock("@/common/utils", () => fake);
 vi.mock("@/common/utils/messages", () => fake);
@@ -170,6 +171,27 @@ test("resolves a wallet payment from before an app restart instead of sending it
   expect(told).toEqual(["balance"]);
   expect(send).not.toHaveBeenCalled();
 });
+
+test.each([
+  ["wechat", { key: "key", inWeChat: { card: "month" } }],
+  ["alipay", { inAlipay: { args: [{ card: "month" }], known: [] } }],
+  ["balance", { fromBalance: { args: [{ card: "month" }], known: [] } }],
+] as const)(
+  "an earlier payment by %s that has arrived never passes for the payment of something else",
+  async (way, kept) => {
+    for (const [card, notices] of [["month", 0] as const, ["year", 1] as const]) {
+      // The app was closed, and its first query failed: only the tap finds out that the payment has arrived.
+      fake.kept = structuredClone(kept);
+      fake.checkWxPayResult.mockRejectedValueOnce(broken).mockResolvedValue(undefined);
+      const wasReceived = vi.fn(async () => true).mockRejectedValueOnce(broken);
+      const { pay, told, send } = begin(wasReceived);
+      await new Promise((resolve) => setTimeout(resolve, 10));
+      expect(told).toEqual([]);
+      await pay("balance", { card });
+      expect([told, send.mock.calls, fake.showModal.mock.calls.length]).toEqual([[way], [], notices]);
+    }
+  },
+);
 
 test("reports an Alipay payment that was made while the app was closed", async () => {
   fake.kept = { inAlipay: { args: [{}] } };

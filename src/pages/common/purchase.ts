@@ -12,6 +12,7 @@ import {
   phone,
   reportProgramError,
   showAgain,
+  showModal,
   useBusy,
   useDialogs,
   useIsCurrentPage,
@@ -59,6 +60,7 @@ export interface Purchase<Body, Known> extends PurchaseEnds {
 const ORDERING = "正在发起支付";
 const CHECKING = "查询结果中";
 const UNKNOWN = "暂时查不到支付结果，请稍后再看";
+const ONLY_EARLIER = "之前的支付已经成功，之后修改的内容没有支付";
 
 const isBrowser = (client: string) => client === "wx" || client === "normalBrowser";
 
@@ -89,6 +91,7 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
   interface Open {
     /** The key of a WeChat payment. */
     key: string;
+    inWeChat?: Body;
     inAlipay?: Payment;
     fromBalance?: Attempt<[Body], Known>;
     isToldUnpaid?: boolean;
@@ -98,7 +101,7 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
   const kept = useDraft(`payment/${purchase.place}`, open);
 
   function forget() {
-    Object.assign(open, { key: "", inAlipay: undefined, isToldUnpaid: undefined });
+    Object.assign(open, { key: "", inWeChat: undefined, inAlipay: undefined, isToldUnpaid: undefined });
   }
 
   /** Whether the page has been told that a payment arrived, since the last tap on "pay". */
@@ -106,12 +109,17 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
   /** Whether price and balance are still those of the last tap on "pay". */
   let areAsShown: undefined | (() => Promise<boolean>);
 
-  function finish(way: PayWay) {
+  /** What the engineer wants to pay for, from the tap on "pay" until the payment has ended or WeChat was opened. */
+  let wanted: Body | undefined;
+
+  function finish(way: PayWay, bought?: Body) {
     // Returning to the page and a tap may both have found this payment: report it once.
     if ((way === "wechat" && !open.key) || (way === "alipay" && !open.inAlipay)) return;
     isReported = true;
     forget();
     purchase.paid(way);
+    const isOther = wanted && bought && JSON.stringify(wanted) !== JSON.stringify(bought);
+    if (isOther) void showModal({ content: ONLY_EARLIER, showCancel: false });
   }
 
   /** Returns whether a WeChat payment has arrived; undefined if that cannot be found out now. */
@@ -141,12 +149,13 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
    */
   async function checkExternalPayment(): Promise<boolean | undefined> {
     const way = open.key ? "wechat" : "alipay";
+    const bought = open.key ? (open.inWeChat as Body | undefined) : open.inAlipay?.args[0];
     const hasArrived = open.key
       ? await isPaid(open.key)
       : open.inAlipay
         ? await isPaidByAlipay(open.inAlipay)
         : false;
-    if (hasArrived) finish(way);
+    if (hasArrived) finish(way, bought);
     return hasArrived;
   }
 
@@ -189,7 +198,7 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
     needsKnown: true,
     wasReceived: purchase.wasReceived,
     whereToLook: "钱包的收支明细",
-    after: () => finish("balance"),
+    after: (_answer, body) => finish("balance", body),
     // The page shows the result itself; `done` is for engineers who have left it.
     showsSuccess: true,
     next: () => {},
@@ -263,7 +272,7 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
   async function payByWeChat(body: Body) {
     const key = (await withLoadingMask(ORDERING, () => purchase.wechat(body))) ?? "";
     if (!isWanted()) return;
-    open.key = key;
+    Object.assign(open, { key, inWeChat: body });
     // Save the payment first: the phone may close the app while WeChat is open.
     await kept.save();
     useWxChatPay(key);
@@ -277,6 +286,7 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
     const refusal = refusalOf(way, client, Boolean(purchase.inBrowser));
     if (refusal) return toast(refusal);
     isReported = false;
+    wanted = body;
     areAsShown = purchase.remember?.(body);
     try {
       if (way === "balance") return void (await payFromBalance(body));
@@ -288,6 +298,8 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
       // Usually the price or the balance has changed, so load them again.
       if (wasRefused(failure)) showAgain();
       purchase.notOrdered?.(way);
+    } finally {
+      wanted = undefined;
     }
   });
   return { busy, pay };
