@@ -54,10 +54,14 @@ export const isTooFar = (date: string, limitDays?: number) =>
   limitDays !== undefined && date > (getDateRange(limitDays, "after")[1] ?? "");
 
 /** Reads the visit from the text in an order's record, such as "2024-05-20 08:00-10:00". */
-export function visitIn(appointTime: string, periods: AppointInfo["appointTimeConfig"]): VisitTime {
+export function visitIn(
+  appointTime: string | null | undefined,
+  periods: AppointInfo["appointTimeConfig"],
+): VisitTime {
+  const booked = appointTime ?? "";
   const [time = "", periodText = ""] =
-    Object.entries(periods ?? {}).find(([, text]) => appointTime.includes(text)) ?? [];
-  return { date: appointTime.slice(0, 10), time, periodText };
+    Object.entries(periods ?? {}).find(([, text]) => booked.includes(text)) ?? [];
+  return { date: booked.slice(0, 10), time, periodText };
 }
 
 export const isSameTime = (one: Moment, other: Moment) =>
