@@ -4,12 +4,20 @@ import { hideToast, isInFront, messages } from "@/kit";
 /** A toast that appears later than this after the same text reports another failure, so it must be seen. */
 const SAME_MS = 1000;
 
-/** Hides a toast that only repeats a text which has appeared in `element` at the same time. */
-export function useShownText(element: Readonly<Ref<Element | null>>, text: () => string | undefined) {
+/**
+ * Hides a toast that only repeats a text which the calling component has begun to show at the same time. `element` is
+ * where the text can be seen, unless something covers it. Without an element, the text is always brought into view.
+ */
+export function useShownText(text: () => string | undefined, element?: Readonly<Ref<Element | null>>) {
   let shownAt = 0;
   watch(text, () => (shownAt = Date.now()), { immediate: true, flush: "sync" });
-  watchPostEffect(() => {
+
+  function hideRepeated() {
     const isRepeated = Boolean(messages.toast) && messages.toast === text();
-    if (isRepeated && Date.now() - shownAt < SAME_MS && isInFront(element.value)) hideToast();
-  });
+    const isSeen = !element || isInFront(element.value);
+    if (isRepeated && Date.now() - shownAt < SAME_MS && isSeen) hideToast();
+  }
+  // Hide the toast before it appears, or after the next rendering if the text is not on the screen yet.
+  watch(() => messages.toast, hideRepeated, { flush: "sync" });
+  watchPostEffect(hideRepeated);
 }
