@@ -19,7 +19,7 @@ export async function serveApp({ isDev, port, host }: Options) {
     const vite = await createVite({
       appType: "spa",
       optimizeDeps: { entries: ["index.html"] },
-      server: { middlewareMode: true, hmr: { server } },
+      server: { middlewareMode: true, ws: { server } },
     });
     server.removeListener("request", answer);
     server.on("request", (request, response) => {
