@@ -105,7 +105,7 @@ test("keeps rooms that were measured without a connection, and passes them to th
   await addPhotosTo(page, "手绘图片");
   await expect(photosIn(page, "手绘图片")).toHaveCount(1);
 
-  // While a room is being saved, the list must not show its old state.
+  // The list shows a room at once, before the servers have stored it.
   await otherSide("trouble", { operation: "getOrSaveTempMeasureInfoApi", held: true });
   await button(page, "保存并录下一间").tap();
   await fill(page, "房间名称", "卧室");

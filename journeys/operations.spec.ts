@@ -291,8 +291,12 @@ test("takes no tap for another operation while one waits for the servers", async
   const asked = page.waitForRequest(/orderApplyPartsDetail$/);
   await button(page, "申请配件").tap();
   await asked;
-  await expect(button(page, "技术支持").tap({ timeout: 500 })).rejects.toThrow();
+  // Until then, the app would take the second tap for a double tap.
+  await page.waitForTimeout(1000);
+  await button(page.getByRole("navigation", { name: "订单操作" }), "技术支持").tap({ force: true });
   await otherSide("callOffTrouble");
   await expect(page).toHaveURL(new RegExp(`applyAccessories.*${orderNo}`));
+  await page.goBack();
+  await expect(bar(page)).toHaveText("订单详情");
   await expect(page.getByText("主叫号码")).toBeHidden();
 });
