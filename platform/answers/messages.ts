@@ -4,7 +4,7 @@ import { answer } from "../answer";
 import { refuse } from "../refusal";
 import { listIn } from "../world/lists";
 import {
-  MESSAGE_KINDS,
+  MESSAGE_TYPES,
   messageNamed,
   messagesByDay,
   messagesIn,
@@ -26,7 +26,7 @@ export default [
   answer(catalogue.getMessageList, ({ engineer }) => ({
     list: Object.fromEntries<MessageKind>([
       ["service", SERVICE],
-      ...Object.entries(MESSAGE_KINDS).map(([kind, typeArr]): [string, MessageKind] => {
+      ...Object.entries(MESSAGE_TYPES).map(([kind, typeArr]): [string, MessageKind] => {
         const messages = messagesIn(engineer, typeArr);
         const [latest] = messages;
         return [

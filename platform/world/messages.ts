@@ -10,7 +10,7 @@ import { dayText, daysAfter, minutesAfter, timeText } from "./times";
 import type { World } from "./world";
 
 /** Message types by the tab that shows them. The app opens a page for each type, even without a link. */
-export const MESSAGE_KINDS = { order: ["0", "1", "3"], punish: ["4"], system: ["2", "5"] };
+export const MESSAGE_TYPES = { order: ["0", "1", "3"], punish: ["4"], system: ["2", "5"] };
 
 export interface Notice {
   /** 0 new order, 1 changed order, 3 payment for an order, 2 withdrawal, 4 penalty, 5 anything else. */

@@ -34,7 +34,7 @@ export interface Message {
   id: NumberLike;
   /** 0 if the message is unread. */
   read: NumberLike;
-  /** 0, 1 and 3: about an order; 2: about a withdrawal. */
+  /** 0: a new order, 1: a changed order, 3: payment for an order, 2: a withdrawal, 4: a penalty, 5: anything else. */
   type: NumberLike;
   title?: string;
   message_info?: string;
