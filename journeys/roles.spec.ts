@@ -41,7 +41,9 @@ test("moves an order from one team member to another once although the answer is
   await signIn(accounts.provider);
   const assigned = sentTo("assignEngineer");
   const assignTo = async (name: string) => {
-    await open("pages/order/orderAssign", { orderNo });
+    // A link can name the customer of another order.
+    await open("pages/order/orderAssign", { orderNo, customerName: "别的客户" });
+    await expect(page.getByText("杨先生")).toBeVisible();
     await page.getByRole("button", { name }).tap();
     await button(page, "确认指派").tap();
     await expect(page.getByText(`订单已指派给${name}`)).toBeVisible();
