@@ -2,6 +2,7 @@ import { $store } from "@/store";
 import {
   balanceDeposit,
   balanceWithdraw,
+  billWithdraw,
   buyPartsByBalanceApi,
   buyVipCardWithBalanceApi,
   exchangeGoodApi,
@@ -50,6 +51,7 @@ export interface RetryPlan {
 const PAYMENTS = [
   balanceDeposit,
   balanceWithdraw,
+  billWithdraw,
   buyPartsByBalanceApi,
   buyVipCardWithBalanceApi,
   exchangeGoodApi,
