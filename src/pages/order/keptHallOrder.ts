@@ -3,11 +3,11 @@ import type { HallOrderDetail, KeptHallOrder } from "@/apis/records/order";
 import { listOf } from "@/apis/serverList";
 import { $store } from "@/store";
 
-/** Stores an order of the hall for the page on which the engineer makes an offer, and returns what was stored. */
-export function keepHallOrder(orderNo: string, detail?: HallOrderDetail): KeptHallOrder {
+/** Reads an order of the hall from the servers' answer. */
+export function readHallOrder(orderNo: string, detail?: HallOrderDetail): KeptHallOrder {
   if (!detail) throw { msg: "没有找到该订单" };
   const products = listOf(detail.productInfo);
-  const kept = {
+  return {
     ...detail,
     orderNo,
     allBatch: products.reduce((sum, { batch }) => sum + (Number(batch) || 0), 0),
@@ -17,8 +17,11 @@ export function keepHallOrder(orderNo: string, detail?: HallOrderDetail): KeptHa
     userVideos: listOf(detail.userVideos),
     ysProductInfo: listOf(detail.ysProductInfo),
   };
-  $store.commit("SET_CURRENTOFFERORDERDETAIL", kept);
-  return kept;
+}
+
+/** Stores an order of the hall for the page on which the engineer makes an offer. */
+export function keepHallOrder(order?: Partial<KeptHallOrder>) {
+  if (order) $store.commit("SET_CURRENTOFFERORDERDETAIL", order);
 }
 
 /** Updates the card of an order in the hall's lists of orders to bid on. */
