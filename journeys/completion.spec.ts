@@ -1,3 +1,4 @@
+import type { Page } from "@playwright/test";
 import {
   accounts,
   addressOf,
@@ -219,6 +220,36 @@ test("starts the next visit with an empty form, also if the app was closed while
   await isTaken;
   const next = await restart(page);
   await expect(next.getByRole("radio", { name: "已完成" })).toBeChecked();
+});
+
+test("starts the risk form again when its visit has ended on another phone", async ({
+  page,
+  open,
+  signedIn,
+  otherSide,
+}) => {
+  const orderNo = await signedIn();
+  await otherSide("askForRisks", { orderNo });
+  await open("pages/order/orderDetail", { orderNo });
+  await expect(currentPage(page).getByText(orderNo)).toBeVisible();
+  await open("pages/order/orderRiskConfirm", { orderNo });
+  const answer = (place: Page) =>
+    row(place, "安装面是否有隐蔽水电管线").getByRole("radio", { name: "是", exact: true });
+  await answer(page).tap();
+  await expect(answer(page)).toBeChecked();
+
+  const sameVisit = await restart(page);
+  await expect(answer(sameVisit)).toBeChecked();
+
+  const qlvnAppToken = await sameVisit.evaluate(() => JSON.parse(localStorage.getItem("token") ?? '""'));
+  const reInstall = {
+    default: { reInstallReason: "缺少配件", reInstallReasonContent: "锁体", reInstallPics: "a/b.jpg" },
+  };
+  const form = { orderNo, reInstall: JSON.stringify(reInstall), customerSignature: "a/c.png" };
+  await sameVisit.request.post("/tvd/apporder/writeOff", { form, headers: { qlvnAppToken } });
+  const nextVisit = await restart(sameVisit);
+  await expect(nextVisit.getByText("订单的上门安排已变化，请重新填写")).toBeVisible();
+  await expect(answer(nextVisit)).not.toBeChecked();
 });
 
 test("restores what was saved when the engineer went back, also when the answer to the save was lost", async ({

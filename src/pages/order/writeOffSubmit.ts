@@ -4,10 +4,11 @@ import { useSubmit } from "@/common/submit";
 import { toast } from "@/common/utils";
 import { mixinOrderVerification } from "@/config/mixin";
 import type { WriteOffBody } from "@/config/writeOffBody";
-import { events, reportProgramError, storage, useIsCurrentPage, usePage } from "@/kit";
+import { events, reportProgramError, storage, useIsCurrentPage, usePage, withLoadingMask } from "@/kit";
 import { backToOrder, leaveOnceWrittenOff } from "./backToOrder";
 import { hasHandedIn } from "./jobProof";
-import { forgetDraftsOf } from "./visitDrafts";
+import { forgetDraftsOf, visitNumber } from "./visitDrafts";
+import { useCurrentVisit } from "./visitForm";
 
 type FilledForm = WriteOffBody & { orderNo: string };
 
@@ -44,8 +45,17 @@ export function useWriteOff({ mayGoOut, beforeLeaving }: Steps = {}) {
   const isCurrentPage = useIsCurrentPage();
   const { queryData, writeOffCode, getSubmitObj } = mixinOrderVerification();
 
+  const visit = visitNumber(orderNo);
+  const currentVisit = useCurrentVisit(orderNo);
+  async function isSameVisit() {
+    if ((await withLoadingMask("请稍候", currentVisit)) === visit) return true;
+    toast("订单的上门安排已变化，请返回重新提交核销");
+    return false;
+  }
+
   const { busy, submit: send } = useSubmit({
-    before: async (_form: FilledForm) => hasFormOf(orderNo) && ((await mayGoOut?.()) ?? true),
+    before: async (_form: FilledForm) =>
+      hasFormOf(orderNo) && (await isSameVisit()) && ((await mayGoOut?.()) ?? true),
     send: (form: FilledForm) => $apis.writeOff(form),
     // The form's own files are the proof, so nothing needs to be compared with.
     known: () => Promise.resolve(null),
