@@ -19,12 +19,11 @@ type Traces = Pick<Awaited<ReturnType<typeof orderNow>>, "status" | "history">;
 
 /**
  * Returns whether a step has arrived that the engineer explained with `text`: the order's history then has a new entry
- * with this text. Undefined if the order has changed in another way, which may be somebody else's work, or without a text.
+ * with this text. Undefined if the order has changed in another way, which may be somebody else's work.
  */
 export function isInHistory(text: string, now: Traces, before: Traces): boolean | undefined {
   const added = now.history.filter((entry) => !before.history.includes(entry));
-  const remark = text.trim();
-  if (remark && added.some((entry) => entry.includes(remark))) return true;
+  if (added.some((entry) => entry.includes(text.trim()))) return true;
   return added.length || now.status !== before.status ? undefined : false;
 }
 

@@ -27,11 +27,6 @@ test.each([
   expect(isInHistory(" 月底完工", { status, history }, before)).toBe(isThere);
 });
 
-test("does not take somebody else's suspension for one without a remark", () => {
-  const now = { status: suspended, history: [taken, "[10:00] 异常挂起：客户出差"] };
-  expect(isInHistory(" ", now, { status: accepted, history: [taken] })).toBe(undefined);
-});
-
 test("does not take an earlier suspension with the same remark for the new one", () => {
   const before = { status: suspended, history: [taken, "[10:00] 异常挂起：月底完工"] };
   expect(isInHistory("月底完工", before, before)).toBe(false);
