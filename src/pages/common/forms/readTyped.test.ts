@@ -14,6 +14,7 @@ test.each<
   ["no digit more than a mobile number has", cleanMobile, "138|00000001", "5", "insertText", "138|00000001"],
   ["a missing digit", cleanMobile, "138|0000001", "5", "insertText", "1385|0000001"],
   ["a pasted number, cut", cleanMobile, "|", "+86 138 0000 00019", "insertFromPaste", "13800000001|"],
+  ["the first digit after a country code", cleanMobile, "86|", "1", "insertText", "1|"],
   ["a number that the keyboard inserts", cleanMobile, "|", "138 0000 0001", "insertText", "13800000001|"],
   ["no character more than a code has", code, "12|3456", "A", "insertText", "12|3456"],
   ["a digit in place of a leading zero", money, "0|", "5", "insertText", "5|"],

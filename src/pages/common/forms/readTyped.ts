@@ -14,7 +14,8 @@ export function readTyped(event: Event, clean: (typed: string) => string, maxlen
     const start = cursor - data.length;
     const before = text.slice(0, start) + text.slice(cursor);
     // A full field takes no more characters: a typed one would push out the last. A pasted text is cut instead.
-    const wasFull = read(`${text}0`).length === read(before).length;
+    // Look at the text before too: a typed country code disappears with the next digit, which also makes it no longer.
+    const wasFull = [before, text].every((one) => read(`${one}0`).length === read(before).length);
     if (wasFull) [text, cursor] = [before, start];
   }
   const kept = read(text);
