@@ -1,9 +1,12 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import type { HallOrder } from "@/apis/records/order";
 
-const getCareFreeOrderList = vi.hoisted(() => vi.fn());
+const { getCareFreeOrderList, onShow } = vi.hoisted(() => ({
+  getCareFreeOrderList: vi.fn(),
+  onShow: vi.fn(),
+}));
 vi.mock("@/apis", () => ({ $apis: { getCareFreeOrderList } }));
-vi.mock("@/kit", async (original) => ({ ...(await original<object>()), onShow: () => {} }));
+vi.mock("@/kit", async (original) => ({ ...(await original<object>()), onShow }));
 
 import { indexOfTab, useHallTab } from "./hallTab";
 
@@ -111,6 +114,26 @@ test("ignores the figures of a late answer to an earlier search", async () => {
   answers[0].answer({ data: { orders: [], reOfferOrderCount: 9 } });
   await new Promise((resolve) => setTimeout(resolve));
   expect(tab.reOfferOrderCount).toBe(2);
+});
+
+test("shows the orders after a reload that the return to the hall has replaced", async () => {
+  onShow.mockReset();
+  const tab = useHallTab("grab");
+  void tab.open();
+  answers[0].answer({ data: { orders: page(1, 20) } });
+  await vi.waitFor(() => expect(tab.isRenewing).toBe(false));
+
+  void tab.reload();
+  const later = vi.spyOn(Date, "now").mockReturnValue(Date.now() + 61_000);
+  onShow.mock.lastCall?.[0]();
+  later.mockRestore();
+  expect(answers).toHaveLength(3);
+  for (const request of answers.slice(1)) {
+    expect(tab.isRenewing).toBe(true);
+    request.answer({ data: { orders: page(1, 20) } });
+    await new Promise((resolve) => setTimeout(resolve));
+  }
+  expect(tab.isRenewing).toBe(false);
 });
 
 test("shows an order once, although newer ones pushed it to the next page", async () => {

@@ -1,4 +1,4 @@
-import { computed, markRaw, reactive, ref, toRaw } from "vue";
+import { computed, markRaw, reactive, ref, toRaw, watch } from "vue";
 import { $apis } from "@/apis";
 import type { HallList, HallSearch } from "@/apis/catalogue/hall";
 import type { Paging } from "@/apis/records/common";
@@ -67,11 +67,19 @@ export function useHallTab(type: HallTabType) {
     { size: PAGE_SIZE, rows, staysFresh: true },
   );
 
-  async function reload() {
+  // Follow the status rather than this request: `staysFresh` may replace it with one of its own.
+  watch(
+    paging.status,
+    (status) => {
+      if (status !== "loading") isRenewing.value = false;
+    },
+    { flush: "sync" },
+  );
+
+  function reload() {
     isOpened = true;
     isRenewing.value = true;
-    await paging.reload();
-    isRenewing.value = paging.status.value === "loading";
+    return paging.reload();
   }
 
   return reactive({
