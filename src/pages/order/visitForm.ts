@@ -52,5 +52,5 @@ export function useVisitForm(
   }
   onShow(() => void isSameVisit().catch(reportProgramError));
 
-  return { ...entries, isSameVisit: () => withLoadingMask("请稍候", isSameVisit) };
+  return { ...entries, isSameVisit: () => withLoadingMask("提交中", isSameVisit) };
 }
