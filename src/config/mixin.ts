@@ -6,7 +6,7 @@ import { Failure, withLoadingSign, onLoad, phone, storage } from "@/kit";
 import { $store } from "@/store";
 import { isIphone, openApp, schemeHandler } from "./openOtherApp";
 import { $mServices } from "./services.config";
-import { writeOffBody, type WriteOffBody } from "./writeOffBody";
+import { FILLED_FORM, writeOffBody, type WriteOffBody } from "./writeOffBody";
 
 export interface MapRequest {
   mapApp?: string;
@@ -144,7 +144,7 @@ export function mixinOrderVerification() {
   });
 
   function getSubmitObj(): WriteOffBody {
-    return writeOffBody(storage.get<ServerRecord>("willSubmitVerificationData") || {}, {
+    return writeOffBody(storage.get<ServerRecord>(FILLED_FORM) || {}, {
       writeOffCode: writeOffCode.value,
       location: location.value,
       customerSignature: customerSignature.value,

@@ -3,10 +3,11 @@ import type { ServerRecord } from "@/apis/types";
 import { useSubmit } from "@/common/submit";
 import { toast } from "@/common/utils";
 import { mixinOrderVerification } from "@/config/mixin";
-import type { WriteOffBody } from "@/config/writeOffBody";
+import { FILLED_FORM, type WriteOffBody } from "@/config/writeOffBody";
 import { events, reportProgramError, storage, useIsCurrentPage, usePage, withLoadingMask } from "@/kit";
 import { backToOrder, leaveOnceWrittenOff } from "./backToOrder";
 import { hasHandedIn } from "./jobProof";
+import { forgetReportedRepair } from "./reportedRepair";
 import { forgetDraftsOf, visitNumber } from "./visitDrafts";
 import { useCurrentVisit } from "./visitForm";
 
@@ -24,13 +25,12 @@ interface Steps {
   beforeLeaving?(answer: { qrCode?: string }): Promise<unknown>;
 }
 
-/** Storage key of the filled completion form. There is only one, for the order filled in last. */
-const FORM = "willSubmitVerificationData";
-const isFormOf = (orderNo: string) => String((storage.get<ServerRecord>(FORM) || {}).orderNo) === orderNo;
+const isFormOf = (orderNo: string) =>
+  String((storage.get<ServerRecord>(FILLED_FORM) || {}).orderNo) === orderNo;
 
 /** Deletes the filled completion form, which contains customer data, once it has been submitted. */
 export function forgetFormOf(orderNo: string) {
-  if (isFormOf(orderNo)) storage.remove(FORM);
+  if (isFormOf(orderNo)) storage.remove(FILLED_FORM);
 }
 
 function hasFormOf(orderNo: string): boolean {
@@ -48,7 +48,7 @@ export function useWriteOff({ mayGoOut, beforeLeaving }: Steps = {}) {
   const visit = visitNumber(orderNo);
   const currentVisit = useCurrentVisit(orderNo);
   async function isSameVisit() {
-    if ((await withLoadingMask("请稍候", currentVisit)) === visit) return true;
+    if ((await withLoadingMask("提交中", currentVisit)) === visit) return true;
     toast("订单的上门安排已变化，请返回重新提交核销");
     return false;
   }
@@ -63,7 +63,7 @@ export function useWriteOff({ mayGoOut, beforeLeaving }: Steps = {}) {
     whereToLook: "订单详情",
     done: "核销成功",
     after() {
-      storage.remove("ysReport");
+      forgetReportedRepair();
       forgetFormOf(orderNo);
       forgetDraftsOf(orderNo).catch(reportProgramError);
       events.emit("updateOrderInfo", { from: "writeOff", orderNo });

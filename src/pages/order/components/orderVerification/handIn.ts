@@ -3,9 +3,11 @@ import { $apis } from "@/apis";
 import type { WriteOffInfo } from "@/apis/catalogue";
 import { useSubmit } from "@/common/submit";
 import { getObject, goOtherPage, toast } from "@/common/utils";
+import { FILLED_FORM } from "@/config/writeOffBody";
 import { events, storage, usePage } from "@/kit";
 import { backToOrder } from "../../backToOrder";
 import { hasHandedIn } from "../../jobProof";
+import { forgetReportedRepair } from "../../reportedRepair";
 import { forgetFormOf } from "../../writeOffSubmit";
 import { partsRecord } from "../usedParts";
 import { takeSteps, type Act, type Completion } from "./checks";
@@ -66,7 +68,7 @@ export function useHandIn({ look, place, remindOfFees, mayGoWithoutFee, save }: 
     done: "提交成功",
     next(answer) {
       toast(answer?.msg || "提交成功");
-      storage.remove("ysReport");
+      forgetReportedRepair();
       // Skips the repair reports that may be open between the order and this page.
       backToOrder();
     },
@@ -93,7 +95,7 @@ export function useHandIn({ look, place, remindOfFees, mayGoWithoutFee, save }: 
     checkAppliedFees: async () =>
       !look().asksExtraFee || look().form.extraFee !== "是" || (await mayGoWithoutFee()),
     async keepRecord() {
-      storage.set("willSubmitVerificationData", formRecord(look()));
+      storage.set(FILLED_FORM, formRecord(look()));
       return true;
     },
     async handOver() {
