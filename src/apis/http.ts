@@ -20,6 +20,7 @@ import { markAsAnswerToRepeat } from "./failureText";
 import {
   isControlConfigApi,
   isRetryableRequestFail,
+  noteAnswer,
   resolveTimeoutRetryPlan,
   type RetryPlan,
 } from "./timeoutRetry";
@@ -92,6 +93,7 @@ async function send(call: Call, address: string, retry?: RetryContext): Promise<
     if (retry) reportApiRetryFail(retry, error, (failure as ServerRecord | undefined)?.data);
     throw setResponseErrorCallBack(error, attempt, body);
   }
+  if (plan) noteAnswer(address);
   // Set the clock by answers to POST requests only: a GET answer can come from the cache, with an old date.
   if (method === "POST") setClock(answer.header);
   tracker.success(answer);

@@ -1,5 +1,10 @@
 import { expect, test, vi } from "vitest";
-import { isRetryableRequestFail, normalizeTimeoutRetryConfig, resolveTimeoutRetryPlan } from "./timeoutRetry";
+import {
+  isRetryableRequestFail,
+  normalizeTimeoutRetryConfig,
+  noteAnswer,
+  resolveTimeoutRetryPlan,
+} from "./timeoutRetry";
 
 const state = vi.hoisted(() => ({ someControlConfigByGo: {} as Record<string, unknown> }));
 vi.mock("@/store", () => ({ $store: { state } }));
@@ -37,6 +42,18 @@ test.each([
   state.someControlConfigByGo = { timeoutRetry: { mode: 4, apiUrl2: BACKUP, dnsErrorKeywords } };
   const { retryableKeywords, keywordOnly } = resolveTimeoutRetryPlan(MAIN + path, MAIN) ?? {};
   expect(isRetryableRequestFail({ errMsg, statusCode: 0 }, retryableKeywords, keywordOnly)).toBe(isSentAgain);
+});
+
+test.each([
+  { mode: 4, path: "/tvd/appbill/billWithdraw", answering: MAIN, first: MAIN },
+  { mode: 4, path: "/tvd/appbill/billWithdraw", answering: BACKUP, first: BACKUP },
+  { mode: 4, path: unlisted, answering: MAIN, first: BACKUP },
+  { mode: 1, path: "/tvd/appbill/billWithdraw", answering: BACKUP, first: BACKUP },
+  { mode: 1, path: listed, answering: BACKUP, first: MAIN },
+])("while $answering answers, mode $mode sends $path to $first first", ({ mode, path, answering, first }) => {
+  state.someControlConfigByGo = { timeoutRetry: { mode, apiUrl2: BACKUP, apis: ["billWithdraw", listed] } };
+  noteAnswer(`${answering}/tvd/appbill/billDetail`);
+  expect(resolveTimeoutRetryPlan(MAIN + path, MAIN)?.firstUrl).toBe(first + path);
 });
 
 test("matches a listed name only with whole parts of a path", () => {

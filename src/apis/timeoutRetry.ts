@@ -60,6 +60,12 @@ const PAYMENTS = [
   withdrawShareToBalanceApi,
 ].map(({ path }) => path);
 
+/** Origin of the host that has answered last. */
+let answeringHost = "";
+
+/** Remembers which host works. Call it with the address of each answered request that has two hosts. */
+export const noteAnswer = (url: string) => void (answeringHost = new URL(url).origin);
+
 const isHttpUrl = (url: string) => /^https?:\/\//i.test(url);
 const withoutTrailingSlashes = (url: string) => url.replace(/\/+$/, "");
 
@@ -123,10 +129,14 @@ export function resolveTimeoutRetryPlan(url: string, primaryApiUrl: string): Ret
   if (backupUrl === url) return undefined;
 
   const backupFirst = mode === TIMEOUT_RETRY_MODE_FORCE || mode === TIMEOUT_RETRY_MODE_FORCE_REPLACE;
-  const keywordOnly = mode === TIMEOUT_RETRY_MODE_ALL_API || isRetryApiMatched(url, PAYMENTS);
+  const isPayment = isRetryApiMatched(url, PAYMENTS);
+  const keywordOnly = mode === TIMEOUT_RETRY_MODE_ALL_API || isPayment;
+  const urls: [string, string] = backupFirst ? [backupUrl, url] : [url, backupUrl];
+  // Without a second attempt, a payment would fail for as long as its first host is down.
+  if (isPayment && urls[1].startsWith(`${answeringHost}/`)) urls.reverse();
   return {
-    firstUrl: backupFirst ? backupUrl : url,
-    fallbackUrl: backupFirst ? url : backupUrl,
+    firstUrl: urls[0],
+    fallbackUrl: urls[1],
     retryableKeywords: keywordOnly ? rule.dnsErrorKeywords : rule.networkErrorKeywords,
     keywordOnly,
     mode,
