@@ -99,12 +99,12 @@ interface Fixtures {
 export const test = base.extend<Fixtures>({
   context: async ({ context, baseURL }, use) => {
     await context.addCookies([{ name: "world", value: randomUUID(), url: baseURL ?? "" }]);
+    // Set this for the context, because `restart` opens a new page.
+    await context.addInitScript(leaveNotificationsOpen);
     await use(context);
   },
   page: async ({ page }, use) => {
-    await page.emulateMedia({ reducedMotion: "reduce" });
     await page.addInitScript(keepAppLinksClosed);
-    await page.addInitScript(leaveNotificationsOpen);
     // Before each tap, wait until the app reacts to taps again: tapping earlier would scroll a swipeable
     // list to its next tab.
     await page.addLocatorHandler(page.locator("#app[style*='pointer-events: none']"), async () => {});
@@ -162,7 +162,7 @@ function keepAppLinksClosed() {
  * Leaves the permission for notifications undecided. A browser without windows refuses it, and the app would
  * then ask the engineer to allow notifications.
  */
-export function leaveNotificationsOpen() {
+function leaveNotificationsOpen() {
   Object.defineProperty(Notification, "permission", { configurable: true, get: () => "default" });
 }
 
@@ -186,6 +186,7 @@ export async function rememberSession(page: Page, mobile: string) {
 export async function phoneOf(browser: Browser, page: Page, mobile?: string): Promise<Page> {
   const context = await browser.newContext();
   await context.addCookies(await page.context().cookies());
+  await context.addInitScript(leaveNotificationsOpen);
   const other = await context.newPage();
   if (mobile) await rememberSession(other, mobile);
   return other;

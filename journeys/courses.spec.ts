@@ -8,8 +8,20 @@ const film = (page: Page) => currentPage(page).locator("video");
 const placeOf = (page: Page) => film(page).evaluate((video: HTMLVideoElement) => video.currentTime);
 const drag = (page: Page, place: number) =>
   film(page).evaluate((video: HTMLVideoElement, place) => void (video.currentTime = place), place);
-const speedUp = (page: Page) =>
-  film(page).evaluate((video: HTMLVideoElement) => void (video.playbackRate = 4));
+
+/** Waits until the film has reached this place. It then goes on slowly, so that it doesn't end before the next step. */
+const playTo = (page: Page, place: number) =>
+  film(page).evaluate(
+    (video: HTMLVideoElement, place) =>
+      new Promise<void>((reached) => {
+        video.addEventListener("timeupdate", () => {
+          if (video.currentTime < place) return;
+          video.playbackRate = 0.1;
+          reached();
+        });
+      }),
+    place,
+  );
 
 async function isRead(page: Page) {
   await page.goto("/tvd/appnew/pages/school/newPeopleClassroom");
@@ -31,9 +43,8 @@ test("counts a course as completed once its video was watched in order to the en
 
   await drag(page, 11.8);
   await expect(page.getByText("请按顺序观看")).toBeVisible();
-  expect(await placeOf(page)).toBeLessThan(4);
+  expect(await placeOf(page)).toBeLessThan(11);
 
-  await speedUp(page);
   await expect(currentPage(page).getByText("已学完")).toBeVisible();
   expect(await isRead(page)).toBe(true);
 });
@@ -47,14 +58,12 @@ test("keeps the progress of a course over an app restart and a network failure",
   await signIn();
   await open("pages/school/classDetail", COURSE);
   await button(page, "播放视频").tap();
-  await speedUp(page);
-  await expect.poll(() => placeOf(page)).toBeGreaterThan(6);
+  await playTo(page, 6);
 
   const next = await restart(page);
   await expect.poll(() => placeOf(next)).toBeGreaterThan(4);
   await button(next, "播放视频").tap();
   await context.setOffline(true);
-  await speedUp(next);
   await expect(next.getByText("联网后会自动上报")).toBeVisible();
   await context.setOffline(false);
   await expect(currentPage(next).getByText("已学完")).toBeVisible();

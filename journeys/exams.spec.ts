@@ -61,7 +61,7 @@ test("lets a new engineer read the courses, pass the exam and take a first order
     const isFilm = (await courses.first().textContent())?.includes("如何预约");
     await goTo(page, courses.first(), "课程内容");
     const read = page.waitForRequest(/courseRead/);
-    if (isFilm) await watch(page);
+    if (isFilm) await button(currentPage(page), "播放视频").tap();
     await processed(read);
     await page.goBack();
   }
@@ -93,13 +93,6 @@ test("lets a new engineer read the courses, pass the exam and take a first order
 });
 
 /** Watches the video of a course at four times the speed. */
-async function watch(page: Page) {
-  await button(currentPage(page), "播放视频").tap();
-  await currentPage(page)
-    .locator("video")
-    .evaluate((film: HTMLVideoElement) => void (film.playbackRate = 4));
-}
-
 test("does not start an exam when it is opened by a link", async ({ page, open, signIn, readPlatform }) => {
   await signIn();
   await open("pages/school/examCourse", { examType: "2" });
