@@ -162,7 +162,7 @@ function keepAppLinksClosed() {
  * Leaves the permission for notifications undecided. A browser without windows refuses it, and the app would
  * then ask the engineer to allow notifications.
  */
-function leaveNotificationsOpen() {
+export function leaveNotificationsOpen() {
   Object.defineProperty(Notification, "permission", { configurable: true, get: () => "default" });
 }
 
