@@ -1,5 +1,5 @@
 import { $apis } from "@/apis";
-import { getCurrentPages } from "@/kit";
+import { getCurrentPages, withLoadingMask } from "@/kit";
 import { showFailure } from "./showFailure";
 import { goOtherPage } from "./utils";
 
@@ -7,7 +7,7 @@ import { goOtherPage } from "./utils";
 export async function goViolationExam() {
   const page = getCurrentPages().at(-1);
   try {
-    const { data } = await $apis.violationExamInfoApi();
+    const { data } = await withLoadingMask("获取试卷中", $apis.violationExamInfoApi);
     if (getCurrentPages().at(-1) !== page) return;
     goOtherPage({ path: "examIndex", query: { content: JSON.stringify(data.ruleExamInfo ?? {}) } });
   } catch (failure) {

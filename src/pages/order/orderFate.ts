@@ -4,15 +4,16 @@ import { wasRefused } from "@/apis/failureText";
 import type { HallOrderDetail } from "@/apis/records/order";
 import { listOf } from "@/apis/serverList";
 import type { NumberLike } from "@/apis/types";
+import { listedOrder } from "./operates/orderNow";
 
-/** Returns whether the engineer has the order. */
+/** Returns whether the engineer has the order. Busy servers refuse its details too, so the list of orders decides then. */
 export async function isOwnOrder(orderNo: string): Promise<boolean> {
   try {
     await $apis.getOrderDetail({ orderNo });
     return true;
   } catch (failure) {
-    if (wasRefused(failure)) return false;
-    throw failure;
+    if (!wasRefused(failure)) throw failure;
+    return Boolean(await listedOrder(orderNo));
   }
 }
 
