@@ -78,6 +78,17 @@ test("counts the visits of an order as soon as a form has asked for their number
   expect(visitNumber("A1")).toBe(1);
 });
 
+test("deletes the completion form that waits for the customer's acceptance when the visit has ended", async () => {
+  const { noteOrderState, isFormOf } = await start();
+  storage.set("willSubmitVerificationData", { orderNo: "A1", servicePics: "{}" });
+  noteOrderState("A1", APPOINTED, 100);
+  noteOrderState("B2", APPOINTED, 100);
+  noteOrderState("B2", { status: 0 }, 200);
+  expect(isFormOf("A1")).toBe(true);
+  noteOrderState("A1", { status: 0 }, 200);
+  expect(isFormOf("A1")).toBe(false);
+});
+
 test("keeps the forms that follow the work when the merchant accepts it", async () => {
   const { noteOrderState, visitPlace } = await start();
   noteOrderState("A1", { status: 6 }, 100);

@@ -1,7 +1,9 @@
 // Numbers the visits of an order. What a customer has signed or answered must never be sent for another visit, so the
 // drafts of the forms that are filled in at a visit belong to its number.
 import type { Order } from "@/apis/records/order";
+import type { ServerRecord } from "@/apis/types";
 import { ORDERSTATUS } from "@/config/map";
+import { FILLED_FORM } from "@/config/writeOffBody";
 import { reportProgramError, storage } from "@/kit";
 import { forgetForms } from "@/pages/common/forms/draft";
 
@@ -63,6 +65,15 @@ export function visitPlace(form: string, orderNo: string): string {
 const isOver = ({ status }: State) =>
   status === ORDERSTATUS.INSTALLED || status === ORDERSTATUS.FINISH || status === ORDERSTATUS.CANCEL;
 
+/** Returns whether the filled completion form, which waits for the customer's acceptance, is for this order. */
+export const isFormOf = (orderNo: string) =>
+  String((storage.get<ServerRecord>(FILLED_FORM) || {}).orderNo) === orderNo;
+
+/** Deletes the filled completion form of an order, which contains customer data. */
+export function forgetFormOf(orderNo: string) {
+  if (isFormOf(orderNo)) storage.remove(FILLED_FORM);
+}
+
 /** Deletes all drafts and unsent photos of an order. */
 export const forgetDraftsOf = (orderNo: string) =>
   forgetForms((place) => place.split("/").some((part) => part.split("~")[0] === orderNo));
@@ -105,7 +116,10 @@ export function noteOrderState(
   latest.set(orderNo, now);
   if (isSame) {
     if (visit && visit.state?.day !== now.day) saveVisit(orderNo, { ...visit, state: now });
-  } else if (isOver(now)) {
+    return;
+  }
+  forgetFormOf(orderNo);
+  if (isOver(now)) {
     // Forms that follow the work, such as for the fee of parts, stay when the merchant accepts it.
     if (isOver(before)) return;
     saveVisit(orderNo);

@@ -1,14 +1,13 @@
 import { $apis } from "@/apis";
-import type { ServerRecord } from "@/apis/types";
 import { useSubmit } from "@/common/submit";
 import { toast } from "@/common/utils";
 import { mixinOrderVerification } from "@/config/mixin";
-import { FILLED_FORM, type WriteOffBody } from "@/config/writeOffBody";
-import { events, reportProgramError, storage, useIsCurrentPage, usePage, withLoadingMask } from "@/kit";
+import type { WriteOffBody } from "@/config/writeOffBody";
+import { events, reportProgramError, useIsCurrentPage, usePage, withLoadingMask } from "@/kit";
 import { backToOrder, leaveOnceWrittenOff } from "./backToOrder";
 import { hasHandedIn } from "./jobProof";
 import { forgetReportedRepair } from "./reportedRepair";
-import { forgetDraftsOf, visitNumber } from "./visitDrafts";
+import { forgetDraftsOf, forgetFormOf, isFormOf } from "./visitDrafts";
 import { useCurrentVisit } from "./visitForm";
 
 type FilledForm = WriteOffBody & { orderNo: string };
@@ -25,14 +24,6 @@ interface Steps {
   beforeLeaving?(answer: { qrCode?: string }): Promise<unknown>;
 }
 
-const isFormOf = (orderNo: string) =>
-  String((storage.get<ServerRecord>(FILLED_FORM) || {}).orderNo) === orderNo;
-
-/** Deletes the filled completion form, which contains customer data, once it has been submitted. */
-export function forgetFormOf(orderNo: string) {
-  if (isFormOf(orderNo)) storage.remove(FILLED_FORM);
-}
-
 function hasFormOf(orderNo: string): boolean {
   if (isFormOf(orderNo)) return true;
   toast("没有找到该订单的核销信息，请返回重新提交核销");
@@ -45,17 +36,13 @@ export function useWriteOff({ mayGoOut, beforeLeaving }: Steps = {}) {
   const isCurrentPage = useIsCurrentPage();
   const { queryData, writeOffCode, getSubmitObj } = mixinOrderVerification();
 
-  const visit = visitNumber(orderNo);
   const currentVisit = useCurrentVisit(orderNo);
-  async function isSameVisit() {
-    if ((await withLoadingMask("提交中", currentVisit)) === visit) return true;
-    toast("订单的上门安排已变化，请返回重新提交核销");
-    return false;
-  }
-
   const { busy, submit: send } = useSubmit({
-    before: async (_form: FilledForm) =>
-      hasFormOf(orderNo) && (await isSameVisit()) && ((await mayGoOut?.()) ?? true),
+    async before(_form: FilledForm) {
+      // The form is deleted if the order turns out to be at the next visit.
+      await withLoadingMask("提交中", currentVisit);
+      return hasFormOf(orderNo) && ((await mayGoOut?.()) ?? true);
+    },
     send: (form: FilledForm) => $apis.writeOff(form),
     // The form's own files are the proof, so nothing needs to be compared with.
     known: () => Promise.resolve(null),

@@ -8,7 +8,7 @@ import { events, storage, usePage } from "@/kit";
 import { backToOrder } from "../../backToOrder";
 import { hasHandedIn } from "../../jobProof";
 import { forgetReportedRepair } from "../../reportedRepair";
-import { forgetFormOf } from "../../writeOffSubmit";
+import { forgetFormOf } from "../../visitDrafts";
 import { partsRecord } from "../usedParts";
 import { takeSteps, type Act, type Completion } from "./checks";
 import { lacksFeeRecord } from "./fees";
