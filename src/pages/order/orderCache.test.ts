@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from "vitest";
 import type { Order, OrderDetail } from "@/apis/records/order";
 import { $store } from "@/store";
-import { askForOrder, cacheOrders, knownOrder } from "./orderCache";
+import { askForOrder, askForOrders, cacheOrders, knownOrder } from "./orderCache";
 
 const { getOrderDetail, getOrderList } = vi.hoisted(() => ({
   getOrderDetail: vi.fn(),
@@ -42,10 +42,10 @@ it("keeps details that only the order's page loaded when a newer list updates th
 it("gives the next engineer no order that the last one had asked for", async () => {
   let answer = (_: unknown) => {};
   getOrderDetail.mockImplementation(() => new Promise((resolve) => (answer = resolve)));
-  const asked = askForOrder(orderNo);
+  const asked = [askForOrder(orderNo), askForOrders(async () => [row({})])];
   $store.commit("SET_TOKEN", "of the next engineer");
   answer({ data: { orderDetail: { wmxOrderNo: orderNo, customerPhone: "170" } } });
-  await asked;
+  await Promise.all(asked);
   expect(knownOrder(orderNo)).toBeUndefined();
 });
 

@@ -55,6 +55,15 @@ export function cacheOrders(rows: ServerList<Order>, at = Date.now()) {
   }
 }
 
+/** Asks for orders and caches them, unless the answer comes after a sign-out: the next engineer must not see it. */
+export async function askForOrders(ask: () => Promise<ServerList<Order>>): Promise<ServerList<Order>> {
+  const { token } = $store.state;
+  const at = Date.now();
+  const rows = await ask();
+  if (token === $store.state.token) cacheOrders(rows, at);
+  return rows;
+}
+
 /** Returns an order as it is so many seconds after the answer: with less time left, or overdue. */
 export function orderAfter<Kept extends Pick<Order, "nextOpLeftTime" | "timeout">>(
   seconds: number,
