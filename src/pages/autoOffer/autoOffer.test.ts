@@ -3,7 +3,7 @@ import type { AutoOfferConfig } from "@/apis/catalogue/autoOffers";
 import { firstProblem } from "@/pages/common/forms/formCheck";
 import { mergeEntry } from "@/pages/common/forms/mergeEntries";
 import { conditionsOf } from "./autoOfferCondition";
-import { bodyOf, formOf, questionsOf, type AutoOfferForm } from "./autoOfferSetting";
+import { bodyOf, formOf, isSameBody, questionsOf, type AutoOfferForm } from "./autoOfferSetting";
 
 const saved: Omit<AutoOfferConfig, "requiredCond"> = {
   offerConfig: { enable: 1, installPrice: 0, repairPrice: "45" },
@@ -23,6 +23,16 @@ test("sends loaded settings back unchanged, including a district without streets
     cityInfo: '{"city":"浙江省|杭州市","cityCode":"1111"}',
     offerAreas: '["西湖区|翠苑街道","西湖区|文新街道","滨江区|滨江区"]',
   });
+});
+
+test.each([
+  ["their areas are in another order", { 滨江区: {}, 西湖区: ["文新街道", "翠苑街道"] }, true],
+  ["a street is missing", { 西湖区: ["翠苑街道"], 滨江区: {} }, false],
+])("compares submitted settings with those on the servers: %s", (_case, areas, isSame) => {
+  const offerAreas = Object.fromEntries(
+    Object.entries(areas).map(([name, list]) => [`浙江省|杭州市|${name}`, list]),
+  );
+  expect(isSameBody(bodyOf("1", formOf({ ...saved, offerAreas })), bodyOf("1", formOf(saved)))).toBe(isSame);
 });
 
 const both = (installPrice: string, repairPrice = "60"): Partial<AutoOfferForm> => ({

@@ -108,3 +108,10 @@ export function bodyOf(category: NumberLike, form: AutoOfferForm): AutoOfferBody
     ),
   };
 }
+
+/** Returns whether both bodies mean the same settings. Servers may return the areas in another order. */
+export function isSameBody(one: AutoOfferBody, other: AutoOfferBody): boolean {
+  const textOf = ({ offerAreas, ...others }: AutoOfferBody) =>
+    JSON.stringify([others, (JSON.parse(offerAreas) as string[]).toSorted()]);
+  return textOf(one) === textOf(other);
+}
