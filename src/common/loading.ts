@@ -188,7 +188,6 @@ export function usePaging<Row>(
     return read(first);
   }
 
-  /** Reloads all pages on the screen and replaces them at once, which keeps the scroll position. */
   function refresh() {
     return next - 1 > first ? read(first, next - 1) : reload();
   }
@@ -202,6 +201,8 @@ export function usePaging<Row>(
       if (status.value === "more" || status.value === "failed") await read(next);
     },
     reload,
+    /** Reloads all pages on the screen and replaces them at once, which keeps the scroll position. */
+    refresh,
     /** Empties the list and loads it, for another tab or search: the old rows must not stay if loading fails. */
     restart: () => {
       rows.value = [];
