@@ -123,6 +123,27 @@ test("gives a foreign web page no token, no title in the bar, and no abilities r
   expect((await outside).url()).toContain(foreignPage);
 });
 
+test("asks about each ability that a foreign web page needs at once, until the engineer refuses one", async ({
+  page,
+  visit,
+  foreignPage,
+}) => {
+  await visit(foreignPage);
+  const frame = await framed(page, foreignPage);
+  const question = (ability: string) => page.getByText(`它想使用你手机的${ability}`);
+  await post(frame, [
+    { msgType: "getAuthForApp", authName: "CAMERA" },
+    { msgType: "getLocation" },
+    { msgType: "saveImage", imageUrl: foreignPage },
+  ]);
+  await expect(question("相机")).toBeVisible();
+  await button(page, "允许").click();
+  await expect(question("位置")).toBeVisible();
+  await button(page, "不允许").click();
+  await expect(question("位置")).toBeHidden();
+  await expect(question("相册")).toBeHidden();
+});
+
 test("does not start in a frame of another website", async ({ page, foreignPage, baseURL }) => {
   const address = `${baseURL}/tvd/appnew/pages/account/vendorLogin?uuid=1`;
   // The local platform forbids such frames, but another web host may forget to.

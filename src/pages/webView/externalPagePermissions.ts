@@ -32,13 +32,23 @@ export function useExternalPagePermissions(): MayUse {
     return confirm;
   }
 
+  /** The last question. The next one waits for its answer: a page may need the camera and the position at once. */
+  let last: Promise<unknown> = Promise.resolve();
+
+  function askInTurn(right: Right, origin: string) {
+    const answer = last.then(() =>
+      askForWebPage(() => ask(names[right], origin), { isInFront: isCurrentPage() }),
+    );
+    last = answer;
+    return answer;
+  }
+
   return async (right, origin) => {
     if (isPlatformPage(origin)) return true;
     // Refuse if the page's host is unknown, because the question must name it.
     if (!isWebAddress(origin)) return false;
     const question = `${right} ${origin}`;
-    const isInFront = isCurrentPage();
-    const answer = answers.get(question) ?? askForWebPage(() => ask(names[right], origin), { isInFront });
+    const answer = answers.get(question) ?? askInTurn(right, origin);
     answers.set(question, answer);
     if ((await answer) === undefined || right === "map") answers.delete(question);
     return (await answer) ?? false;
