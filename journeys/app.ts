@@ -49,10 +49,13 @@ export const field = (page: Page, placeholder: string) =>
 export const tapUntil = (page: Page, target: string | Locator, outcome: Locator) =>
   expect(async () => {
     const element = typeof target === "string" ? button(page, target).last() : target;
-    // Tap again if a message disappeared before it was seen. Ignore a failed tap: the last one may have removed the
-    // button.
-    if (!(await outcome.isVisible())) await element.tap({ timeout: 1000 }).catch(() => {});
-    await expect(outcome).toBeVisible({ timeout: 2000 });
+    if (await outcome.isVisible()) return;
+    // Look for the outcome during the tap too, because a message may disappear soon after it. Ignore a failed tap: the
+    // last one may have removed the button.
+    await Promise.all([
+      expect(outcome).toBeVisible({ timeout: 3000 }),
+      element.tap({ timeout: 1000 }).catch(() => {}),
+    ]);
   }).toPass();
 
 /** Taps until the current page has this title. */
