@@ -298,8 +298,9 @@ test("lets a web page on a phone open another app only after a tap", async ({
   // After a while the app asks again whether to open Alipay.
   await expect(async () => {
     view.followAppLink(pay, false);
-    await button(page, "打开").click({ timeout: 500 });
+    await expect(button(page, "打开")).toBeVisible({ timeout: 500 });
   }).toPass();
+  await button(page, "打开").click();
   await expect.poll(() => phone.openedApps).toEqual(["tel:10086", pay]);
 });
 
