@@ -19,6 +19,15 @@ test.each<
   ["no character more than a code has", code, "12|3456", "A", "insertText", "12|3456"],
   ["a digit in place of a leading zero", money, "0|", "5", "insertText", "5|"],
   ["a whole digit of an amount with all decimals", money, "1|2.34", "9", "insertText", "19|2.34"],
+  ["a whole digit after the leading zero", money, "0|.55", "1", "insertText", "1|.55"],
+  [
+    "a number that the keyboard inserts before a digit",
+    cleanMobile,
+    "|1",
+    "13800000001",
+    "insertText",
+    "13800000001|",
+  ],
   ["no third decimal", money, "12.|34", "5", "insertText", "12.|34"],
 ])("takes %s", (_case, clean, before, typed, inputType, after) => {
   const page = mount(() => h("input"), { attachTo: "body" });

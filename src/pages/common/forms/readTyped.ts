@@ -10,13 +10,14 @@ export function readTyped(event: Event, clean: (typed: string) => string, maxlen
   const read = (text: string) => clean(text).slice(0, maxlength);
   let text = field.value;
   let cursor = field.selectionStart;
-  if (inputType === "insertText" && data && cursor !== null) {
-    const start = cursor - data.length;
-    const before = text.slice(0, start) + text.slice(cursor);
-    // A full field takes no more characters: a typed one would push out the last. A pasted text is cut instead.
-    // Look at the text before too: a typed country code disappears with the next digit, which also makes it no longer.
-    const wasFull = [before, text].every((one) => read(`${one}0`).length === read(before).length);
-    if (wasFull) [text, cursor] = [before, start];
+  const isOneCharacter = inputType === "insertText" && data !== null && [...data].length === 1;
+  if (isOneCharacter && cursor !== null) {
+    const rest = text.slice(cursor);
+    // A full field takes no more characters: a typed one would push out the last. A longer text is cut instead.
+    if (!read(text).endsWith(rest)) {
+      cursor -= data.length;
+      text = text.slice(0, cursor) + rest;
+    }
   }
   const kept = read(text);
   if (kept === field.value) return kept;
