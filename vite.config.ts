@@ -46,6 +46,16 @@ function staticFolder(): Plugin {
   };
 }
 
+/** Puts the logo into the document, so that it is on the screen before the app's code has been loaded and run. */
+const launchLogo = (): Plugin => ({
+  name: "launch-logo",
+  transformIndexHtml: {
+    order: "pre",
+    handler: (html) =>
+      html.replace("<!-- logo -->", readFileSync(`${root}static/imgs/welcome2_2.svg`, "utf8").trim()),
+  },
+});
+
 const LICENSE_LIST = "licenses.json";
 
 /** Adds a page with the licences of all packages to the built app, as MIT, BSD and Apache require. */
@@ -79,7 +89,7 @@ export default defineConfig({
   publicDir: false,
   // Give each dev server its own cache: servers that run at the same time would delete each other's files.
   cacheDir: `node_modules/.vite${process.env.PORT ? `-${process.env.PORT}` : ""}`,
-  plugins: [vue(), flagNames(`${root}src/apis`), staticFolder(), licenseNotices()],
+  plugins: [vue(), launchLogo(), flagNames(`${root}src/apis`), staticFolder(), licenseNotices()],
   resolve: { alias: { "@": `${root}src`, "#platform": `${root}platform` } },
   // Don't watch built files: `npm run phone` would reload pages that are open in the dev server.
   server: {
