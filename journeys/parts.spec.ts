@@ -59,6 +59,17 @@ test("uses parts of the engineer's own stock in a repair, and allows a new appli
   await open("pages/order/orderDetail", { orderNo });
   const form = page.getByRole("heading", { name: "配件费申请" });
   await tapUntil(page, "申请配件费", form);
+  // The app is restarted while the refused application can't be loaded: its correction must be kept.
+  const reason = field(page, "为什么需要使用这些配件");
+  await reason.fill("已重新拍照");
+  await otherSide("trouble", { operation: "partUseRecordsApi", status: 502 });
+  await page.reload();
+  await expect(button(page, "重新加载")).toBeVisible();
+  await otherSide("callOffTrouble");
+  await tapUntil(page, "重新加载", reason);
+  await expect(reason).toHaveValue("已重新拍照");
+  await open("pages/order/orderDetail", { orderNo });
+  await tapUntil(page, "申请配件费", form);
   // Removing the only part and leaving must give an empty row the next time.
   await button(page, "删除配件1").tap();
   await expect(button(page, "删除配件1")).toBeHidden();
