@@ -47,7 +47,8 @@ export function useVisitForm(
     if (!isCurrentPage()) return false;
     if (JSON.stringify(form) !== empty) toast("订单的上门安排已变化，请重新填写");
     await entries.forget();
-    navigation.redirectTo({ url: page.route, query: page.options });
+    // A tap on submit may have asked at the same time, and have reopened the page.
+    if (isCurrentPage()) navigation.redirectTo({ url: page.route, query: page.options });
     return false;
   }
   onShow(() => void isSameVisit().catch(reportProgramError));
