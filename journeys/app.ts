@@ -79,7 +79,8 @@ export async function processed(request: Promise<Request>) {
   await answer
     ?.frame()
     .page()
-    .evaluate(() => new Promise<void>((done) => requestIdleCallback(() => done())));
+    // Safari has no `requestIdleCallback`.
+    .evaluate(() => new Promise<void>((done) => (window.requestIdleCallback ?? setTimeout)(() => done())));
 }
 
 interface Fixtures {
