@@ -23,7 +23,8 @@ type Traces = Pick<Awaited<ReturnType<typeof orderNow>>, "status" | "history">;
  */
 export function isInHistory(text: string, now: Traces, before: Traces): boolean | undefined {
   const added = now.history.filter((entry) => !before.history.includes(entry));
-  if (added.some((entry) => entry.includes(text.trim()))) return true;
+  const explanation = text.trim();
+  if (explanation && added.some((entry) => entry.includes(explanation))) return true;
   return added.length || now.status !== before.status ? undefined : false;
 }
 
