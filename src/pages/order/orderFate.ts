@@ -6,7 +6,7 @@ import { listOf } from "@/apis/serverList";
 import type { NumberLike } from "@/apis/types";
 import { listedOrder } from "./operates/orderNow";
 
-/** Returns whether the engineer has the order. Busy servers refuse its details too, so the list of orders decides then. */
+/** Returns whether the engineer has the order. Busy servers refuse its details too, so the list of orders decides. */
 export async function isOwnOrder(orderNo: string): Promise<boolean> {
   try {
     await $apis.getOrderDetail({ orderNo });

@@ -32,8 +32,9 @@ const LONGEST_WAIT = 2000;
 const LATE = Symbol("late");
 
 /**
- * Shows dialogs one after the other, in the order of `entries`. All are checked at once; a late one follows when its
- * answer arrives. While `mayShow` returns false, the rest waits for the next `check` or `showNext`. `close` closes the open dialog without an answer.
+ * Shows dialogs one after the other, in the order of `entries`. All are checked at once; a dialog whose check takes
+ * long follows later. While `mayShow` returns false, the rest waits for the next `check` or `showNext`. `close` closes
+ * the open dialog without an answer.
  */
 export function dialogQueue(entries: readonly DialogEntry[], mayShow: () => boolean, close: () => void) {
   const waiting = new Map<DialogEntry, Promise<unknown>>();

@@ -49,8 +49,8 @@ interface HostOptions {
 
 /**
  * Returns `operate`, which carries out what the servers offer on an order: `operate({ orderNo, order, operates },
- * "call")`. One operation runs at a time, under a mask or with dialogs, so that no tap can meet another order. Each
- * operation keeps the order with which it started.
+ * "call")`. Operations run one at a time, and a mask or a dialog covers the page, so that a tap in between can't start
+ * one for another order. Each operation keeps the order with which it started.
  */
 export function useOrderOperates(from: HostPage, { onRepairVideo }: HostOptions = {}) {
   const dialogs = useDialogs();

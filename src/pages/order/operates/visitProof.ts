@@ -28,7 +28,7 @@ export function visitProof(orderNo: string, periods: AppointInfo["appointTimeCon
   async function known(visit: Visit) {
     const now = await orderNow(orderNo);
     const listed = isAt(now.appointTime, visit) ? await listedOrder(orderNo) : undefined;
-    return { ...now, listed: listed ?? null };
+    return { ...now, listed };
   }
 
   async function wasReceived(visit: Visit, before: { appointTime: string; status: number; listed: Listed }) {

@@ -92,10 +92,12 @@ export function useTodo() {
       const isAnswered = await dayLoading.reload();
       // Keep a tab that the engineer has chosen meanwhile.
       if (!isAnswered || !counts.value || question.taskType !== taskType) return;
-      const tab = tabToOpen(counts.value, taskType, stays || isLate);
-      if (!isLate && (!stays || tab !== taskType))
-        Object.assign(question, { taskType: tab, appointTime: "" });
-      else if (tab !== taskType) show({ taskType: tab });
+      const keepsTab = stays || isLate;
+      const tab = tabToOpen(counts.value, taskType, keepsTab);
+      if (keepsTab && tab === taskType) return;
+      // The list of the present tab is already loading if the counts are late, so load that of the new one.
+      if (isLate) show({ taskType: tab });
+      else Object.assign(question, { taskType: tab, appointTime: "" });
     }
     await Promise.race([followCounts(), pause(LONGEST_WAIT)]);
     isLate = true;

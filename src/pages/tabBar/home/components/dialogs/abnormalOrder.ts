@@ -53,7 +53,7 @@ export async function findAbnormalOrder(): Promise<UrgentOrder | undefined> {
   return exception && { exception, endsAt: endOf(Math.trunc(Number(exception.leftTime) || 0)) };
 }
 
-/** What the engineer has to do, where and until when. If this changes, the dialog is shown anew. */
+/** Returns what the engineer has to do, where and until when. If any of this changes, the dialog is shown again. */
 export const urgentTaskOf = ({ exception, endsAt }: UrgentOrder) => {
   const { id, order_no, operates, orderInfo } = exception;
   return [id ?? order_no, operates, orderInfo?.orderStatus, orderInfo?.address, endsAt];
