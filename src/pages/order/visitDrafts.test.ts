@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { storage } from "@/kit";
+import { hasFilledForm } from "./filledForm";
 
 const forgotten = vi.hoisted(() => ({ places: [] as string[] }));
 const PLACES = [
@@ -79,14 +80,14 @@ test("counts the visits of an order as soon as a form has asked for their number
 });
 
 test("deletes the completion form that waits for the customer's acceptance when the visit has ended", async () => {
-  const { noteOrderState, isFormOf } = await start();
+  const { noteOrderState } = await start();
   storage.set("willSubmitVerificationData", { orderNo: "A1", servicePics: "{}" });
   noteOrderState("A1", APPOINTED, 100);
   noteOrderState("B2", APPOINTED, 100);
   noteOrderState("B2", { status: 0 }, 200);
-  expect(isFormOf("A1")).toBe(true);
+  expect(hasFilledForm("A1")).toBe(true);
   noteOrderState("A1", { status: 0 }, 200);
-  expect(isFormOf("A1")).toBe(false);
+  expect(hasFilledForm("A1")).toBe(false);
 });
 
 test("keeps the forms that follow the work when the merchant accepts it", async () => {

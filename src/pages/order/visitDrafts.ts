@@ -1,29 +1,29 @@
-// Numbers the visits of an order. What a customer has signed or answered must never be sent for another visit, so the
-// drafts of the forms that are filled in at a visit belong to its number.
+// Numbers the visits of an order. What a customer has signed or answered must never be sent for another visit, so drafts
+// of the forms that are filled in at a visit are stored under its number. A visit ends when the order gets another status or
+// another booked day.
 import type { Order } from "@/apis/records/order";
-import type { ServerRecord } from "@/apis/types";
 import { ORDERSTATUS } from "@/config/map";
-import { FILLED_FORM } from "@/config/writeOffBody";
 import { reportProgramError, storage } from "@/kit";
 import { forgetForms } from "@/pages/common/forms/draft";
+import { forgetFilledForm } from "./filledForm";
 
 interface State {
   status: number;
   /** The booked day, such as "1-3"; empty if none is known. */
   day: string;
-  /** When the servers sent this, in ms. */
+  /** When the servers were asked for this state, in ms. */
   at: number;
 }
 
 interface Visit {
   number: number;
-  /** The last known state of the order. */
+  /** The order's state during the visit; undefined if it is not known yet. */
   state?: State;
-  /** The forms that were opened for this visit. */
+  /** The forms that were opened at this visit. */
   forms: string[];
 }
 
-/** The last state of each order since the app started. */
+/** The last state of each order since the app started. Only orders with a form are also stored on the phone. */
 const latest = new Map<string, State>();
 
 const STORAGE_KEY = "orderVisits";
@@ -41,8 +41,8 @@ const visitOf = (orderNo: string): Visit =>
   readVisits()[orderNo] ?? { number: 0, state: latest.get(orderNo), forms: [] };
 
 /**
- * Returns the number of an order's current visit. From the first call on, it goes up with each new status or time of the
- * order. For a form that keeps some of its entries for the next visit.
+ * Returns the number of an order's current visit. Compare it with an earlier result to find out whether another visit has
+ * begun since.
  */
 export function visitNumber(orderNo: string): number {
   const visit = visitOf(orderNo);
@@ -50,7 +50,8 @@ export function visitNumber(orderNo: string): number {
   return visit.number;
 }
 
-const orderPart = (orderNo: string, number: number) => (number ? `${orderNo}~${number}` : orderNo);
+const placeAt = (visit: Visit, form: string, orderNo: string) =>
+  `${form}/${orderNo}${visit.number ? `~${visit.number}` : ""}`;
 
 /**
  * Returns the place for `useForm` or `useDraft` of a form that is filled in at a visit, such as "inspection". At the next
@@ -59,19 +60,7 @@ const orderPart = (orderNo: string, number: number) => (number ? `${orderNo}~${n
 export function visitPlace(form: string, orderNo: string): string {
   const visit = visitOf(orderNo);
   if (!visit.forms.includes(form)) saveVisit(orderNo, { ...visit, forms: [...visit.forms, form] });
-  return `${form}/${orderPart(orderNo, visit.number)}`;
-}
-
-const isOver = ({ status }: State) =>
-  status === ORDERSTATUS.INSTALLED || status === ORDERSTATUS.FINISH || status === ORDERSTATUS.CANCEL;
-
-/** Returns whether the filled completion form, which waits for the customer's acceptance, is for this order. */
-export const isFormOf = (orderNo: string) =>
-  String((storage.get<ServerRecord>(FILLED_FORM) || {}).orderNo) === orderNo;
-
-/** Deletes the filled completion form of an order, which contains customer data. */
-export function forgetFormOf(orderNo: string) {
-  if (isFormOf(orderNo)) storage.remove(FILLED_FORM);
+  return placeAt(visit, form, orderNo);
 }
 
 /** Deletes all drafts and unsent photos of an order. */
@@ -89,44 +78,53 @@ function dayIn(appointTime: unknown): string {
 }
 
 /**
- * An order without a known day may have any. Another hour of the same day is the same visit: engineers who are early or late
- * change it at the door.
+ * Returns whether two states belong to the same visit. An unknown day may be any day. Another hour is no other visit:
+ * engineers who are early or late change it at the door.
  */
-const isSameVisit = (one: State, other: State) =>
+const areOfSameVisit = (one: State, other: State) =>
   one.status === other.status && (!one.day || !other.day || one.day === other.day);
 
+const isOver = ({ status }: State) =>
+  status === ORDERSTATUS.INSTALLED || status === ORDERSTATUS.FINISH || status === ORDERSTATUS.CANCEL;
+
+/** Begins the next visit and deletes the drafts of the last one. If the order is over, deletes all of its drafts. */
+function endVisit(orderNo: string, before: State, now: State) {
+  forgetFilledForm(orderNo);
+  // Forms that follow the work, such as for the fee of parts, stay when the merchant accepts it.
+  if (isOver(before) && isOver(now)) return;
+  const visit = readVisits()[orderNo];
+  if (isOver(now)) {
+    saveVisit(orderNo);
+    forgetDraftsOf(orderNo).catch(reportProgramError);
+  } else if (visit) {
+    saveVisit(orderNo, { number: visit.number + 1, state: now, forms: [] });
+    const places = visit.forms.map((form) => `${placeAt(visit, form, orderNo)}/`);
+    forgetForms((place) => places.some((one) => `${place}/`.startsWith(one))).catch(reportProgramError);
+  }
+}
+
 /**
- * Compares the newest state of an order with the last one. If the status or the day is another one, the next visit begins,
- * and the drafts of the last one are deleted. If the order is now over, all of its drafts are. `at`: time of the answer,
- * which may come from a stored list.
+ * Ends the visit of an order if its status or booked day has changed. Call this with each order that the servers send.
+ * `at`: time of the request, which may be long ago for a stored list.
  */
 export function noteOrderState(
   orderNo: string,
   { status, appointTime }: Pick<Order, "status" | "appointTime">,
   at: number,
 ) {
-  const sent = { status: parseInt(String(status), 10), day: dayIn(appointTime), at };
-  if (Number.isNaN(sent.status)) return;
+  const now = { status: parseInt(String(status), 10), day: dayIn(appointTime), at };
+  if (Number.isNaN(now.status)) return;
   const visit = readVisits()[orderNo];
   const before = latest.get(orderNo) ?? visit?.state;
   // A time in the future is from before the phone's clock was set back.
   if (before && before.at > at && before.at <= Date.now()) return;
-  const isSame = !before || isSameVisit(before, sent);
-  const now = isSame && before ? { ...sent, day: sent.day || before.day } : sent;
-  latest.set(orderNo, now);
-  if (isSame) {
-    if (visit && visit.state?.day !== now.day) saveVisit(orderNo, { ...visit, state: now });
+  if (before && !areOfSameVisit(before, now)) {
+    latest.set(orderNo, now);
+    endVisit(orderNo, before, now);
     return;
   }
-  forgetFormOf(orderNo);
-  if (isOver(now)) {
-    // Forms that follow the work, such as for the fee of parts, stay when the merchant accepts it.
-    if (isOver(before)) return;
-    saveVisit(orderNo);
-    forgetDraftsOf(orderNo).catch(reportProgramError);
-  } else if (visit) {
-    saveVisit(orderNo, { number: visit.number + 1, state: now, forms: [] });
-    const places = visit.forms.map((form) => `${form}/${orderPart(orderNo, visit.number)}/`);
-    forgetForms((place) => places.some((one) => `${place}/`.startsWith(one))).catch(reportProgramError);
-  }
+  // Some lists leave out the day.
+  now.day ||= before?.day ?? "";
+  latest.set(orderNo, now);
+  if (visit && visit.state?.day !== now.day) saveVisit(orderNo, { ...visit, state: now });
 }

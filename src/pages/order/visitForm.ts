@@ -8,16 +8,14 @@ import { visitNumber, visitPlace } from "./visitDrafts";
 const FRESH_MS = 60_000;
 
 /**
- * Loads the order when the page is shown, unless its last known state is fresh. Returns `currentVisit`, which resolves with
- * the number of the order's visit once that is known.
+ * Loads the order when the page is shown, unless its last known state is fresh. The returned function waits for that and
+ * resolves with the number of the order's current visit.
  */
 export function useCurrentVisit(orderNo: string) {
   let asked: Promise<unknown> | undefined;
   onShow(() => {
     if (!orderNo || Date.now() - (knownOrder(orderNo)?.at ?? 0) < FRESH_MS) return;
-    const request = askForOrder(orderNo).catch(reportProgramError);
-    asked = request;
-    void request.then(() => asked === request && (asked = undefined));
+    asked = askForOrder(orderNo).catch(reportProgramError);
   });
   return async () => {
     await asked;
@@ -33,21 +31,22 @@ export function useVisitForm(
   name: string,
   orderNo: string,
   form: object,
-  ...others: [questions: Parameters<typeof useForm>[2], settings?: Parameters<typeof useForm>[3]]
+  questions: Parameters<typeof useForm>[2],
+  settings?: Parameters<typeof useForm>[3],
 ) {
   const page = usePage();
   const isCurrentPage = useIsCurrentPage();
   const visit = visitNumber(orderNo);
   const empty = JSON.stringify(form);
   const currentVisit = useCurrentVisit(orderNo);
-  const entries = useForm(visitPlace(name, orderNo), form, ...others);
+  const entries = useForm(visitPlace(name, orderNo), form, questions, settings);
 
   async function isSameVisit() {
     if ((await currentVisit()) === visit) return true;
     if (!isCurrentPage()) return false;
     if (JSON.stringify(form) !== empty) toast("订单的上门安排已变化，请重新填写");
     await entries.forget();
-    // A tap on submit may have asked at the same time, and have reopened the page.
+    // This function may run twice at once, for `onShow` and for a submission. Only one of them reopens the page.
     if (isCurrentPage()) navigation.redirectTo({ url: page.route, query: page.options });
     return false;
   }

@@ -5,9 +5,10 @@ import { mixinOrderVerification } from "@/config/mixin";
 import type { WriteOffBody } from "@/config/writeOffBody";
 import { events, reportProgramError, useIsCurrentPage, usePage, withLoadingMask } from "@/kit";
 import { backToOrder, leaveOnceWrittenOff } from "./backToOrder";
+import { forgetFilledForm, hasFilledForm } from "./filledForm";
 import { hasHandedIn } from "./jobProof";
 import { forgetReportedRepair } from "./reportedRepair";
-import { forgetDraftsOf, forgetFormOf, isFormOf } from "./visitDrafts";
+import { forgetDraftsOf } from "./visitDrafts";
 import { useCurrentVisit } from "./visitForm";
 
 type FilledForm = WriteOffBody & { orderNo: string };
@@ -24,12 +25,6 @@ interface Steps {
   beforeLeaving?(answer: { qrCode?: string }): Promise<unknown>;
 }
 
-function hasFormOf(orderNo: string): boolean {
-  if (isFormOf(orderNo)) return true;
-  toast("没有找到该订单的核销信息，请返回重新提交核销");
-  return false;
-}
-
 /** Sends the completion form with the customer's confirmation. Used by both pages that follow that form. */
 export function useWriteOff({ mayGoOut, beforeLeaving }: Steps = {}) {
   const { orderNo = "" } = usePage().options;
@@ -41,17 +36,19 @@ export function useWriteOff({ mayGoOut, beforeLeaving }: Steps = {}) {
     async before(_form: FilledForm) {
       // The form is deleted if the order turns out to be at the next visit.
       await withLoadingMask("提交中", currentVisit);
-      return hasFormOf(orderNo) && ((await mayGoOut?.()) ?? true);
+      if (hasFilledForm(orderNo)) return (await mayGoOut?.()) ?? true;
+      toast("没有找到该订单的核销信息，请返回重新提交核销");
+      return false;
     },
     send: (form: FilledForm) => $apis.writeOff(form),
-    // The form's own files are the proof, so nothing needs to be compared with.
+    // The form's own files are the proof, so `wasReceived` needs nothing from before.
     known: () => Promise.resolve(null),
     wasReceived: hasHandedIn,
     whereToLook: "订单详情",
     done: "核销成功",
     after() {
       forgetReportedRepair();
-      forgetFormOf(orderNo);
+      forgetFilledForm(orderNo);
       forgetDraftsOf(orderNo).catch(reportProgramError);
       events.emit("updateOrderInfo", { from: "writeOff", orderNo });
     },

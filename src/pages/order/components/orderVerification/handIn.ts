@@ -6,9 +6,9 @@ import { getObject, goOtherPage, toast } from "@/common/utils";
 import { FILLED_FORM } from "@/config/writeOffBody";
 import { events, storage, usePage } from "@/kit";
 import { backToOrder } from "../../backToOrder";
+import { forgetFilledForm } from "../../filledForm";
 import { hasHandedIn } from "../../jobProof";
 import { forgetReportedRepair } from "../../reportedRepair";
-import { forgetFormOf } from "../../visitDrafts";
 import { partsRecord } from "../usedParts";
 import { takeSteps, type Act, type Completion } from "./checks";
 import { lacksFeeRecord } from "./fees";
@@ -56,13 +56,13 @@ export function useHandIn({ look, place, remindOfFees, mayGoWithoutFee, save }: 
   const { orderNo = "", content = "", measureInfo = "" } = usePage().options;
 
   const { submit: handIn } = useSubmit({
-    // The form's own files are the proof, so nothing needs to be compared with.
+    // The form's own files are the proof, so `wasReceived` needs nothing from before.
     known: () => Promise.resolve(null),
     send: (record: FormRecord) => $apis.writeOff(record),
     wasReceived: hasHandedIn,
     whereToLook: "订单详情",
     after() {
-      forgetFormOf(orderNo);
+      forgetFilledForm(orderNo);
       events.emit("updateOrderInfo", { from: "writeOff", orderNo });
     },
     done: "提交成功",
