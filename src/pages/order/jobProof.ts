@@ -19,8 +19,9 @@ const isFile = (value: string) => /\/.+\.\w+$/.test(value);
 const parsed = <Content>(text?: string): Content => JSON.parse(text || "{}") as Content;
 
 /**
- * Returns whether an order's record of the work was made from this completion form: it then contains the signature, which
- * is unique, or all photos. Undefined if it has none of them to compare, or other photos.
+ * Returns whether an order's record of the work was made from this completion form. The customer's signature decides,
+ * because each one has its own file. Without a signature, the record must contain all photos of the form; otherwise the
+ * result is undefined.
  */
 export function isRecorded(sent: SentForm, work: OrderWork): boolean | undefined {
   const { customerSignature } = sent;
@@ -61,8 +62,9 @@ export const lookAtStep = async (orderNo: string, step: string): Promise<StepBef
 const ATTEMPT_MS = 90_000;
 
 /**
- * Returns whether this phone has taken a step of which the servers only say that it was taken. Undefined if that may have
- * been another phone: the attempt is long ago, or an earlier call has found the step open and noted that in `before`.
+ * Returns whether this phone has taken a step. The servers only say that somebody has, so the result is undefined if that
+ * may have been another phone: the attempt is long ago, or an earlier call has found the step still open and noted that in
+ * `before`.
  */
 export async function hasTaken(orderNo: string, step: string, before: StepBefore) {
   if (before.isDone) return false;

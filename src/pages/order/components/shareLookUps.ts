@@ -1,6 +1,6 @@
 /**
- * Returns `lookUp` so that a second call for the same serial number waits for the running one. Another number is looked
- * up at once.
+ * Wraps `lookUp`: a second call for the same serial number waits for the running one, and another number is looked up at
+ * once.
  */
 export function shareLookUps<Found>(lookUp: (serial: string) => Promise<Found>) {
   const running = new Map<string, Promise<Found>>();

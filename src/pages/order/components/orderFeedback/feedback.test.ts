@@ -4,7 +4,7 @@ import { firstProblem } from "@/pages/common/forms/formCheck";
 import {
   emptyFeedback,
   feedbackBody,
-  haveOrdered,
+  isNewFeedback,
   isSameFeedback,
   questionsOf,
   reasonsOf,
@@ -160,9 +160,9 @@ test.each<[object | null, boolean]>([
 
 test("takes a stored report for an order of parts only if it was not there before", () => {
   const other = { ...sent, textFeedback: "换了阀" };
-  expect(haveOrdered(sent, other, sent)).toBe(true);
-  expect(haveOrdered(sent, other, other)).toBe(false);
-  expect(haveOrdered(sent, sent, sent)).toBeUndefined();
+  expect(isNewFeedback(sent, other, sent)).toBe(true);
+  expect(isNewFeedback(sent, other, other)).toBe(false);
+  expect(isNewFeedback(sent, sent, sent)).toBeUndefined();
 });
 
 test("stores the whole path of an item, and keeps the place of one that is chosen again", () => {

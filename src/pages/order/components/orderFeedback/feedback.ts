@@ -84,8 +84,8 @@ export const isSameFeedback = (sent: RepairFeedbackBody, stored: StoredFeedback)
   });
 
 /**
- * Returns whether the servers have received a report that orders parts. `before` and `now` are the stored reports before
- * and after it was sent. If the last visit needed the same parts, nothing shows that, so the result is undefined.
+ * Returns whether the servers have stored a report since it was sent. `before` and `now` are the stored reports before and
+ * after that. Undefined if an equal report was stored before, such as for the same parts at the last visit.
  */
-export const haveOrdered = (sent: RepairFeedbackBody, before: StoredFeedback, now: StoredFeedback) =>
+export const isNewFeedback = (sent: RepairFeedbackBody, before: StoredFeedback, now: StoredFeedback) =>
   isSameFeedback(sent, before) ? undefined : isSameFeedback(sent, now);
