@@ -48,7 +48,7 @@ const figuresOf = (deposit: Deposit) =>
  * Manages the choice of how to pay a deposit. `choose` opens it, after a question if the deposit might be paid twice.
  * It closes when the servers' figures change, for example because the deposit was paid on another phone.
  */
-export function useDoublePaymentCheck(
+export function useDepositPayChoice(
   info: Pick<ReturnType<typeof useRecord<Deposit>>, "record" | "failure" | "reload">,
 ) {
   const { ask } = useDialogs();
