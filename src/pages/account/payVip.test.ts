@@ -39,6 +39,6 @@ test.each([
   ],
   ["free days", { isMember: false, cards: [] }, { isMember: true, cards: [gift] }, undefined],
   ["a membership without a card", { isMember: false, cards: [] }, { isMember: true, cards: [] }, undefined],
-])("tells from %s whether the engineer has just bought an annual card", (_, before, now, outcome) =>
+])("detects from %s whether the engineer has just bought an annual card", (_, before, now, outcome) =>
   expect(hasBought(year, before, now)).toBe(outcome),
 );

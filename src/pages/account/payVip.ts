@@ -34,7 +34,7 @@ const withoutState = (cards: Coupon[]) => cards.map(({ name, valid_end }) => ({ 
 
 /**
  * Returns whether the card was bought meanwhile: a purchase adds a card of its name, while an old card only expires.
- * Returns undefined if the membership has changed in another way, such as by free days: then nobody can tell.
+ * Returns undefined if the membership has changed in another way, such as by free days: that proves nothing.
  */
 export function hasBought({ name }: MembershipCard, before: Marks, now: Marks): boolean | undefined {
   const added = newRows(withoutState(before.cards), withoutState(now.cards));

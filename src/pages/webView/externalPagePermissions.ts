@@ -14,9 +14,9 @@ const names: Record<Right, string> = {
 };
 
 /**
- * Returns a function that asks whether an external page may use an ability of the phone. The answer is kept
- * until the web container is closed, except for the map: it covers the app, so a page could keep the engineer from coming back.
- * Pages of the platform may use everything.
+ * Returns a function that asks whether an external page may use an ability of the phone. The answer is kept until the
+ * web container is closed. Only the map needs a new answer each time: it covers the app, so a page that opened it again
+ * and again would keep the engineer from coming back. Pages of the platform may use everything.
  */
 export function useExternalPagePermissions(): MayUse {
   const isCurrentPage = useIsCurrentPage();

@@ -30,7 +30,7 @@ export function useShare(): Act {
   return ({ shareData }, { isPlatform, isInFront }) => {
     const offer = () => {
       fill(shareData, isPlatform);
-      // Don't wait for the app in which it is shared: it may never answer.
+      // Go on once the engineer has chosen where to share: the other app may never answer.
       return new Promise<boolean>((resolve) => void share(() => resolve(true)).then(resolve));
     };
     void askForWebPage(offer, { isInFront, isTrusted: isPlatform });
