@@ -92,7 +92,6 @@ test("lets a new engineer read the courses, pass the exam and take a first order
   );
 });
 
-/** Watches the video of a course at four times the speed. */
 test("does not start an exam when it is opened by a link", async ({ page, open, signIn, readPlatform }) => {
   await signIn();
   await open("pages/school/examCourse", { examType: "2" });

@@ -291,7 +291,7 @@ test("takes no tap for another operation while one waits for the servers", async
   const asked = page.waitForRequest(/orderApplyPartsDetail$/);
   await button(page, "申请配件").tap();
   await asked;
-  // Until then, the app would take the second tap for a double tap.
+  // The app ignores a second tap that follows too soon, as a double tap.
   await page.waitForTimeout(1000);
   await button(page.getByRole("navigation", { name: "订单操作" }), "技术支持").tap({ force: true });
   await otherSide("callOffTrouble");

@@ -107,7 +107,7 @@ test("gives a foreign web page no token, no title in the bar, and no abilities r
     page.getByText(`${new URL(foreignPage).host} 不是平台的网页，它想使用你手机的相机`),
   ).toBeVisible();
   await button(page, "不允许").click();
-  // Otherwise the page could keep the engineer from leaving it.
+  // A page that may ask again at once could keep the engineer from leaving it.
   await post(frame, share);
   await expect(page.getByText("分享到")).toBeHidden();
 

@@ -23,9 +23,9 @@ export interface PlatformEnv {
 const PHONE_ORIGINS = ["http://localhost", "https://localhost", "capacitor://localhost"];
 
 /**
- * Whether a request may be answered. Without HOST only this machine reaches the platform, so any other name in an address
- * belongs to a website that pretends to be the platform. An address in digits is allowed: it can't be pointed elsewhere, and
- * Android's emulator uses one for this machine.
+ * Returns whether a request may be answered. Without HOST only this machine reaches the platform, so any other name in an
+ * address belongs to a website that pretends to be the platform. An address in digits is allowed: it can't be pointed
+ * elsewhere, and Android's emulator uses one for this machine.
  */
 const isMeant = ({ hostname }: URL) =>
   Boolean(process.env.HOST) || hostname === "localhost" || /^\[|^[\d.]+$/.test(hostname);

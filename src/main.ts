@@ -68,7 +68,7 @@ openAskedDialogs();
 forgetFormsOfOthers();
 
 onAppLaunch($AppEntryController.getSystemInfo);
-// Until the plug-ins are loaded, the app only knows what the web view tells about the phone.
+// Until the plug-ins are loaded, the app only knows what the web view reports about the phone.
 void phoneIsWhole.then(() => $store.commit("SET_SYSTEMINFO"));
 onAppShow(onAppShowForAnalytics);
 onAppShow(resumePageRequestAnalytics);

@@ -20,7 +20,7 @@ export const TIMEOUT_RETRY_MODE_ON = 1;
 export const TIMEOUT_RETRY_MODE_FORCE = 2;
 /**
  * All requests go to the main host, then to the backup host, but only if the main host's name was not found. Only the
- * Android app is told so: browsers and iPhones just say that a request failed, and then it is not repeated.
+ * Android app learns this: browsers and iPhones only report that a request failed, so there it is not repeated.
  */
 export const TIMEOUT_RETRY_MODE_ALL_API = 3;
 /** All requests go to the backup host first, then to the main host. */
@@ -132,7 +132,8 @@ export function resolveTimeoutRetryPlan(url: string, primaryApiUrl: string): Ret
   const isPayment = isRetryApiMatched(url, PAYMENTS);
   const keywordOnly = mode === TIMEOUT_RETRY_MODE_ALL_API || isPayment;
   const urls: [string, string] = backupFirst ? [backupUrl, url] : [url, backupUrl];
-  // Without a second attempt, a payment would fail for as long as its first host is down.
+  // A payment is only repeated if its first host was not found. So begin with the host that has answered last: the other
+  // one may be down.
   if (isPayment && urls[1].startsWith(`${answeringHost}/`)) urls.reverse();
   return {
     firstUrl: urls[0],

@@ -45,7 +45,7 @@ async function findNewVersion(nowVersionId: string) {
  * with one if the request failed.
  */
 async function updateApp(): Promise<void> {
-  // Before, only the version of the web build is known.
+  // Until the plug-ins are loaded, only the version of the web build is known.
   await phoneIsWhole;
   const { version: nowVersionId } = await phone.runtime.version();
   const offered = await findNewVersion(nowVersionId);

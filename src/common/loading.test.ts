@@ -103,7 +103,7 @@ test("reloads all pages of an old list at once when it is shown again", async ()
 test.each([
   ["all rows were loaded", 5, "end"],
   ["rows are missing", 2, "failed"],
-])("tells a failed reload once if %s", async (_, size, status) => {
+])("reports a failed reload once if %s", async (_, size, status) => {
   const load = vi.fn(async () => [1, 2]).mockResolvedValueOnce([1, 2]);
   const list = usePaging(load, { size });
   await list.reload();

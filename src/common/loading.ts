@@ -90,7 +90,7 @@ export function useRecord<Value>(load: () => Promise<Value>, known?: Value, fres
 }
 
 /** What `useRecord` returns about a record that can be loaded again. */
-export interface Loaded<Value> {
+export interface ReloadableRecord<Value> {
   record: Readonly<Ref<Value | undefined>>;
   failure: Readonly<Ref<unknown>>;
   reload(): Promise<boolean>;
@@ -102,7 +102,7 @@ export interface Loaded<Value> {
  * resolves with whether the figures are still those of the question; if not, the page shows the new ones and says so.
  */
 export function rememberFigures<Value>(
-  { record, failure, reload }: Loaded<Value>,
+  { record, failure, reload }: ReloadableRecord<Value>,
   figures: (value: Value) => unknown,
 ): () => Promise<boolean> {
   const textOf = () => record.value !== undefined && JSON.stringify(figures(record.value));
@@ -116,8 +116,10 @@ export function rememberFigures<Value>(
 }
 
 /** Like `rememberFigures`, for an action without a question: the engineer agrees to what the page shows at the tap. */
-export const isAsShown = <Value>(info: Loaded<Value>, figures: (value: Value) => unknown): Promise<boolean> =>
-  rememberFigures(info, figures)();
+export const isAsShown = <Value>(
+  info: ReloadableRecord<Value>,
+  figures: (value: Value) => unknown,
+): Promise<boolean> => rememberFigures(info, figures)();
 
 export type PagingStatus = "more" | "loading" | "end" | "failed";
 
@@ -148,7 +150,7 @@ export function usePaging<Row>(
 
   async function read(page: number, last = page) {
     const isNewest = ask();
-    // A request that this one replaces never ends, so the list must not stay at "loading".
+    // The answer to a request that this one replaces is ignored, so the list must not go back to "loading".
     const before = status.value === "loading" ? "more" : status.value;
     const isRefresh = last > page;
     if (!isRefresh) status.value = "loading";

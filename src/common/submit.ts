@@ -141,7 +141,7 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
   /** Runs queries that belong to the step. The engineer only reads what the step does. */
   const query = <Value>(work: () => Promise<Value>) => underMask(work, { keepsTitle: true });
 
-  async function hasArrivedAs({ args, known }: Try): Promise<boolean | undefined> {
+  async function checkArrival({ args, known }: Try): Promise<boolean | undefined> {
     if (step.isInPlace) return step.isInPlace(...args);
     // Without the state before the attempt, nothing can be compared.
     return known === undefined ? undefined : step.wasReceived?.(...args, known);
@@ -150,7 +150,7 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
   async function outcomeOf(attempt: Try): Promise<Outcome> {
     const { at = 0 } = attempt;
     try {
-      const hasArrived = await hasArrivedAs(attempt);
+      const hasArrived = await checkArrival(attempt);
       if (hasArrived === undefined) return "unclear";
       if (hasArrived) return "arrived";
       // `Math.abs`, because `at` is in the future if the phone's clock has been set back since.

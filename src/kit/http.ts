@@ -44,7 +44,7 @@ export type ErrorReader = (header: Header) => Promise<string | undefined>;
 
 let readError: ErrorReader = async () => undefined;
 
-/** Sets how the reason of a failed request is found out. Browsers don't tell it to a page, but some phones do. */
+/** Sets how the reason of a failed request is found out. Browsers hide it from pages, but some phones report it. */
 export function useErrorReader(other: ErrorReader) {
   readError = other;
 }

@@ -21,7 +21,12 @@ export interface AutoOfferConfig {
   offerAreas: Record<string, ServerList<string>>;
   cityInfo: { city: string; cityCode: string };
   /** How far the engineer fulfils each condition for automatic offers. */
-  requiredCond: { idAuth: boolean | NumberLike; depositCondPassed: Flag; orderCountPassed: NumberLike };
+  requiredCond: {
+    /** Not a `Flag`: in other answers, a field with this name is the state of the real-name check. */
+    idAuth: boolean | NumberLike;
+    depositCondPassed: Flag;
+    orderCountPassed: NumberLike;
+  };
 }
 
 export const queryAutoOfferConfigDetailApi = post<{ category: NumberLike }, AutoOfferConfig>(

@@ -198,11 +198,11 @@ const abilities: Abilities = {
     setLogLevel: (level) => callPlugin("setLogLevel", vendors.push.setLogLevel({ level })),
     onLog(listener, channel = "own") {
       let listening = true;
-      const hear = pluginListener<{ line: string }>(
+      const receive = pluginListener<{ line: string }>(
         ({ line }) => listening && listener(line),
         () => {},
       );
-      vendors.push.log({ channel }, hear).catch(() => {});
+      vendors.push.log({ channel }, receive).catch(() => {});
       return () => void (listening = false);
     },
     createChannel: ({ id, name, importance, vibration, sound }) =>
@@ -226,11 +226,11 @@ const abilities: Abilities = {
     load: (version, url, onProgress) =>
       new Promise((resolve, reject) => {
         const fail = (cause: unknown) => reject(toFailure("loadWebKernel", cause));
-        const hear = pluginListener<{ percent?: number; done?: boolean }>(
+        const receive = pluginListener<{ percent?: number; done?: boolean }>(
           ({ percent, done }) => (done ? resolve() : onProgress?.(percent ?? 0)),
           fail,
         );
-        vendors.webKernel.load({ version, url }, hear).catch(fail);
+        vendors.webKernel.load({ version, url }, receive).catch(fail);
       }),
   },
   device: {

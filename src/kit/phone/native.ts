@@ -12,13 +12,14 @@ import type {
   WeChatPlace,
 } from "./types";
 
-/** Hears what a plug-in's call reports, maybe several times. If the call fails, Capacitor passes null and the error. */
+/** Receives the reports of a call to a plug-in, maybe several. If the call fails, Capacitor passes null and the error. */
 export type PluginListener<Report> = (report: Report | null, error?: unknown) => void;
 
+/** Returns a listener that passes reports to `receive` and a failure to `fail`. */
 export const pluginListener =
-  <Report>(hear: (report: Report) => void, fail: (cause: unknown) => void): PluginListener<Report> =>
+  <Report>(receive: (report: Report) => void, fail: (cause: unknown) => void): PluginListener<Report> =>
   (report, error) =>
-    report === null ? fail(error) : hear(report);
+    report === null ? fail(error) : receive(report);
 
 /**
  * Plug-ins of vendors, who give them only to the makers of the app. A phone build that contains a plug-in with this

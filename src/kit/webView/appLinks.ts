@@ -19,9 +19,8 @@ async function confirmOpening() {
  */
 export const createAppLinkOpener =
   (isCurrentPage: () => boolean) => async (url: string, isTapped: boolean) => {
-    const isInFront = isCurrentPage();
-    if (!addressKind(url) || !isInFront) return;
-    if (isTapped || (await askForWebPage(confirmOpening, { isInFront }))) {
+    if (!addressKind(url) || !isCurrentPage()) return;
+    if (isTapped || (await askForWebPage(confirmOpening, { isInFront: true }))) {
       await phone.apps.openUrl(url).catch(() => showToast("无法打开此链接"));
     }
   };

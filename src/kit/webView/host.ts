@@ -4,8 +4,8 @@ import { GO_BACK, type PageRecord } from "./messages";
 const openedByPhoneApp = () => (window as { openedByPhoneApp?: boolean }).openedByPhoneApp;
 
 /**
- * Whether another website shows this page in a frame. It could lay the app invisibly over its own buttons, and so lead the
- * engineer to tap what they don't see.
+ * Returns whether another website shows this page in a frame. That website could lay the app invisibly over its own
+ * buttons, so that the engineer taps what they don't see.
  */
 export function isFramedByOthers(): boolean {
   try {

@@ -1,13 +1,13 @@
 import { $apis } from "@/apis";
 import type { HallOrderDetail } from "@/apis/records/order";
-import { isAsShown, type Loaded } from "@/common/loading";
+import { isAsShown, type ReloadableRecord } from "@/common/loading";
 import { refreshOfferCard } from "./keptHallOrder";
 import { hasOfferArrived } from "./orderFate";
 
 interface Given {
   orderNo: string;
   /** The order, as `useRecord` loads it. */
-  hall: Loaded<HallOrderDetail>;
+  hall: ReloadableRecord<HallOrderDetail>;
   /** Continues after the offer was made, for example by closing the page. */
   next(): unknown;
 }

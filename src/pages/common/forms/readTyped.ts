@@ -13,7 +13,7 @@ export function readTyped(event: Event, clean: (typed: string) => string, maxlen
   const isOneCharacter = inputType === "insertText" && data !== null && [...data].length === 1;
   if (isOneCharacter && cursor !== null) {
     const rest = text.slice(cursor);
-    // A full field takes no more characters: a typed one would push out the last. A longer text is cut instead.
+    // Drop a character that is typed into a full field: it would push out the last one. Pasted texts are cut at the end.
     if (!read(text).endsWith(rest)) {
       cursor -= data.length;
       text = text.slice(0, cursor) + rest;
