@@ -67,7 +67,7 @@ export function useHallTab(type: HallTabType) {
     { size: PAGE_SIZE, rows, staysFresh: true },
   );
 
-  // Follow the status rather than this request: `staysFresh` may replace it with one of its own.
+  // Follow the list's status, because `staysFresh` may replace the request of `reload` with another one.
   watch(
     paging.status,
     (status) => {
