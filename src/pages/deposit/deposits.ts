@@ -38,7 +38,7 @@ export const useDepositPurchase = (then: Then) =>
     inBrowser: ({ moneyToPay }) => openPaymentPage("payMiddle", { price: moneyToPay }),
     ...then,
     paid(way) {
-      // The page may have loaded the new figures first. Their notice would cover the success.
+      // Hide the notice about changed figures: the page may have loaded them first, and it would cover the success.
       hideToast();
       events.emit("updateWallet");
       then.paid(way);

@@ -53,7 +53,7 @@ export async function isHandedIn({
 }
 
 /**
- * Finds the running exam that ends first. `isOver` tells whether its paper has already been handed in; undefined if the
+ * Finds the running exam that ends first. `isOver` is true if its paper has already been handed in, and undefined if the
  * servers could not be asked.
  */
 export async function findRunningExam(): Promise<{ exam: RunningExam; isOver?: boolean } | undefined> {
