@@ -16,8 +16,11 @@ export const wasRefused = (failure: unknown) =>
 
 const answersToRepeats = new WeakSet<object>();
 
-/** Marks the refusal of a request that was sent again automatically, although the first one may have arrived. */
-export const markAsAnswerToRepeat = (refusal: object) => void answersToRepeats.add(refusal);
+/** Marks the failure of a request that was sent again automatically, although the first one may have arrived. */
+export function markAsAnswerToRepeat(failure: unknown) {
+  // Anything else, such as the page of a proxy, doesn't count as a refusal anyway.
+  if (wasRefused(failure)) answersToRepeats.add(failure as object);
+}
 
 /**
  * Returns whether a refusal only answers an automatic repeat. The servers may have refused the repeat because they had

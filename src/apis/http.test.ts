@@ -282,6 +282,14 @@ test.each([
   },
 );
 
+test("rejects with the answer to a repeat, also if that is the page of a proxy", async () => {
+  fake.state.someControlConfigByGo = {
+    timeoutRetry: { mode: 1, apiUrl2: "https://backup.test", apis: "tvd/x" },
+  };
+  fake.request.mockRejectedValueOnce(timeout).mockResolvedValueOnce(answer("<html>"));
+  await expect(http.POST("/tvd/x")).rejects.toBe("<html>");
+});
+
 test("applies the options to what is sent and returned", async () => {
   fake.request.mockResolvedValue(answer({ success: true, data: { a: 1 } }));
   const json = { "Content-Type": "application/json" };

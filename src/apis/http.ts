@@ -100,10 +100,10 @@ async function send(call: Call, address: string, retry?: RetryContext): Promise<
   if (retry) reportApiRetrySuccess(retry, { ...answer, data: reportable(answer.data, options) });
   try {
     return setResponseSuccessCallBack(answer, attempt, body);
-  } catch (refusal) {
+  } catch (failure) {
     // With `keywordOnly` the first host was not found, so the first request cannot have arrived.
-    if (retry && !plan?.keywordOnly) markAsAnswerToRepeat(refusal as object);
-    throw refusal;
+    if (retry && !plan?.keywordOnly) markAsAnswerToRepeat(failure);
+    throw failure;
   }
 }
 

@@ -40,7 +40,7 @@ export interface UploadCall {
 }
 
 /** Finds out why a request with this header got no answer, such as "net::ERR_CONNECTION_RESET". Undefined if unknown. */
-export type ErrorReader = (header: Header) => Promise<string | undefined>;
+type ErrorReader = (header: Header) => Promise<string | undefined>;
 
 let readError: ErrorReader = async () => undefined;
 
