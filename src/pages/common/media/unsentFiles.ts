@@ -143,9 +143,10 @@ export function persistUploads(uploads: Ref<Picked[]>, add: (files: Picked[]) =>
 }
 
 const placeOf = (form: string) => `${engineerKeyPrefix()}${form}/`;
-const keysOf = async (form: string) =>
-  (await fileStore.keys()).filter((key) => key.startsWith(placeOf(form)));
 
 /** Returns the fields of a form that still have unsent files. For pages that do not show the form. */
-export const unsentFieldsOf = async (form: string): Promise<string[]> =>
-  (await keysOf(form)).map((key) => key.slice(placeOf(form).length, key.lastIndexOf("/")));
+export async function unsentFieldsOf(form: string): Promise<string[]> {
+  const place = placeOf(form);
+  const keys = (await fileStore.keys()).filter((key) => key.startsWith(place));
+  return keys.map((key) => key.slice(place.length, key.lastIndexOf("/")));
+}
