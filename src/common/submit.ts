@@ -73,7 +73,10 @@ export interface Step<Args extends unknown[], Answer, Known = undefined> {
    * code.
    */
   done?: string | ((...args: Args) => string);
-  /** The page shows each success itself, so no dialog says that an earlier attempt has turned out to have arrived. */
+  /**
+   * The page shows each success itself: no dialog says that an earlier attempt has turned out to have arrived, nor that
+   * what was changed since has not been sent.
+   */
   showsSuccess?: boolean;
   /** Updates what other pages show, wherever the engineer is. `answer` is undefined if it was lost. */
   after?(answer: Answer | undefined, ...args: Args): unknown;
