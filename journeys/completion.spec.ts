@@ -247,7 +247,11 @@ test("starts the risk form again when its visit has ended on another phone", asy
   };
   const form = { orderNo, reInstall: JSON.stringify(reInstall), customerSignature: "a/c.png" };
   await sameVisit.request.post("/tvd/apporder/writeOff", { form, headers: { qlvnAppToken } });
+  // The phone learns of the next visit only after it has shown the old answers.
+  await otherSide("trouble", { operation: "getOrderDetail", held: true });
   const nextVisit = await restart(sameVisit);
+  await expect(answer(nextVisit)).toBeChecked();
+  await otherSide("callOffTrouble");
   await expect(nextVisit.getByText("订单的上门安排已变化，请重新填写")).toBeVisible();
   await expect(answer(nextVisit)).not.toBeChecked();
 });

@@ -109,7 +109,8 @@ test("loads only the platform's pictures in a merchant's text, and offers links 
   ];
   const box = await render(page, `${loading.join("")}<img src="${own}">`, true);
   await expect.poll(() => requested).toContain(own);
-  expect(requested).toEqual([own]);
+  // The browser may request a missing picture again.
+  expect(new Set(requested)).toEqual(new Set([own]));
 
   await box.getByText("查看图片").first().tap();
   expect(await page.evaluate(() => opened.map(decodeURIComponent))).toEqual([url]);

@@ -44,10 +44,13 @@ export function useVisitForm(
   async function isSameVisit() {
     if ((await currentVisit()) === visit) return true;
     if (!isCurrentPage()) return false;
-    if (JSON.stringify(form) !== empty) toast("订单的上门安排已变化，请重新填写");
+    const hasEntries = JSON.stringify(form) !== empty;
     await entries.forget();
     // This function may run twice at once, for `onShow` and for a submission. Only one of them reopens the page.
-    if (isCurrentPage()) navigation.redirectTo({ url: page.route, query: page.options });
+    if (!isCurrentPage()) return false;
+    navigation.redirectTo({ url: page.route, query: page.options });
+    // Show the message last, because a page that opens hides older ones.
+    if (hasEntries) toast("订单的上门安排已变化，请重新填写");
     return false;
   }
   onShow(() => void isSameVisit().catch(reportProgramError));
