@@ -5,13 +5,16 @@ import { fileURLToPath } from "node:url";
 
 export const root = fileURLToPath(new URL("..", import.meta.url));
 
-const REQUIRED_NODE = [20, 19];
+/** Whether Vite and ESLint run on this version of Node. The same versions are in `engines` in package.json. */
+export function isSupportedNode(version) {
+  const [major, minor] = version.split(".").map(Number);
+  return major >= 24 || (major === 22 && minor >= 13) || (major === 20 && minor >= 19);
+}
 
 function checkNode() {
-  const [major, minor] = process.versions.node.split(".").map(Number);
-  if (major > REQUIRED_NODE[0] || (major === REQUIRED_NODE[0] && minor >= REQUIRED_NODE[1])) return;
+  if (isSupportedNode(process.versions.node)) return;
   console.error(
-    `This is Node ${process.versions.node}. Install version ${REQUIRED_NODE.join(".")} or newer.`,
+    `This is Node ${process.versions.node}. Install 20.19 or a later 20, 22.13 or a later 22, or 24 or newer.`,
   );
   process.exit(1);
 }
