@@ -2,7 +2,7 @@
 import { execFileSync } from "node:child_process";
 import { cpSync, existsSync, readFileSync, writeFileSync } from "node:fs";
 import { completeManifest, completePropertyList } from "./phone/projectTexts.mjs";
-import { missingSettings } from "./phone/settings.mjs";
+import { isForLocalPlatform, missingSettings } from "./phone/settings.mjs";
 import { prepare, root } from "./setup.mjs";
 
 const edit = (file, change) => writeFileSync(file, change(readFileSync(file, "utf8")));
@@ -13,7 +13,10 @@ const complements = {
     edit(`${main}/AndroidManifest.xml`, completeManifest);
     cpSync(`${root}static/sound`, `${main}/res/raw`, { recursive: true });
   },
-  ios: () => edit(`${root}ios/App/App/Info.plist`, completePropertyList),
+  ios: () =>
+    edit(`${root}ios/App/App/Info.plist`, (text) =>
+      completePropertyList(text, { isLocal: isForLocalPlatform(process.env) }),
+    ),
 };
 
 const platform = process.argv[2];

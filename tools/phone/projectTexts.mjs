@@ -62,9 +62,20 @@ const keepUpright = (text) =>
     `$1${list(["UIInterfaceOrientationPortrait"])}`,
   );
 
-/** Completes the `Info.plist` of iOS. */
-export function completePropertyList(given) {
-  const text = keepUpright(given);
+/** Lets the app use http addresses in the local network, which iOS refuses by default. */
+const LOCAL_NETWORK = `\t<key>NSAppTransportSecurity</key>
+\t<dict><key>NSAllowsLocalNetworking</key><true/></dict>
+`;
+
+/** Completes the `Info.plist` of iOS. `isLocal`: the app is built for a local platform. */
+export function completePropertyList(given, { isLocal = false } = {}) {
+  const text = withSettings(keepUpright(given)).replace(LOCAL_NETWORK, "");
+  return isLocal ? text.replace(LIST_END, `${LOCAL_NETWORK}$&`) : text;
+}
+
+const LIST_END = /<\/dict>\s*<\/plist>\s*$/;
+
+function withSettings(text) {
   if (text.includes("CFBundleURLTypes")) return text;
   const reasons = Object.entries(IOS_REASONS).map(
     ([key, reason]) => `\t<key>${key}</key>\n\t<string>${reason}</string>\n`,
@@ -74,5 +85,5 @@ export function completePropertyList(given) {
 \t<key>LSApplicationQueriesSchemes</key>
 \t${list(IOS_APPS)}
 `;
-  return text.replace(/<\/dict>\s*<\/plist>\s*$/, `${links}${reasons.join("")}</dict>\n</plist>\n`);
+  return text.replace(LIST_END, `${links}${reasons.join("")}</dict>\n</plist>\n`);
 }

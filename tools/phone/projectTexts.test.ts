@@ -39,3 +39,11 @@ it.each([
   expect(once).not.toContain("Landscape");
   expect(complete(once)).toBe(once);
 });
+
+it("lets the iOS app use http addresses only while it is built for a local platform", () => {
+  const released = completePropertyList(list);
+  const local = completePropertyList(released, { isLocal: true });
+  expect(local).toContain("<key>NSAllowsLocalNetworking</key><true/>");
+  expect(completePropertyList(local, { isLocal: true })).toBe(local);
+  expect(completePropertyList(local)).toBe(released);
+});

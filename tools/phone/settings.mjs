@@ -21,8 +21,10 @@ export const RELEASE_SETTINGS = [
   "APP_FILING_NUMBER",
 ];
 
-/** Returns the missing variables. A build for a local platform, whose address begins with "http:", needs only two. */
-export function missingSettings(environment) {
-  const isLocal = environment.APP_API_HOST?.startsWith("http:");
-  return (isLocal ? ADDRESSES : RELEASE_SETTINGS).filter((name) => !environment[name]);
-}
+/** Returns whether the app is built for a local platform: such addresses begin with "http:". */
+export const isForLocalPlatform = (environment) =>
+  ADDRESSES.some((name) => environment[name]?.startsWith("http:"));
+
+/** Returns the missing variables. A build for a local platform needs only two. */
+export const missingSettings = (environment) =>
+  (isForLocalPlatform(environment) ? ADDRESSES : RELEASE_SETTINGS).filter((name) => !environment[name]);
