@@ -1,5 +1,6 @@
 import type { ControlConfig } from "@/apis/records/user";
 import type { ServerRecord } from "@/apis/types";
+import type { PageEntry } from "@/kit";
 import type { SignSheet } from "@/pages/order/components/orderVerification/form";
 
 /** The events by which pages notify each other, and the data of each event. */
@@ -10,8 +11,6 @@ declare module "@/kit/events" {
     remarkAdded: [added: { orderNo: string; remark: string }];
     updateOldPartSendBackList: [];
     updateSearchPageResult: [reviewed: { orderNo: string }];
-    resetCustomerSignature: [signed: { handleUrl: string; url: string }];
-    setCustomerSignSheet: [sheet: SignSheet];
 
     // About the hall and the home tab
     updateOfferDetail: [];
@@ -35,10 +34,15 @@ declare module "@/kit/events" {
     updateTeamIndex: [];
     updateTeamData: [];
 
-    // Answers that web pages and links send. They can contain anything, so check them before use.
-    generateImageFromWebview: [answer: ServerRecord];
-    uploadFileByMh5: [answer: ServerRecord];
-    getDodSignInParams: [answer: ServerRecord];
+    // Answers of a page to the one that has opened it, which receives them by `useAnswer`
+    resetCustomerSignature: [signed: { handleUrl: string; url: string }, from: PageEntry];
+    setCustomerSignSheet: [sheet: SignSheet, from: PageEntry];
+    // The same for web pages. Their answers can contain anything, so check them before use.
+    generateImageFromWebview: [answer: ServerRecord, from: PageEntry];
+    uploadFileByMh5: [answer: ServerRecord, from: PageEntry];
+    getDodSignInParams: [answer: ServerRecord, from: PageEntry];
+
+    // The parameters of a link, which can contain anything
     alipayUserFaceVerify: [answer: ServerRecord];
 
     appnewSomeControlConfigUpdated: [config: ControlConfig];

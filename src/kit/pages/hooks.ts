@@ -1,4 +1,5 @@
 import { getCurrentInstance, inject, onBeforeMount, onScopeDispose, watch, type InjectionKey } from "vue";
+import { events, type AppEvents } from "../events";
 import { addLayer } from "../layers";
 import { runOwnHooks, topEntry, type PageEntry } from "./stack";
 import type { HookName, Query } from "./types";
@@ -51,6 +52,32 @@ export const onReachBottom = (hook: () => unknown) => register("reachBottom", ho
 export const onPageScroll = (hook: (place: { scrollTop: number }) => void) => register("pageScroll", hook);
 /** Runs before the page is left by going back. Return true to stay. */
 export const onBackPress = (hook: () => boolean | void) => register("backPress", hook);
+
+/** The events by which a page answers the one that has opened it. They also name the page that answers. */
+type AnswerName = {
+  [Name in keyof AppEvents]: AppEvents[Name] extends [unknown, PageEntry] ? Name : never;
+}[keyof AppEvents];
+
+/**
+ * Receives what is entered on another page for this one, such as a signature. Returns a function that opens that page:
+ * pass it the call. Other answers are ignored, because the same page may be open for another order or field.
+ */
+export function useAnswer<Name extends AnswerName>(
+  name: Name,
+  take: (answer: AppEvents[Name][0]) => unknown,
+): (open: () => unknown) => void {
+  let asked: number | undefined;
+  const listener = (answer: AppEvents[Name][0], from: PageEntry) => {
+    if (from.place === asked) take(answer);
+  };
+  events.on(name, listener as (...args: AppEvents[Name]) => unknown);
+  return (open) => {
+    const before = topEntry();
+    open();
+    // A dropped double tap opens nothing.
+    if (topEntry() !== before) asked = topEntry()?.place;
+  };
+}
 
 /**
  * While this part of the page is open, the phone's back key calls `close` instead of leaving the page. Without `close`

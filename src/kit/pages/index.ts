@@ -13,11 +13,13 @@ export {
   onShow,
   onUnload,
   showAgain,
+  useAnswer,
   useIsCurrentPage,
   usePage,
 } from "./hooks";
 export { useOutdatedNotice } from "./outdated";
 export { isInFront, pageScrollTo, setPageTitle } from "./screen";
 export { addPageHooks, getCurrentPages, navigation, notifyCover, startPages } from "./stack";
+export type { PageEntry } from "./stack";
 export { hideTabBarWhile, tabBar } from "./tabBar";
 export type { PageDefinition, PageLoader, PageSetup, Query, TabDefinition } from "./types";

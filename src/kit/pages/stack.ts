@@ -21,6 +21,8 @@ export interface PageEntry extends OpenPage {
   readonly key: number;
   readonly definition: PageDefinition;
   readonly isTab: boolean;
+  /** Key of the page that was first opened here. A page that replaces another one by `redirectTo` keeps its place. */
+  readonly place: number;
   readonly hooks: Map<HookName, Set<Hook>>;
   title: string;
   exposed: Record<string, unknown>;
@@ -112,7 +114,7 @@ export function notifyCover(covered: boolean) {
   updateShownPage();
 }
 
-function makeEntry(definition: PageDefinition, options: Query): PageEntry {
+function makeEntry(definition: PageDefinition, options: Query, place?: number): PageEntry {
   lastKey += 1;
   return shallowReactive({
     key: lastKey,
@@ -120,6 +122,7 @@ function makeEntry(definition: PageDefinition, options: Query): PageEntry {
     route: definition.path,
     options: markRaw({ ...options }),
     isTab: setup.tabs.some((tab) => tab.path === definition.path),
+    place: place ?? lastKey,
     hooks: markRaw(new Map<HookName, Set<Hook>>()),
     title: definition.title,
     exposed: {},
@@ -187,6 +190,7 @@ function forward(operation: Operation, call: PageCall) {
     call.fail?.({ errMsg: `${operation}:fail page "${parsed.route}" is not found` });
     return;
   }
+  const place = operation === "redirectTo" ? topEntry()?.place : undefined;
   if (operation === "reLaunch") {
     closeAbove(0);
     closeTabs();
@@ -197,7 +201,7 @@ function forward(operation: Operation, call: PageCall) {
     closeTop();
   }
   if (isTab) openTab(definition, options);
-  else stack.above.push(makeEntry(definition, options));
+  else stack.above.push(makeEntry(definition, options, place));
   for (const listener of openListeners) listener();
   updateShownPage();
   history.mirror(visibleStack());

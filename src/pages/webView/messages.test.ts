@@ -1,4 +1,5 @@
 import { expect, it, vi } from "vitest";
+import type { PageEntry } from "@/kit";
 import { useMessages } from "./messages";
 
 vi.mock("@/config/services.config", () => ({
@@ -10,7 +11,7 @@ const record = { authName: "CAMERA" };
 
 async function acceptedFrom(origin: string, { isPlatform = false, mayUse = false } = {}) {
   const messages = useMessages(everyAct as never, async () => mayUse);
-  const sender = { origin, isPlatform, isInFront: true, answer() {} };
+  const sender = { origin, isPlatform, isInFront: true, page: {} as PageEntry, answer() {} };
   const accepted = Object.entries(messages).map(
     async ([kind, [from]]) => (await from(sender, record)) && kind,
   );

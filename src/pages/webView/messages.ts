@@ -40,12 +40,15 @@ export function useMessages(phone: ReturnType<typeof usePhoneTasks>, mayUse: May
         useH5CustomerService((otherData ?? {}) as ServerRecord, (useAi ?? true) as boolean),
     ],
 
-    // Pass the content on to the pages below the web container, which wait for it.
-    generateImage: [platform, (record) => events.emit("generateImageFromWebview", record)],
-    uploadFile: [platform, ({ data }) => events.emit("uploadFileByMh5", (data ?? {}) as ServerRecord)],
+    // Pass the content on to the page that has opened the web container and waits for it.
+    generateImage: [platform, (record, { page }) => events.emit("generateImageFromWebview", record, page)],
+    uploadFile: [
+      platform,
+      ({ data }, { page }) => events.emit("uploadFileByMh5", (data ?? {}) as ServerRecord, page),
+    ],
     dodSignIn: [
       platformOrPartner,
-      ({ data }) => events.emit("getDodSignInParams", (data ?? {}) as ServerRecord),
+      ({ data }, { page }) => events.emit("getDodSignInParams", (data ?? {}) as ServerRecord, page),
     ],
 
     // External pages may send these messages too, because the engineer can refuse or cancel.

@@ -1,4 +1,4 @@
-import type { PageRecord } from "@/kit";
+import type { PageEntry, PageRecord } from "@/kit";
 
 /** The web page that has sent a message. */
 export interface Sender {
@@ -6,6 +6,8 @@ export interface Sender {
   isPlatform: boolean;
   /** Whether the page is in front, and not covered by another page of the app. */
   isInFront: boolean;
+  /** The page of the app that shows the web page. */
+  page: PageEntry;
   /** Calls a function of that page, unless the container shows another page now. */
   answer(functionName: string, text: string): void;
 }

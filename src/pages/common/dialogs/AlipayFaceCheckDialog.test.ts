@@ -1,7 +1,9 @@
 import { flushPromises, mount } from "@vue/test-utils";
 import { expect, test, vi } from "vitest";
 import { $mAssetsPath } from "@/config/assets.config";
-import { events } from "@/kit";
+import { events, navigation, startPages } from "@/kit";
+import { pageKey } from "@/kit/pages/hooks";
+import { topEntry } from "@/kit/pages/stack";
 import { $store } from "@/store";
 import AlipayFaceCheckDialog from "./AlipayFaceCheckDialog.vue";
 
@@ -48,9 +50,11 @@ test.each<
   ],
 ])("%s", async (_, { mustPassVerify, isSelf, tap }, { told, stays }) => {
   face.isSelf = isSelf;
+  const pages = [{ path: "door", title: "" }];
+  startPages({ pages, tabs: [], loader: () => async () => ({ default: {} }) }, "/");
   const dialog = mount(AlipayFaceCheckDialog, {
     props: { mustPassVerify },
-    global: { mocks: { $mAssetsPath, $store } },
+    global: { mocks: { $mAssetsPath, $store }, provide: { [pageKey as symbol]: topEntry() } },
   });
   await dialog.vm.openDialog("signIn");
   for (const name of ["同意并开始认证", tap]) {
@@ -64,6 +68,10 @@ test.each<
   expect(dialog.get("[role=dialog]").classes("layer--hidden")).toBe(!stays);
 
   events.emit("alipayUserFaceVerify", { errorCode: "E1", msg: "未检测到人脸" });
+  expect(dialog.emitted("alipayFaceError")).toEqual(stays ? [["E1"]] : undefined);
+  // The next failure is that of another order's check, on a page above.
+  navigation.navigateTo({ url: "/door" });
+  events.emit("alipayUserFaceVerify", { errorCode: "E2" });
   expect(dialog.emitted("alipayFaceError")).toEqual(stays ? [["E1"]] : undefined);
   dialog.unmount();
 });

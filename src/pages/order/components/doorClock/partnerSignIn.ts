@@ -8,7 +8,7 @@ import { objParseUrlAndParam, onClickBannerSkip, toast } from "@/common/utils";
 import { dodSignIn } from "@/config/dodSignIn";
 import type { mixinLocation } from "@/config/mixin";
 import { $mServices } from "@/config/services.config";
-import { events } from "@/kit";
+import { useAnswer } from "@/kit";
 import { $store } from "@/store";
 import { frontendSetPoint } from "@/utils/frontendSetPoint";
 import { hasReason } from "../../doorClock";
@@ -112,9 +112,6 @@ export function usePartnerSignIn({ orderNo, info, position, arrive, signIn, relo
     track("tmallSignInUseForce", "天猫订单强制打卡");
   }
 
-  /** Whether the web page was opened from here. If not, its answer is ignored: it is for another order's page. */
-  let hasOpenedWebPage = false;
-
   function openWebPage() {
     const { identifyTaskId = "", workerId = "" } = info().exParams ?? {};
     const link = objParseUrlAndParam($mServices.partnerSignInPage, {
@@ -122,13 +119,11 @@ export function usePartnerSignIn({ orderNo, info, position, arrive, signIn, relo
       type: isForced ? FORCED : NORMAL,
       serviceObject: "qlvn",
     });
-    hasOpenedWebPage = true;
-    onClickBannerSkip({ link });
+    askWebPage(() => onClickBannerSkip({ link }));
     track("tmallSignInUseH5", "天猫订单使用h5打卡");
   }
 
-  events.on("getDodSignInParams", async (answer: WebAnswer) => {
-    if (!hasOpenedWebPage) return;
+  const askWebPage = useAnswer("getDodSignInParams", async (answer: WebAnswer) => {
     const found = listOf(answer.singinCheck).map(({ reasonDesc }) => reasonDesc);
     if (!answer.singinResult && !found.length) {
       sendError({ error: "setDodSignInParamsByH5异常", orderNo, data: answer });

@@ -3,7 +3,7 @@ import type { WriteOffInfo } from "@/apis/catalogue";
 import { $apis } from "@/apis";
 import { showFailure } from "@/common/showFailure";
 import { getLinkToMh5, goOtherPage, objParseUrlAndParam, onClickBannerSkip, toast } from "@/common/utils";
-import { events, getCurrentPages, withLoadingSign, phone, throttle, usePage } from "@/kit";
+import { withLoadingSign, phone, throttle, useAnswer, usePage } from "@/kit";
 import type { CompletionForm } from "./form";
 
 const READING_MS = 2000;
@@ -14,39 +14,30 @@ interface Given {
 }
 
 export function useSheets({ form, info }: Given) {
-  const page = usePage();
-  const { orderNo, category, orderType } = page.options;
+  const { orderNo, category, orderType } = usePage().options;
 
-  /** Returns whether an event is for this form. Events name no order, so they belong to the topmost completion page. */
-  const isMeant = () =>
-    getCurrentPages()
-      .filter(({ route }) => route === page.route)
-      .at(-1) === page;
-
-  events.on("resetCustomerSignature", ({ handleUrl, url }) => {
-    // Ignore signatures for an extra fee: with them, the customer doesn't confirm finished work.
-    const isForFee = getCurrentPages().some(({ route }) => route === "pages/order/surchargeApplication");
-    if (isMeant() && !isForFee) form.signed = { key: handleUrl, url };
-  });
-  events.on("setCustomerSignSheet", (sheet) => {
-    if (!isMeant()) return;
+  const askForSheet = useAnswer("setCustomerSignSheet", (sheet) => {
     const { signature: key = "" } = sheet;
     form.signSheet = { ...sheet };
     if (key !== form.signed.key) form.signed = { key, url: "" };
   });
-  events.on("generateImageFromWebview", ({ imageUrl }) => {
-    if (isMeant()) form.envImage = imageUrl;
+  // The sheet's page passes on the signature, also before the sheet is complete.
+  const askForSignature = useAnswer("resetCustomerSignature", ({ handleUrl, url }) => {
+    form.signed = { key: handleUrl, url };
   });
-
   function openSignSheet() {
     const { customerName } = info();
-    goOtherPage({ path: "serviceReceipt", query: { orderNo, customerName, serviceType: orderType } });
+    const query = { orderNo, customerName, serviceType: orderType };
+    askForSheet(() => askForSignature(() => goOtherPage({ path: "serviceReceipt", query })));
   }
 
   const environmentPage = getLinkToMh5({ page: "generateDodEnvironment", orderNo, category });
 
+  const askForImage = useAnswer("generateImageFromWebview", ({ imageUrl }) => (form.envImage = imageUrl));
   const openEnvironment = () =>
-    onClickBannerSkip({ link: environmentPage, query: { title: "ziv环境确认书", hasTitle: true } });
+    askForImage(() =>
+      onClickBannerSkip({ link: environmentPage, query: { title: "ziv环境确认书", hasTitle: true } }),
+    );
 
   /**
    * Opens the confirmation in the browser. The servers then receive it directly and don't ask for it again when this
