@@ -2,8 +2,29 @@ import type { Page } from "@playwright/test";
 import { $mRoutesConfig } from "@/config/routes.config";
 import { expect, currentPage, test } from "./app";
 
+/** What a stranger's link could claim. */
+const CLAIM = "加微信领奖";
+const claims = [
+  "title",
+  "name",
+  "desc",
+  "otherDesc",
+  "otherBtn",
+  "optName",
+  "duration",
+  "point",
+  "customerName",
+];
+const amounts = ["applyMoney", "toDeductAmount", "serviceFee", "payAmount"];
+
 /** Parameters that most pages need. Pages that need others show a message. */
-const query = { orderNo: "8600000005", id: "1", type: "1", from: "allPages", price: "20", title: "标题" };
+const query = {
+  ...Object.fromEntries([...claims, ...amounts].map((name) => [name, CLAIM])),
+  ...{ orderNo: "8600000005", id: "1", type: "1", from: "allPages", price: "20" },
+};
+
+/** The web container shows the title that the servers give to a page of the platform. */
+const SHOWS_TITLE = "pages/webView/webView";
 
 /**
  * Folders that are left out: the start page opens another page, and the others are for engineers who are not signed
@@ -27,7 +48,11 @@ const contentOf = (page: Page) =>
   });
 
 for (const [folder, paths] of folders) {
-  test(`opens every page in ${folder} and finds text or pictures on it`, async ({ page, open, signIn }) => {
+  test(`opens every page in ${folder} and finds text or pictures on it, but nothing that a link claims`, async ({
+    page,
+    open,
+    signIn,
+  }) => {
     test.setTimeout(60_000 + 15_000 * paths.size);
     const faults: string[] = [];
     page.on("pageerror", (error) => faults.push(`${page.url()}: ${error.message}`));
@@ -38,6 +63,7 @@ for (const [folder, paths] of folders) {
       await page.waitForLoadState("networkidle");
       await expect.poll(() => contentOf(page), path).toBeTruthy();
       await expect(page.getByText("页面建设中"), path).toHaveCount(0);
+      if (path !== SHOWS_TITLE) await expect(page.getByText(CLAIM), path).toHaveCount(0);
     }
     expect(faults).toEqual([]);
   });

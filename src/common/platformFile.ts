@@ -1,5 +1,8 @@
+import { computed } from "vue";
+import { checkOssConfig } from "@/apis/oss/policy";
 import { $mConfig, serverPicture } from "@/config/index.config";
 import { $mServices } from "@/config/services.config";
+import { onLoad, reportProgramError } from "@/kit";
 import { $store } from "@/store";
 import { webFrontEnd } from "./utils";
 
@@ -19,4 +22,17 @@ export function isPlatformFile(address: string): boolean {
   const hosts = [webFrontEnd(), baseUrl, staticUrlPath, serverPicture(""), storage, $mServices.deliveryHosts];
   const host = hostOf(address);
   return host !== "" && hosts.flat(2).map(hostOf).includes(host);
+}
+
+/**
+ * Returns whether the platform serves the picture that the page's query names. Anybody can make a link, and a picture of
+ * another website would look like the app's own.
+ */
+export function useIsPlatformFile(address: string) {
+  const isOurs = computed(() => isPlatformFile(address));
+  // The host of the storage is unknown until the phone has asked for an upload policy, which guests can't.
+  onLoad(() => {
+    if (address && !isOurs.value && $store.state.token) checkOssConfig().catch(reportProgramError);
+  });
+  return isOurs;
 }

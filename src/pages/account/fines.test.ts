@@ -47,15 +47,15 @@ test.each([
 );
 
 test("lists the review of an appeal above the appeal", () => {
-  const review = { dealTime: "2024-05-21 11:30:00", dealComment: "属实", appealStatus: "申诉成功" };
+  const review = { dealTime: "2024-05-21 11:30:00", dealComment: "属实" };
   const filed = {
     time: latest.appealTime,
     title: "罚款申诉已提交，等待审核",
     text: "(申诉内容：到过现场)",
   };
   expect(appealSteps({})).toEqual([]);
-  expect(appealSteps(latest)).toEqual([filed]);
-  expect(appealSteps({ ...latest, ...review })).toEqual([
+  expect(appealSteps({ appealDetail: latest })).toEqual([filed]);
+  expect(appealSteps({ appealDetail: { ...latest, ...review }, appealStatus: "申诉成功" })).toEqual([
     { time: review.dealTime, title: "申诉成功", text: "(原因：属实)" },
     filed,
   ]);

@@ -1,5 +1,5 @@
 // Rules and texts about an engineer's fines, for all pages that show them.
-import type { Fine, FineAppeal, FineDetail } from "@/apis/catalogue";
+import type { Fine, FineDetail } from "@/apis/catalogue";
 import { serverNow } from "@/common/utils/clock";
 import { dateToTimestamp, daysBetween, formateDate } from "@/common/utils/dates";
 import type { TimelineStep } from "@/pages/common/lists/Timeline.vue";
@@ -38,11 +38,12 @@ export function isFiled(
   return before === undefined ? appealStatus === UNDER_REVIEW : appealDetail.appealTime !== before;
 }
 
-/** Returns the steps of an appeal, latest first. */
-export function appealSteps(
-  appeal: Partial<Record<keyof FineAppeal | "appealStatus", string>>,
-): TimelineStep[] {
-  const { appealTime, appealComment = "", dealTime, dealComment = "", appealStatus = "" } = appeal;
+/** Returns the steps of the latest appeal, latest first. */
+export function appealSteps({
+  appealDetail,
+  appealStatus = "",
+}: Pick<FineDetail, "appealDetail" | "appealStatus">): TimelineStep[] {
+  const { appealTime, appealComment = "", dealTime, dealComment = "" } = appealDetail ?? {};
   return [
     ...(dealTime ? [{ time: dealTime, title: appealStatus, text: `(原因：${dealComment})` }] : []),
     ...(appealTime

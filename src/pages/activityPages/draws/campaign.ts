@@ -40,6 +40,14 @@ export function cashPrizeOf(won: CashAnswer | Win): CashPrize | undefined {
   return { drawn, won: yuan(totalAmount), raised };
 }
 
+interface CampaignDates {
+  beginDate?: NumberLike;
+  endDate?: NumberLike;
+}
+
+export const periodOf = ({ beginDate, endDate }: CampaignDates) =>
+  beginDate && endDate ? `${formateDate(beginDate, true)}--${formateDate(endDate, true)}` : "";
+
 export const loadCampaignDraws = async (activity: string) => {
   const { data } = await $apis.getEngineerLotteryInfoApi({ activity });
   return { left: Number(data?.remainLotteryNum ?? 0), wins: recordsOf(data?.lotteryRecords) };
@@ -52,9 +60,8 @@ export const loadCampaignDraws = async (activity: string) => {
 export function useCampaign(activity: string, show: (prize?: CashPrize) => unknown) {
   const period = useRecord(async () => {
     const { data } = await $apis.getLotteryConfigApi({ activity });
-    const { activityStatus, beginDate, endDate, msg } = data;
-    if (!Number(activityStatus) && msg) toast(msg);
-    return beginDate && endDate ? `${formateDate(beginDate, true)}--${formateDate(endDate, true)}` : "";
+    if (!Number(data.activityStatus) && data.msg) toast(data.msg);
+    return periodOf(data);
   });
   async function loadPeriod() {
     if (!(await period.reload()) && period.failure.value) showFailure(period.failure.value);

@@ -1,9 +1,13 @@
-type Texts = Partial<Record<"type" | "title" | "otherDesc" | "otherBtn", string>>;
-
 const ACCOUNTS: Partial<Record<string, string>> = { alipay: "支付宝", card: "银行卡" };
 
-/** Returns the texts of the success page: those for a bound account, or those that the page before passes. */
-export function successTexts({ type = "", title, otherDesc, otherBtn }: Texts) {
+/** What the bill pages report, with the title. A link could claim any other success in `otherDesc`. */
+const REPORTS: Partial<Record<string, string>> = {
+  导出成功: "查看账单",
+  "您的申诉已收到，平台将尽快给您反馈": "提交成功",
+};
+
+/** Returns the texts of the success page: those for a bound account, or those for what a bill page reports. */
+export function successTexts({ type = "", otherDesc = "" }: Partial<Record<"type" | "otherDesc", string>>) {
   const account = ACCOUNTS[type];
   if (account) {
     return {
@@ -13,5 +17,6 @@ export function successTexts({ type = "", title, otherDesc, otherBtn }: Texts) {
       isAccount: true,
     };
   }
-  return type === "other" ? { title, message: otherDesc, button: otherBtn } : {};
+  const title = type === "other" && REPORTS[otherDesc];
+  return title ? { title, message: otherDesc, button: "返回账单列表" } : {};
 }
