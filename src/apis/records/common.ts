@@ -28,6 +28,8 @@ export interface RedirectTarget {
   link?: string;
   /** Route key of a page of the app. */
   pageName?: string;
+  /** Route key of the page to open if `pageName` is empty, as in some tools of the user tab. */
+  path?: string;
   query?: RedirectQuery;
   type?: "tabbar" | "page";
   title?: string;
@@ -55,8 +57,6 @@ export interface RedirectQuery {
 export interface EntryItem extends RedirectTarget {
   name?: string;
   pic?: string;
-  /** Route key of the page to open; used if `pageName` is empty. */
-  path?: string;
   cornerMark?: string;
   redPoint?: Flag;
 }

@@ -192,6 +192,11 @@ describe("onClickBannerSkip", () => {
   it.each([
     ["pushes a page, whatever its jump method is", page, { call: "navigateTo", page: "/pages/login/login" }],
     [
+      "opens the page in `path` if `pageName` is empty",
+      { pageName: "", path: "login" },
+      { call: "navigateTo", page: "/pages/login/login" },
+    ],
+    [
       "opens a page of the app if isWebView is not true",
       { ...page, query: { isWebView: "yes" } },
       { call: "navigateTo", page: "/pages/login/login", query: { isWebView: "yes" } },

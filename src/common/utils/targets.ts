@@ -27,8 +27,8 @@ export function onClickBannerSkip(target: WithEmptyQuery<RedirectTarget>): void 
     const content = { title: target.title || query.title, content: JSON.stringify(query) };
     return goOtherPage({ path: "webView", query: content, pointsData });
   }
-  if (pageName) {
-    const path = pageName as RouteKey;
+  const path = (pageName || target.path) as RouteKey | undefined;
+  if (path) {
     goOtherPage(deepCopy({ path, query: query ?? {}, type: target.type ?? "page", pointsData }));
   }
 }
