@@ -110,6 +110,38 @@ test("keeps the strokes of two signature pads apart and exports each of them", a
   expect(inked).toBeGreaterThan(500);
 });
 
+declare const typed: Record<string, string | number>;
+
+test("takes digits that the keyboard composes, and keeps them when more are composed in front", async ({
+  page,
+}) => {
+  await page.goto(address());
+  await page.getByText("fields").tap();
+  const keyboard = await page.context().newCDPSession(page);
+  /** Types as dictation and Chinese keyboards do: the text is replaced until it is final. */
+  async function compose(text: string) {
+    for (let end = 1; end <= text.length; end += 1) {
+      await keyboard.send("Input.imeSetComposition", {
+        text: text.slice(0, end),
+        selectionStart: end,
+        selectionEnd: end,
+      });
+    }
+    await keyboard.send("Input.insertText", { text });
+  }
+  const names = ["NumberInput", "CountInput", "MobileInput", "SignInField", "OfferPriceField"];
+  for (const name of names) {
+    const field = page.locator(`#${name} input`);
+    await field.focus();
+    await compose("１２０");
+    await expect.soft(field, name).toHaveValue("120");
+    await field.press("Home");
+    await compose("３");
+    await expect.soft(field, name).toHaveValue("3120");
+    expect.soft(String(await page.evaluate((one) => typed[one], name)), name).toBe("3120");
+  }
+});
+
 const bottomOf = async (element: Locator) => {
   const { y = 0, height = 0 } = (await element.boundingBox()) ?? {};
   return y + height;

@@ -1,8 +1,13 @@
-import { createApp, defineComponent, h, ref } from "vue";
+import { createApp, defineComponent, h, reactive, ref, type Component } from "vue";
 import App from "@/App.vue";
 import { navigation, startPages } from "@/kit";
+import CountInput from "@/pages/common/forms/CountInput.vue";
+import MobileInput from "@/pages/common/forms/MobileInput.vue";
+import NumberInput from "@/pages/common/forms/NumberInput.vue";
 import CanvasDraw from "@/pages/common/media/CanvasDraw.vue";
 import CImage from "@/pages/common/media/CImage.vue";
+import SignInField from "@/pages/login/components/SignInField.vue";
+import OfferPriceField from "@/pages/order/components/OfferPriceField.vue";
 import { installServices } from "@/services";
 
 /** A picture field. The page around it stores the list of pictures, as in every form. */
@@ -29,7 +34,28 @@ const signatures = defineComponent(() => {
   return () => [pad(), pad()];
 });
 
-const pages: Record<string, object> = { "pages/photos": photos, "pages/signatures": signatures };
+/** The fields that clean their text while it is typed, and what each of them stores. */
+const fields = defineComponent(() => {
+  const kinds = { NumberInput, CountInput, MobileInput, SignInField, OfferPriceField };
+  const typed = reactive<Record<string, string | number>>({});
+  Object.assign(window, { typed });
+  return () =>
+    Object.entries(kinds).map(([name, field]) =>
+      h("div", { id: name }, [
+        h(field as Component, {
+          label: name,
+          modelValue: typed[name] ?? "",
+          "onUpdate:modelValue": (text: string | number) => (typed[name] = text),
+        }),
+      ]),
+    );
+});
+
+const pages: Record<string, object> = {
+  "pages/photos": photos,
+  "pages/signatures": signatures,
+  "pages/fields": fields,
+};
 const start = () =>
   Object.keys(pages).map((path) =>
     h("button", { onClick: () => navigation.navigateTo({ url: `/${path}` }) }, path),

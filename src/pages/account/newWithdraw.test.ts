@@ -4,7 +4,6 @@ import {
   amountTyped,
   arrivalOf,
   isSame,
-  lengthOf,
   METHODS,
   obstacleToFiling,
   taxableOf,
@@ -23,15 +22,6 @@ test.each([
   ["9999", "200.50"],
 ])("withdrawal amount typed as %j with 200.50 available becomes %j", (typed, amount) => {
   expect(amountTyped(typed, "200.50")).toBe(amount);
-});
-
-test.each([
-  ["", 4],
-  ["12", 5],
-  ["12.34", 5],
-  ["200.5", 5],
-])("limits the amount field with %j in it to %i characters if 200.5 can be withdrawn", (amount, length) => {
-  expect(lengthOf(amount, 200.5)).toBe(length);
 });
 
 test("deducts fee, fines and tax from the amount that arrives, but only the fee from the taxed amount", () => {

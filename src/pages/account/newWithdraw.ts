@@ -1,6 +1,6 @@
 import type { BalanceWithdrawBody, PayoutMethod, Withdrawal, WithdrawInfo } from "@/apis/catalogue";
 import type { NumberLike } from "@/apis/types";
-import { money, subtractMoney, toCents } from "@/common/money";
+import { subtractMoney, toCents } from "@/common/money";
 import { $mAssetsPath } from "@/config/assets.config";
 import type { RouteKey } from "@/config/routes.config";
 import { cleanNumber, toHalfWidth } from "@/pages/common/forms/cleanNumber";
@@ -51,10 +51,6 @@ export function amountTyped(typed: string, most: NumberLike): string {
   const amount = cleanNumber(toHalfWidth(typed).replace(/^\D+/, ""));
   return amount && toCents(amount) >= toCents(most) ? String(most) : amount;
 }
-
-/** Returns the maximum length of the field. It grows with the amount, but leaves no room for a third decimal. */
-export const lengthOf = (amount: string, most: NumberLike) =>
-  (toCents(amount) === toCents(most) ? String(most) : money(amount)).length;
 
 /** Returns the part of the amount that is taxed: without the fee, but including fines. */
 export const taxableOf = (amount: string, { serviceFee }: Pick<WithdrawInfo, "serviceFee">) =>
