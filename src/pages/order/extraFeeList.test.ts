@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
 import type { ExtraFeeRecord } from "@/apis/catalogue/feeRecords";
-import { feeTabs, taxRateText } from "./extraFeeList";
+import { feeTabs, pageToApplyAgain, taxRateText } from "./extraFeeList";
 
 it("shows fee counts only for reviewed records, and always a tab for all records", () => {
   const statusConfig = { 审核中: 1, 被驳回: 3, 通过: "2" };
@@ -23,3 +23,13 @@ it.each<[Partial<ExtraFeeRecord>, string]>([
 ])("shows the reduced commission rate of the fee %j as '%s'", (record, text) => {
   expect(taxRateText(record)).toBe(text);
 });
+
+it.each([
+  ["远程费", "remoteFeeApply"],
+  ["海尔远程费", "remoteFeeApply"],
+  ["空跑费", "extraFeeApplyIndex"],
+  ["其他 偏远地区", "extraFeeApplyIndex"],
+  [undefined, "extraFeeApplyIndex"],
+])("opens the form for a refused fee with the reason %s: %s", (reason, page) =>
+  expect(pageToApplyAgain({ reason })).toBe(page),
+);

@@ -38,6 +38,10 @@ export const isCustomerType = ({ charge_from, chargeFrom }: Partial<ExtraFeeReco
 
 export const REFUSED = 3;
 
+/** Returns the page on which the engineer applies for a fee again. Records name a remote fee only in their text. */
+export const pageToApplyAgain = ({ reason }: Partial<ExtraFeeRecord>) =>
+  /^(海尔)?远程费/.test(reason ?? "") ? "remoteFeeApply" : "extraFeeApplyIndex";
+
 export const idsOf = (fees: ExtraFeeRecord[]) => fees.map(({ id }) => String(id));
 
 /** Returns the applications to the platform that are not among the `known` ids. */
