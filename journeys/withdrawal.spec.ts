@@ -81,8 +81,8 @@ test("pays a withdrawal to the bank card at the second attempt", async ({
   await open("pages/account/accountIndex");
   await goTo(page, button(page, "提现"), "余额提现");
   await field(page, "0.00").fill("200");
-  await tapUntil(page, "确认提现", button(page, "同意并继续"));
-  await button(page, "同意并继续").tap();
+  await tapUntil(page, "确认提现", button(page, "同意"));
+  await button(page, "同意").tap();
   await requestWithdrawal(page, "200", "申请提现至个人银行卡");
   await type(page, "246800");
   await expect(onCurrentPage(page, bar(page))).toHaveText("我的钱包");

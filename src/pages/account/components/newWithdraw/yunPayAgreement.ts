@@ -1,7 +1,7 @@
 // Text of the agreement with the service that pays engineers on behalf of the platform.
 export const opening = [
   "欢迎您使用Qelvano云支付服务。本协议由您与Qelvano平台（以下简称“平台”）及为平台提供结算服务的云支付服务商（以下简称“服务商”）共同订立。",
-  "您点击“同意并继续”，即表示您已阅读并接受本协议的全部内容；如不同意，请勿继续提现，已完成订单的收入仍保留在您的钱包中。",
+  "您点击“同意”，即表示您已阅读并接受本协议的全部内容；如不同意，请勿继续提现，已完成订单的收入仍保留在您的钱包中。",
 ];
 
 /** Paragraphs of the agreement that are underlined. */
