@@ -222,7 +222,7 @@ test("starts the next visit with an empty form, also if the app was closed while
   await expect(next.getByRole("radio", { name: "已完成" })).toBeChecked();
 });
 
-test("starts the risk form again when its visit has ended on another phone", async ({
+test("asks whether to use the answers of the risk form when its visit has ended on another phone", async ({
   page,
   open,
   signedIn,
@@ -252,7 +252,8 @@ test("starts the risk form again when its visit has ended on another phone", asy
   const nextVisit = await restart(sameVisit);
   await expect(answer(nextVisit)).toBeChecked();
   await otherSide("callOffTrouble");
-  await expect(nextVisit.getByText("订单的上门安排已变化，请重新填写")).toBeVisible();
+  await expect(nextVisit.getByText("这些内容填写于")).toBeVisible();
+  await button(nextVisit, "重新填写").tap();
   await expect(answer(nextVisit)).not.toBeChecked();
 });
 

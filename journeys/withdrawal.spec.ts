@@ -109,7 +109,7 @@ test("pays a withdrawal to the bank card at the second attempt", async ({
   await expect(onCurrentPage(page, page.getByText("6%"))).toBeVisible();
 });
 
-test("does not withdraw again with changed entries when the answer to the first withdrawal was lost", async ({
+test("withdraws once if the answer was lost and the page is open twice, and keeps what was changed since", async ({
   page,
   open,
   signIn,
@@ -118,12 +118,14 @@ test("does not withdraw again with changed entries when the answer to the first 
 }) => {
   const there = Number((await wallet(readPlatform))?.enableBalance);
   await signIn();
-  await otherSide("trouble", { operation: "myAccount", held: true, times: 1 });
-  await open("pages/account/accountIndex");
-  // One tap opens the page, although the amounts are still loading.
-  await button(page, "提现").tap();
-  await expect(onCurrentPage(page, bar(page))).toHaveText("余额提现");
-  await otherSide("callOffTrouble");
+  const listening = page.waitForResponse(/other-side\/api\/push/);
+  await open();
+  await listening;
+  const pages = page.locator(".kit-page").filter({ hasText: "提现方式" });
+  for (const count of [1, 2]) {
+    await otherSide("sendPush", { pageName: "newWithdraw" });
+    await expect(pages).toHaveCount(count);
+  }
   await requestWithdrawal(page, "40", "申请提现至支付宝账户");
   await expect(button(page, "删除")).toBeVisible();
   await otherSide("trouble", { operation: "balanceWithdraw", answerLost: true, held: true, times: 1 });
@@ -134,11 +136,14 @@ test("does not withdraw again with changed entries when the answer to the first 
   await otherSide("callOffTrouble", { operation: "balanceWithdraw" });
   await expect(page.getByText(/暂时无法确认/)).toBeVisible();
 
+  await page.goBack();
+  await expect(pages).toHaveCount(1);
+  await expect(field(page, "0.00")).toHaveValue("40");
   await otherSide("callOffTrouble");
   await requestWithdrawal(page, "50", "申请提现至支付宝账户");
-  await expect(page.getByText("刚才的提交已经成功，之后修改的内容没有提交")).toBeVisible();
+  await expect(page.getByText("上次的提交已经成功，之后修改的内容还没有提交")).toBeVisible();
   await button(page, "确定").tap();
-  await expect(onCurrentPage(page, bar(page))).toHaveText("我的钱包");
+  await expect(field(page, "0.00")).toHaveValue("50");
   expect(Number((await wallet(readPlatform))?.enableBalance)).toBe(there - 40);
 });
 
@@ -146,9 +151,15 @@ test("shows a fee that was added meanwhile before it asks for the withdrawal pas
   page,
   open,
   signIn,
+  otherSide,
 }) => {
   await signIn();
-  await open("pages/account/newWithdraw");
+  await otherSide("trouble", { operation: "myAccount", held: true, times: 1 });
+  await open("pages/account/accountIndex");
+  // One tap opens the page, although the amounts are still loading.
+  await button(page, "提现").tap();
+  await expect(onCurrentPage(page, bar(page))).toHaveText("余额提现");
+  await otherSide("callOffTrouble");
   await expect(field(page, "0.00")).toBeVisible();
   await page.route("**/getBalanceWithdrawInfoNew", async (route) => {
     const response = await route.fetch();

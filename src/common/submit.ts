@@ -23,9 +23,12 @@ export interface Attempt<Args extends unknown[] = unknown[], Known = unknown> {
   at?: number;
 }
 
-/** Stores an attempt on the phone until its result is known, so that it survives an app restart. */
+/**
+ * Stores an attempt on the phone until its result is known, so that it survives an app restart and other open pages know
+ * of it.
+ */
 export interface Journal<Args extends unknown[], Known> {
-  /** Resolves with the attempt that was left from before the restart, if there is one. */
+  /** Resolves with the attempt whose result is unknown, if there is one. */
   read(): Promise<Attempt<Args, Known> | undefined>;
   write(attempt?: Attempt<Args, Known>): Maybe<unknown>;
 }
@@ -78,6 +81,11 @@ export interface Step<Args extends unknown[], Answer, Known = undefined> {
    * what was changed since has not been sent.
    */
   showsSuccess?: boolean;
+  /**
+   * For forms: runs first when a submission has arrived. `isEarlier`: it was sent before the tap, so the engineer may have
+   * changed the form since. Returns whether the form stays open because these changes have not been sent yet.
+   */
+  arrived?(isEarlier: boolean, ...args: Args): boolean;
   /** Updates what other pages show, wherever the engineer is. `answer` is undefined if it was lost. */
   after?(answer: Answer | undefined, ...args: Args): unknown;
   /** Continues on this page, if it is still the current one. */
@@ -98,6 +106,9 @@ const NOTHING_LEFT = "当前没有网络，内容还没有提交，请联网后�
 
 /** A slow server may still finish an attempt for this long after its answer was lost. */
 const LATE_MS = 60_000;
+
+/** Thrown if the engineer wants to look for an earlier attempt instead of sending the step again. */
+const WANTS_TO_LOOK = { isCancelled: true };
 
 /** Returns a failure with a message to show, which does not count as a refusal by the servers. */
 const failureSaying = (msg: string) => ({ msg });
@@ -127,17 +138,25 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
   step: Step<Args, Answer, Known> & WithKnown,
 ) {
   type Try = Attempt<Args, Known>;
+  interface Arrived {
+    attempt: Try;
+    answer?: Answer;
+    /** Whether the attempt was sent before the tap. */
+    isEarlier?: boolean;
+    /** What to say about an earlier attempt. */
+    notice?: string;
+  }
   type Outcome = "arrived" | "missing" | "running" | "unclear" | "unreachable";
   const { loading = "提交中" } = step;
   const isChecked = Boolean(step.isInPlace ?? step.wasReceived);
   const isCurrentPage = useIsCurrentPage();
-  /** The last attempt, until its result is known. */
-  let open: Try | undefined;
-
-  function setOpen(attempt?: Try) {
-    open = isChecked ? attempt : undefined;
-    return step.journal?.write(attempt);
-  }
+  let last: Try | undefined;
+  /** Holds the last attempt until its result is known. Read it each time: another open page may have sent one. */
+  const journal: Journal<Args, Known> = step.journal ?? {
+    read: async () => last,
+    write: (attempt) => void (last = attempt),
+  };
+  const findOpen = async () => (isChecked ? journal.read() : undefined);
 
   const underMask = <Value>(work: () => Promise<Value>, options?: { keepsTitle: boolean }) =>
     loading === false ? work() : withLoadingMask(loading, work, options);
@@ -187,39 +206,31 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
     }
   }
 
-  /**
-   * Finds out the result of an earlier attempt. Resolves with the attempt if it has arrived, and with undefined if a
-   * new one may be sent. "handled" means that the engineer already knows the result, or wants to check first.
-   */
-  async function resolveEarlier(args: Args): Promise<Try | "handled" | undefined> {
-    if (clearing && (await clearing)) return "handled";
+  /** Finds out whether an earlier attempt has arrived. Rejects if nothing may be sent yet. */
+  async function hasArrived(attempt: Try, args: Args): Promise<boolean> {
     // Whether another state is in place doesn't matter: only the last one that the engineer has asked for counts.
-    if (open && step.isInPlace && !isSame(open.args, args)) await setOpen();
-    if (!open) return undefined;
-    const attempt = open;
-    const outcome = await query(() => outcomeOf(attempt));
-    if (outcome === "arrived") return attempt;
+    const isReplaced = step.isInPlace && !isSame(attempt.args, args);
+    const outcome = isReplaced ? "missing" : await query(() => outcomeOf(attempt));
+    if (outcome === "arrived") return true;
     if (outcome === "unreachable") throw failureSaying(UNSURE);
     if (outcome === "running") throw failureSaying(RUNNING);
-    if (outcome === "unclear" && !(await confirmRepeat())) {
-      showAgain();
-      return "handled";
-    }
-    await setOpen();
+    if (outcome === "unclear" && !(await confirmRepeat())) throw WANTS_TO_LOOK;
+    await journal.write();
+    return false;
   }
 
   /** Sends a new attempt. Resolves with it once it has arrived, and with the answer unless that was lost. */
-  async function sendNew(args: Args): Promise<{ attempt: Try; answer?: Answer }> {
+  async function sendNew(args: Args): Promise<Arrived> {
     const wasConnected = isConnected();
     const known = await readKnown(args);
     const attempt: Try = { args, at: Date.now(), ...(known !== undefined && { known }) };
-    await setOpen(attempt);
+    await journal.write(attempt);
     try {
       return { attempt, answer: await step.send(...args) };
     } catch (failure) {
       const hasNotLeft = isConnectionBroken(failure) && !(await wasConnected) && !(await isConnected());
       if ((wasRefused(failure) && !isAnswerToRepeat(failure)) || hasNotLeft) {
-        await setOpen();
+        await journal.write();
         throw hasNotLeft ? failureSaying(NOTHING_LEFT) : failure;
       }
       if (!isChecked) {
@@ -230,44 +241,51 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
       if (outcome === "arrived") return { attempt };
       // Show the state on the servers: only the engineer can tell from it whether the step has arrived.
       if (outcome === "unclear") showAgain();
-      // `open` stays set: a slow server may still take the attempt, so the next tap asks again.
+      // The journal still holds the attempt: a slow server may take it later, so the next tap asks again.
       throw outcome === "missing" || outcome === "running" ? failure : failureSaying(UNSURE);
     }
   }
 
-  async function finish({ args }: Try, answer?: Answer, notice = "") {
+  /** Continues after a success. Resolves with whether everything that the engineer has entered has been sent. */
+  async function finish({ attempt, answer, isEarlier = false, notice }: Arrived): Promise<boolean> {
+    const { args } = attempt;
     const own = typeof step.done === "function" ? step.done(...args) : step.done;
     const { next, leave } = step;
-    // Run `after` first: it deletes the draft, which must not reappear if the app is closed now.
+    // Run `arrived` first: it deletes the draft, which must not reappear if the app is closed now.
+    const hasChanges = step.arrived?.(isEarlier, ...args);
     void step.after?.(answer, ...args);
-    await setOpen();
+    await journal.write();
+    if (hasChanges) {
+      await showModal({ content: "上次的提交已经成功，之后修改的内容还没有提交", showCancel: false });
+      showAgain();
+      return false;
+    }
     // The engineer has gone back meanwhile, to a page that was loaded before the change: reload it.
     if (!isCurrentPage() && loading !== false) showAgain();
     if (notice && !step.showsSuccess) await showModal({ content: notice, showCancel: false });
-    if (next && isCurrentPage()) return next(answer, ...args);
+    if (next && isCurrentPage()) {
+      await next(answer, ...args);
+      return true;
+    }
     const message = (leave && (answer as Partial<ApiResponse> | undefined)?.msg) || own;
     if (message) toast(message);
     // Engineers who have left the page must learn that it worked. `after` may have said so already.
     else if (own === undefined && !isCurrentPage() && loading !== false)
       setTimeout(() => messages.toast || toast(successOf(loading)));
     if (leave && isCurrentPage()) await leave(answer, ...args);
+    return true;
   }
 
-  /** Whether the attempt from before an app restart has been read. */
-  let isRestored = !step.journal;
   let clearing: Promise<boolean | undefined> | undefined;
 
   async function clearUpOnce(): Promise<boolean | undefined> {
-    if (!isRestored) {
-      const attempt = await step.journal?.read();
-      open = isChecked ? attempt : undefined;
-      isRestored = true;
-    }
-    if (!open) return false;
-    const attempt = open;
+    const attempt = await findOpen();
+    if (!attempt) return false;
     const outcome = await outcomeOf(attempt);
-    if (outcome === "arrived") await finish(attempt, undefined, "上次的提交已经成功");
-    if (outcome === "missing" && Date.now() - (attempt.at ?? 0) > LATE_MS) await setOpen();
+    if (outcome === "arrived") {
+      await finish({ attempt, isEarlier: true, notice: "上次的提交已经成功" });
+    }
+    if (outcome === "missing" && Date.now() - (attempt.at ?? 0) > LATE_MS) await journal.write();
     return outcome === "arrived" || (outcome === "missing" ? false : undefined);
   }
 
@@ -282,21 +300,26 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
   const { busy, run } = useBusy(async (...given: Args): Promise<boolean> => {
     // Drop the click event, which a template passes if it names only the function.
     const args = given.filter((arg) => !(arg instanceof Event)) as Args;
-    let taken: Awaited<ReturnType<typeof sendNew>>;
+    let arrived: Arrived;
     try {
-      const earlier = open || clearing ? await underMask(() => resolveEarlier(args)) : undefined;
-      if (earlier === "handled") return open === undefined;
-      if (!earlier && step.before && !(await step.before(...args))) return false;
-      taken = earlier ? { attempt: earlier } : await underMask(() => sendNew(args));
+      // The engineer has just read that the attempt from before an app restart has arrived.
+      if (clearing && (await underMask(async () => clearing))) return true;
+      const attempt = await findOpen();
+      if (attempt && (await underMask(() => hasArrived(attempt, args)))) {
+        const isOther = !step.arrived && !isSame(attempt.args, args);
+        const notice = isOther ? "刚才的提交已经成功，之后修改的内容没有提交" : "";
+        arrived = { attempt, isEarlier: true, notice };
+      } else {
+        if (step.before && !(await step.before(...args))) return false;
+        arrived = await underMask(() => sendNew(args));
+      }
     } catch (failure) {
-      showFailure(failure);
+      if (failure !== WANTS_TO_LOOK) showFailure(failure);
       // Usually somebody else has changed the record, so reload it.
-      if (wasRefused(failure)) showAgain();
+      if (failure === WANTS_TO_LOOK || wasRefused(failure)) showAgain();
       return false;
     }
-    const isOther = !isSame(taken.attempt.args, args);
-    await finish(taken.attempt, taken.answer, isOther ? "刚才的提交已经成功，之后修改的内容没有提交" : "");
-    return true;
+    return finish(arrived);
   });
 
   return { busy, submit: run, clearUp };

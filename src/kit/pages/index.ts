@@ -17,9 +17,9 @@ export {
   useIsCurrentPage,
   usePage,
 } from "./hooks";
-export { useOutdatedNotice } from "./outdated";
+export { useIsOutdated, useOutdatedNotice } from "./outdated";
 export { isInFront, pageScrollTo, setPageTitle } from "./screen";
-export { addPageHooks, getCurrentPages, navigation, notifyCover, startPages } from "./stack";
+export { addPageHooks, getCurrentPages, navigation, notifyCover, restartPage, startPages } from "./stack";
 export type { PageEntry } from "./stack";
 export { hideTabBarWhile, tabBar } from "./tabBar";
 export type { PageDefinition, PageLoader, PageSetup, Query, TabDefinition } from "./types";

@@ -29,6 +29,8 @@ export interface PageEntry extends OpenPage {
   mounted: boolean;
   /** Whether the page was closed. */
   closed: boolean;
+  /** Whether the page was closed by going back from it, and not together with pages above or by opening a tab. */
+  wasLeft: boolean;
   /** Open dialogs that the page's code waits for. */
   readonly dialogs: HostedDialog[];
   /** The parts of the page that could not be updated: how to reload each, and why it failed. */
@@ -128,6 +130,7 @@ function makeEntry(definition: PageDefinition, options: Query, place?: number): 
     exposed: {},
     mounted: false,
     closed: false,
+    wasLeft: false,
     dialogs: shallowReactive([]),
     outdated: shallowReactive(new Map<() => unknown, string>()),
   });
@@ -224,10 +227,30 @@ function back(call: BackCall = {}) {
     call.fail?.({ errMsg: "navigateBack:fail the page stays" });
     return;
   }
+  const top = topEntry();
+  if (top) top.wasLeft = true;
   closeAbove(stack.above.length - Math.min(Math.max(1, Number(call.delta) || 1), closable));
   updateShownPage();
   history.mirror(visibleStack());
   if (call.success) void nextTick(call.success);
+}
+
+/**
+ * Opens the current page again in its place, with the same parameters, so that it loads everything. Messages on the screen
+ * stay.
+ */
+export function restartPage() {
+  const page = topEntry();
+  if (!page) return;
+  const { definition, options, place } = page;
+  const next = makeEntry(definition, options, place);
+  unload(page);
+  const replace = (entry: PageEntry) => (entry.key === page.key ? next : entry);
+  stack.above = (stack.above as PageEntry[]).map(replace);
+  stack.tabs = (stack.tabs as PageEntry[]).map(replace);
+  if (page.isTab) stack.currentTab = next;
+  updateShownPage();
+  history.mirror(visibleStack());
 }
 
 /** Opens and closes pages. Always call the functions on this object, because the analytics replace them. */

@@ -8,7 +8,6 @@ import { isProgramError } from "@/kit";
 import { $store } from "@/store";
 import { forgetOrder } from "./orderListCache";
 import { listedOrder } from "./operates/orderNow";
-import { noteOrderState } from "./visitDrafts";
 
 /** The last known state of an order, from a list or from its own page. */
 export interface KnownOrder {
@@ -36,7 +35,6 @@ export function cacheOrders(rows: ServerList<Order>, at = Date.now()) {
     const orderNo = row.wmxOrderNo || row.orderNo;
     const { answer: before, at: knownSince = 0 } = known.get(orderNo) ?? {};
     if (knownSince > at) continue;
-    noteOrderState(orderNo, row, at);
     const isAsBefore = Number(before?.orderDetail.status) === Number(row.status);
     known.set(orderNo, {
       answer: {
@@ -101,10 +99,7 @@ export async function askForOrder(orderNo: string): Promise<KnownOrder> {
   try {
     const { data } = await $apis.getOrderDetail({ orderNo });
     const order = { answer: { ...data, operates: data.operates ?? {} }, at };
-    if (token === $store.state.token && (known.get(orderNo)?.at ?? 0) <= at) {
-      known.set(orderNo, order);
-      noteOrderState(orderNo, data.orderDetail, at);
-    }
+    if (token === $store.state.token && (known.get(orderNo)?.at ?? 0) <= at) known.set(orderNo, order);
     return { ...order, isFresh: true };
   } catch (failure) {
     if (wasRefused(failure)) {

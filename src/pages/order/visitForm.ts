@@ -1,59 +1,113 @@
-// Forms that are filled in at a visit, on pages that may have been opened from an old list or left open since the last visit.
-import { toast } from "@/common/utils/messages";
-import { navigation, onShow, reportProgramError, useIsCurrentPage, usePage, withLoadingMask } from "@/kit";
+// Forms that are filled in at the customer's. What a customer has signed is never sent for another visit, also if the page
+// was left open since the last one. All other entries stay if the engineer wants to use them.
+import { formatDate, readDate } from "@/common/utils/dates";
+import { serverNow } from "@/common/utils/clock";
+import {
+  onShow,
+  reportProgramError,
+  restartPage,
+  useDialogs,
+  useIsCurrentPage,
+  withLoadingMask,
+} from "@/kit";
+import type { OrderWork } from "@/apis/records/order";
+import HConfirm from "@/pages/common/dialogs/HConfirm.vue";
 import { useForm } from "@/pages/common/forms/form";
-import { askForOrder, knownOrder } from "./orderCache";
-import { visitNumber, visitPlace } from "./visitDrafts";
+import { askForOrder } from "./orderCache";
 
+/** Visits are shorter than this. */
+const LONGEST_VISIT_MS = 12 * 60 * 60 * 1000;
+/** How long the result of a check counts. */
 const FRESH_MS = 60_000;
 
-/**
- * Loads the order when the page is shown, unless its last known state is fresh. The returned function waits for that and
- * resolves with the number of the order's current visit.
- */
-export function useCurrentVisit(orderNo: string) {
-  let asked: Promise<unknown> | undefined;
-  onShow(() => {
-    if (!orderNo || Date.now() - (knownOrder(orderNo)?.at ?? 0) < FRESH_MS) return;
-    asked = askForOrder(orderNo).catch(reportProgramError);
-  });
-  return async () => {
-    await asked;
-    return visitNumber(orderNo);
-  };
+/** The servers write times without seconds, so entries from the last minute of a visit seem to be newer than its end. */
+const PRECISION_MS = 60_000;
+
+/** Returns when the last visit ended at which the work could not be finished, in ms; 0 if there was none. */
+export const endOfLastVisit = ({ failWorkInfo }: OrderWork): number =>
+  Math.max(
+    0,
+    ...Object.values(failWorkInfo ?? {}).map(
+      ({ installFailedTime = "" }) => readDate(installFailedTime).getTime() || 0,
+    ),
+  );
+
+/** Returns whether entries that the engineer began at `begun` (in ms) were made at an earlier visit of an order. */
+export async function isOfEarlierVisit(orderNo: string, begun: number): Promise<boolean> {
+  if (begun < serverNow().getTime() - LONGEST_VISIT_MS) return true;
+  const order = await askForOrder(orderNo).catch(reportProgramError);
+  return Boolean(order && begun < endOfLastVisit(order.answer.orderDetail) + PRECISION_MS);
 }
 
+type VisitSettings = Parameters<typeof useForm>[3] & {
+  /** Fields with what the customer has signed. */
+  signatures?: string[];
+};
+
 /**
- * Manages a form like `useForm`, under the place that `visitPlace` returns for `name`. If the order turns out to be at another
- * visit, the page starts again with an empty form. Call `isSameVisit` in `before`.
+ * Manages a form like `useForm`, for example under the place "inspection/QL2024..." for the name "inspection". If the
+ * entries are from an earlier visit, deletes the signatures and asks whether to use the rest. That is also checked before
+ * each submission; forms without `createSubmit` call `isOfThisVisit` for that.
  */
 export function useVisitForm(
   name: string,
   orderNo: string,
   form: object,
   questions: Parameters<typeof useForm>[2],
-  settings?: Parameters<typeof useForm>[3],
+  { signatures = ["signed"], ...settings }: VisitSettings = {},
 ) {
-  const page = usePage();
+  const fields = form as Record<string, unknown>;
+  const unsigned = JSON.stringify(
+    signatures.filter((field) => field in form).map((field) => [field, fields[field]]),
+  );
+  const { ask } = useDialogs();
   const isCurrentPage = useIsCurrentPage();
-  const visit = visitNumber(orderNo);
-  const empty = JSON.stringify(form);
-  const currentVisit = useCurrentVisit(orderNo);
-  const entries = useForm(visitPlace(name, orderNo), form, questions, settings);
+  const entries = useForm(`${name}/${orderNo}`, form, questions, settings);
 
-  async function isSameVisit() {
-    if ((await currentVisit()) === visit) return true;
-    if (!isCurrentPage()) return false;
-    const hasEntries = JSON.stringify(form) !== empty;
-    await entries.forget();
-    // This function may run twice at once, for `onShow` and for a submission. Only one of them reopens the page.
-    if (!isCurrentPage()) return false;
-    navigation.redirectTo({ url: page.route, query: page.options });
-    // Show the message last, because a page that opens hides older ones.
-    if (hasEntries) toast("订单的上门安排已变化，请重新填写");
-    return false;
+  let checkedAt = -Infinity;
+  async function areOld(): Promise<boolean> {
+    await entries.restored;
+    const begun = entries.begunAt();
+    if (begun === undefined || Date.now() - checkedAt < FRESH_MS) return false;
+    const isOld = await isOfEarlierVisit(orderNo, begun);
+    if (!isOld) checkedAt = Date.now();
+    return isOld;
   }
-  onShow(() => void isSameVisit().catch(reportProgramError));
 
-  return { ...entries, isSameVisit: () => withLoadingMask("提交中", isSameVisit) };
+  /** Asks whether to use the old entries. Resolves with whether the form may be sent as it is. */
+  async function askToUse(): Promise<boolean> {
+    const day = formatDate("m月d日", entries.begunAt());
+    const before = JSON.stringify(form);
+    Object.assign(form, Object.fromEntries(JSON.parse(unsigned) as [string, unknown][]));
+    const wasSigned = JSON.stringify(form) !== before;
+    const answer = await ask(HConfirm, {
+      title: "继续使用之前填写的内容？",
+      text: `这些内容填写于${day}${wasSigned ? "，客户需要重新签名" : ""}。`,
+      buttonCancel: "重新填写",
+      buttonConfirm: "继续使用",
+      showCloseBtn: false,
+    });
+    if (answer === "confirm") await entries.renew();
+    if (answer === "cancel") {
+      await entries.forget();
+      if (isCurrentPage()) restartPage();
+    }
+    return answer === "confirm" && !wasSigned;
+  }
+
+  let asking: Promise<boolean> | undefined;
+  const askOnce = () => (asking ??= askToUse().finally(() => (asking = undefined)));
+  onShow(async () => {
+    if (await areOld()) await askOnce();
+  });
+
+  const isOfThisVisit = async () => !(await withLoadingMask("提交中", areOld)) || askOnce();
+
+  const createSubmit: typeof entries.createSubmit = (step) =>
+    entries.createSubmit({
+      ...step,
+      before: async (body) => (await isOfThisVisit()) && ((await step.before?.(body)) ?? true),
+    });
+
+  return { ...entries, createSubmit, isOfThisVisit };
 }

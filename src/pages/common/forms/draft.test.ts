@@ -1,7 +1,8 @@
 import "fake-indexeddb/auto";
 import { beforeEach, expect, test, vi } from "vitest";
-import { effectScope, nextTick, reactive, ref } from "vue";
+import { effectScope, nextTick, reactive, ref, watch } from "vue";
 import { keptRecords } from "@/kit";
+import { setClock } from "@/common/utils/clock";
 import { $store } from "@/store";
 import { forgetFormsOfOthers, useDraft } from "./draft";
 
@@ -17,6 +18,8 @@ const signIn = (id: number) => $store.commit("SET_APPCOMMONCONFIG", { userInfo: 
 beforeEach(async () => {
   for (const key of await keptRecords.keys()) await keptRecords.remove(key);
   signIn(7);
+  // The servers' clock is known as soon as they have answered.
+  setClock();
 });
 
 const empty = () => ({ remark: "", fee: "", pictures: [] as string[] });
@@ -97,6 +100,63 @@ test("does not store what the form has loaded as an entry", async () => {
   expect((await visit(empty())).found.fee).toBe("");
 });
 
+/** A page with a form that stays open. */
+async function openPage(key = "repair/QL1", values = empty()) {
+  const form = reactive(values);
+  const scope = effectScope();
+  const endedElsewhere = vi.fn();
+  const draft = scope.run(() => useDraft(key, form, { endedElsewhere }));
+  if (!draft) throw new Error("The page is closed.");
+  await draft.restored;
+  return { form, draft, endedElsewhere, close: () => scope.stop() };
+}
+
+test("shares the entries of a page that is open twice, and loses none when one of them closes", async () => {
+  const lower = await openPage();
+  lower.form.remark = "锁舌卡住";
+  await lower.draft.save();
+  const upper = await openPage();
+  const other = await openPage("repair/QL2");
+  expect(upper.form.remark).toBe("锁舌卡住");
+  upper.form.pictures.push("a.jpg");
+  await nextTick();
+  lower.form.fee = "20.00";
+  await nextTick();
+  upper.close();
+  const entered = { remark: "锁舌卡住", fee: "20.00", pictures: ["a.jpg"] };
+  expect([lower.form, other.form]).toEqual([entered, empty()]);
+  lower.close();
+  other.close();
+  expect((await visit(empty())).found).toEqual(entered);
+});
+
+test("two open pages that work out different values don't change each other for ever", async () => {
+  const pages = [await openPage(), await openPage()];
+  let changes = 0;
+  pages.forEach(({ form }, index) =>
+    watch(form, () => {
+      changes += 1;
+      form.fee = String(index);
+    }),
+  );
+  pages[0].form.remark = "锁舌卡住";
+  for (let flush = 0; flush < 20; flush += 1) await nextTick();
+  expect(changes).toBeLessThan(10);
+  expect(pages.map(({ form }) => form.remark)).toEqual(["锁舌卡住", "锁舌卡住"]);
+  pages.forEach(({ close }) => close());
+});
+
+test("a form that was submitted on one page has ended on all, and does not come back", async () => {
+  const lower = await openPage();
+  const upper = await openPage();
+  upper.form.remark = "锁舌卡住";
+  await upper.draft.clear();
+  expect([lower, upper].map(({ endedElsewhere }) => endedElsewhere.mock.calls.length)).toEqual([1, 0]);
+  upper.close();
+  lower.close();
+  expect((await visit(empty())).found).toEqual(empty());
+});
+
 test("restores drafts for the same engineer and deletes them when another signs in", async () => {
   await visit(empty(), { entry: { remark: "锁舌卡住" } });
   forgetFormsOfOthers();
@@ -134,9 +194,26 @@ test("never stores secret fields, and deletes drafts after 60 days", async () =>
   expect(await inPhone()).toContain("李");
   expect(await inPhone()).not.toContain("X8841");
 
-  vi.spyOn(Date, "now").mockReturnValue(Date.now() + 61 * DAY_MS);
+  const now = Date.now();
+  vi.spyOn(Date, "now").mockReturnValue(now + 61 * DAY_MS);
+  // The phone's clock is wrong: by that of the servers, the draft is new.
+  setClock({ date: new Date(now).toUTCString() });
+  forgetFormsOfOthers();
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(await inPhone()).toContain("李");
+  setClock({ date: new Date(now + 61 * DAY_MS).toUTCString() });
   await visit(empty(), { entry: { remark: "新" }, key: "fee/QL1" });
   forgetFormsOfOthers();
   await vi.waitUntil(async () => !(await inPhone()).includes("李"));
   expect(await inPhone()).toContain("新");
+  vi.restoreAllMocks();
+  setClock({ date: new Date().toUTCString() });
+});
+
+test("moves drafts that an earlier version has stored for a repeated visit", async () => {
+  const changes = { remark: { from: '""', to: '"锁舌卡住"' } };
+  await keptRecords.put("7/draft/repair/QL1~2", { at: Date.now(), changes });
+  forgetFormsOfOthers();
+  await vi.waitUntil(async () => (await keptRecords.keys()).includes("7/draft/repair/QL1"));
+  expect((await visit(empty())).found.remark).toBe("锁舌卡住");
 });

@@ -1,6 +1,7 @@
-import { onScopeDispose, ref, watch } from "vue";
+import { nextTick, onScopeDispose, ref, watch } from "vue";
 import { fileStore, isStorageFull, keptRecords, reportProgramError, storage } from "@/kit";
 import { $store } from "@/store";
+import { isClockSet, serverNow } from "@/common/utils/clock";
 import { toast } from "@/common/utils/messages";
 import { mergeEntry } from "./mergeEntries";
 
@@ -16,12 +17,22 @@ const KEPT_MS = 60 * DAY_MS;
 const isPersonal = (key: string) => /^[^/]*\/(draft\/)?personal\//.test(key);
 
 /** The fields of a form as JSON; undefined for a field without a value. */
-type Texts = Record<string, string | undefined>;
+export type Texts = Record<string, string | undefined>;
 
 const valueOf = (text?: string): unknown => (text === undefined ? undefined : JSON.parse(text));
 
+/** Returns the fields of `texts` that differ from `before`, also those that were removed. */
+function changesIn(texts: Texts, before: Texts): Texts {
+  const changed = Object.keys({ ...before, ...texts }).filter((field) => texts[field] !== before[field]);
+  return Object.fromEntries(changed.map((field) => [field, texts[field]]));
+}
+
+/** All times are by the servers' clock, in ms. */
 interface Draft {
+  /** When the draft was last changed. */
   at: number;
+  /** When the engineer began to fill in the form. Drafts of earlier versions don't have it. */
+  begun?: number;
   /** The fields that the engineer has changed: `from` is the servers' value at that time, `to` what was entered. */
   changes: Record<string, { from?: string; to?: string }>;
 }
@@ -55,17 +66,32 @@ export function warnIfStorageFull(failure: unknown) {
  */
 const mayStay = (key: string) => (engineer() ? key.startsWith(engineerKeyPrefix()) : !isPersonal(key));
 
-const isOld = (key: string, at = 0) => at < Date.now() - (isPersonal(key) ? DAY_MS : KEPT_MS);
+const isOld = (key: string, at = 0) =>
+  isClockSet.value && at < serverNow().getTime() - (isPersonal(key) ? DAY_MS : KEPT_MS);
 /** Returns when a file was stored, which is the first part of its name. */
 const timeOfFile = (key: string) => Number(key.split("/").at(-1)?.split("-")[0]);
 const timeOfDraft = async (key: string) => ((await keptRecords.get(key)) as Draft | undefined)?.at;
 
-async function tidy() {
-  // Earlier versions of the app kept drafts in `storage`: move them.
+/** Earlier versions stored drafts in `storage`, and those of a repeated visit as "inspection/QL2024...~2". */
+async function moveOldDrafts() {
   for (const key of storage.keys().filter((one) => one.startsWith("draft/"))) {
     await keptRecords.put(key.replace(/^draft\/([^/]*)\//, "$1/draft/"), storage.get(key));
     storage.remove(key);
   }
+  for (const store of [keptRecords, fileStore]) {
+    const keys = await store.keys();
+    for (const key of keys.filter((one) => /~\d+(\/|$)/.test(one))) {
+      const moved = key.replace(/~\d+(?=\/|$)/, "");
+      const content = await store.get(key);
+      if (content && !keys.includes(moved)) await (store as typeof keptRecords).put(moved, content);
+      await store.remove(key);
+    }
+  }
+  storage.remove("orderVisits");
+}
+
+async function tidy() {
+  await moveOldDrafts();
   for (const key of await keptRecords.keys()) {
     const isDraft = key.includes("/draft/");
     if (!mayStay(key) || (isDraft && isOld(key, await timeOfDraft(key)))) await keptRecords.remove(key);
@@ -81,7 +107,7 @@ async function tidy() {
  */
 export function forgetFormsOfOthers() {
   const tidyUp = () => void tidy().catch(reportProgramError);
-  watch(engineer, tidyUp, { immediate: true });
+  watch([engineer, isClockSet], tidyUp, { immediate: true });
   // Not only at the sign-in, because phones may keep the app open for days.
   setInterval(tidyUp, HOUR_MS);
 }
@@ -91,36 +117,62 @@ interface Settings {
   isLoaded?: () => boolean;
   /** Fields that are never stored, such as codes and passwords. */
   secrets?: string[];
+  /** Runs when the entries were submitted or dropped on another open page with the same draft. */
+  endedElsewhere?(): void;
 }
 
-/** Deletes the drafts and unsent photos of the forms whose place `isForgotten` accepts. The forms must not be open. */
-export async function forgetForms(isForgotten: (place: string) => boolean) {
-  const prefix = engineerKeyPrefix();
-  for (const store of [keptRecords, fileStore]) {
-    for (const key of await store.keys()) {
-      const place = key.slice(prefix.length).replace(/^draft\//, "");
-      if (key.startsWith(prefix) && isForgotten(place)) await store.remove(key);
-    }
-  }
+/** An open form, as other open forms with the same draft see it. */
+interface OpenForm {
+  take(entries: Texts): void;
+  end(): void;
+}
+
+/**
+ * The open forms by the key of their draft. The same page can be open twice, because notifications open pages above the
+ * current one. What the engineer enters in one of them appears in all, so none can overwrite it with older entries.
+ */
+const openForms = new Map<string, Set<OpenForm>>();
+
+/** Deletes the draft and the unsent photos of a form that was submitted on another page. */
+export async function forgetForm(place: string) {
+  const draft = placeOfDraft(place);
+  for (const form of openForms.get(draft) ?? []) form.end();
+  for (const [store, start] of [
+    [keptRecords, draft] as const,
+    [fileStore, engineerKeyPrefix() + place] as const,
+  ])
+    for (const key of await store.keys()) if (`${key}/`.startsWith(`${start}/`)) await store.remove(key);
 }
 
 /**
  * Stores everything the engineer enters, so that an app restart or a lost connection loses nothing. Call `clear`
  * after a successful submit. `key` names the form and the order: "repair/QL2024...". When the form opens again, the
- * entries are merged with the servers' current values (see `mergeEntry`).
+ * entries are merged with the servers' current values (see `mergeEntry`). Open forms with the same `key` share their
+ * entries.
  */
-export function useDraft(key: string, form: object, { isLoaded = () => true, secrets = [] }: Settings = {}) {
+export function useDraft(
+  key: string,
+  form: object,
+  { isLoaded = () => true, secrets = [], endedElsewhere }: Settings = {},
+) {
   const fields = form as Record<string, unknown>;
   const isRestored = ref(false);
   let resolveRestored = () => {};
   const restored = new Promise<void>((resolve) => (resolveRestored = resolve));
   let place = "";
+  /** The fields without the engineer's entries. */
   let known: Texts = {};
+  /** The fields as the other open forms know them. */
+  let shared: Texts = {};
+  let begun: number | undefined;
   let isClosed = false;
+  let isTaking = false;
   onScopeDispose(() => {
     // Save now: the watcher below runs too late for changes that the page makes while it closes.
     void save();
     isClosed = true;
+    openForms.get(place)?.delete(self);
+    if (!openForms.get(place)?.size) openForms.delete(place);
   }, true);
 
   const textsOf = (): Texts =>
@@ -130,16 +182,41 @@ export function useDraft(key: string, form: object, { isLoaded = () => true, sec
         .map(([field, value]) => [field, JSON.stringify(value)]),
     );
 
+  function setField(field: string, value: unknown) {
+    if (value === undefined) delete fields[field];
+    else fields[field] = value;
+  }
+
+  const others = () => [...(openForms.get(place) ?? [])].filter((other) => other !== self);
+  const self: OpenForm = {
+    take(entries) {
+      // What this page changes in response, such as a sum, stays here: the page with the entry does the same.
+      isTaking = true;
+      void nextTick(() => (isTaking = false));
+      for (const [field, text] of Object.entries(entries)) setField(field, valueOf(text));
+    },
+    end() {
+      known = shared = textsOf();
+      endedElsewhere?.();
+    },
+  };
+
+  function share(texts: Texts) {
+    const entries = changesIn(texts, shared);
+    shared = texts;
+    if (!isTaking && Object.keys(entries).length) for (const other of others()) other.take(entries);
+  }
+
   async function begin() {
     place = placeOfDraft(key);
     const draft = (await keptRecords.get(place).catch(reportProgramError)) as Draft | undefined;
     if (isClosed) return;
     known = textsOf();
-    for (const [field, { from, to }] of Object.entries(draft?.changes ?? {})) {
-      const merged = mergeEntry(valueOf(from), valueOf(to), valueOf(known[field]));
-      if (merged === undefined) delete fields[field];
-      else fields[field] = merged;
-    }
+    for (const [field, { from, to }] of Object.entries(draft?.changes ?? {}))
+      setField(field, mergeEntry(valueOf(from), valueOf(to), valueOf(known[field])));
+    begun = draft?.begun ?? draft?.at;
+    shared = textsOf();
+    openForms.set(place, (openForms.get(place) ?? new Set()).add(self));
     isRestored.value = true;
     resolveRestored();
     await save();
@@ -148,12 +225,14 @@ export function useDraft(key: string, form: object, { isLoaded = () => true, sec
   async function save() {
     if (!isRestored.value) return;
     const texts = textsOf();
-    // Look at the earlier fields too: one that the engineer has removed counts as a change.
-    const changes = Object.keys({ ...known, ...texts })
-      .filter((field) => texts[field] !== known[field])
-      .map((field) => [field, { from: known[field], to: texts[field] }]);
-    const draft: Draft = { at: Date.now(), changes: Object.fromEntries(changes) };
+    share(texts);
+    const changes = Object.entries(changesIn(texts, known)).map(([field, to]) => [
+      field,
+      { from: known[field], to },
+    ]);
     const isKept = changes.length > 0 && mayStay(place);
+    begun = isKept ? (begun ?? serverNow().getTime()) : undefined;
+    const draft: Draft = { at: serverNow().getTime(), begun, changes: Object.fromEntries(changes) };
     await (isKept ? keptRecords.put(place, draft) : keptRecords.remove(place)).catch(warnIfStorageFull);
   }
 
@@ -171,9 +250,25 @@ export function useDraft(key: string, form: object, { isLoaded = () => true, sec
     /** Resolves when the stored entries are back in the form. */
     restored,
     save,
+    textsOf,
+    /** Returns whether the engineer has entered something else since `textsOf` returned `before`. */
+    hasChangedSince(before: Texts) {
+      const texts = textsOf();
+      return Object.keys(changesIn(texts, known)).some((field) => texts[field] !== before[field]);
+    },
+    /** Returns when the engineer began to fill in the form, in ms; undefined if nothing has been entered. */
+    begunAt: () => begun,
+    /** Counts the entries as made now. */
+    renew() {
+      begun = serverNow().getTime();
+      return save();
+    },
+    isOpenElsewhere: () => others().length > 0,
     clear() {
       known = textsOf();
-      return save();
+      const cleared = save();
+      for (const other of others()) other.end();
+      return cleared;
     },
   };
 }

@@ -1,10 +1,10 @@
-import { inject, provide, reactive, type InjectionKey } from "vue";
+import { inject, nextTick, provide, reactive, type InjectionKey } from "vue";
 import { useSubmit, type Attempt, type Step, type WithKnown } from "@/common/submit";
 import { getObject } from "@/common/utils/files";
-import { onUnload, reportProgramError } from "@/kit";
+import { onShow, onUnload, reportProgramError, restartPage, useIsCurrentPage, usePage } from "@/kit";
 import { $store } from "@/store";
 import { useUnsentFiles } from "../media/unsentFiles";
-import { useDraft } from "./draft";
+import { useDraft, type Texts } from "./draft";
 import { useFormCheck, type Question } from "./formCheck";
 import { journalIn } from "./journal";
 
@@ -18,7 +18,7 @@ interface Settings {
   secrets?: string[];
   /** Message if the form is submitted while a photo is still uploading. */
   waiting?: string;
-  /** Deletes the draft when the engineer leaves the page. It is only restored after an app restart. */
+  /** Deletes the draft when the engineer goes back from the page. It stays if anything else closes the page. */
   endsWithPage?: boolean;
 }
 
@@ -41,9 +41,13 @@ const removedKey: InjectionKey<(address: string, isNew?: boolean) => unknown> = 
  */
 export const useRemovedPictures = () => inject(removedKey, deletePicture);
 
+/** A submission whose result is unknown, and the form at that time. */
+type FormAttempt = Attempt & { entered?: Texts };
+
 /**
  * Manages the form of the calling page. Whatever the engineer enters is stored on the phone under `place`
- * ("partsRequest/QL2024...") until it has been submitted. `questions` are checked in their order.
+ * ("partsRequest/QL2024...") until it has been submitted. `questions` are checked in their order. Open pages with the same `place` share the form: once
+ * it has been submitted on one of them, the others start again.
  */
 export function useForm(
   place: string,
@@ -52,29 +56,45 @@ export function useForm(
   settings: Settings = {},
 ) {
   const { isReady: passesCheck, tell } = useFormCheck(questions, settings.waiting);
-  let mayBeSent = false;
   function isReady() {
     const passes = passesCheck();
-    mayBeSent ||= passes;
+    state.mayBeSent ||= passes;
     return passes;
   }
+  const page = usePage();
+  const isCurrentPage = useIsCurrentPage();
+  let hasEnded = false;
+  function restartIfEnded() {
+    if (!hasEnded || !isCurrentPage()) return;
+    hasEnded = false;
+    // Wait until the page below has taken its place, or the submitting page has shown its message.
+    void nextTick(() => isCurrentPage() && restartPage());
+  }
+  onShow(restartIfEnded);
+
   const unsent = useUnsentFiles(place);
-  const entries = useDraft(place, form, settings);
+  const entries = useDraft(place, form, {
+    ...settings,
+    endedElsewhere() {
+      hasEnded = true;
+      restartIfEnded();
+    },
+  });
 
   const state = reactive({
+    /** Pictures that were removed from the form, but to which the servers' record may still refer. */
     removed: [] as string[],
-    /**
-     * Submits whose result is unknown, by the number of their `createSubmit`. After an app restart, it finds out the
-     * result.
-     */
-    onTheWay: {} as Record<string, Attempt>,
+    /** Whether the form was ever complete, so that it may have been submitted. */
+    mayBeSent: false,
+    /** The submission whose result is unknown. Phones have stored it under this name and key. */
+    onTheWay: {} as { 1?: FormAttempt },
   });
   const kept = useDraft(`${place}/handIn`, state);
   /** All submitted content, as JSON. The form must not delete pictures named in it: the servers' records use them. */
   let submitted = "";
   provide(removedKey, async (address, isNew) => {
     if (submitted.includes(getObject(address))) return;
-    const isUnsent = !mayBeSent && !Object.keys(state.onTheWay).length;
+    const isUnsent = !state.mayBeSent && !state.onTheWay[1];
     if (!isNew || !isUnsent) return state.removed.push(address);
     // Save the form first, or the deleted picture would be back in it after an app restart.
     await entries.save();
@@ -82,7 +102,7 @@ export function useForm(
   });
 
   async function clear() {
-    Object.assign(state, { removed: [], onTheWay: {} });
+    Object.assign(state, { removed: [], mayBeSent: false, onTheWay: {} });
     await Promise.all([entries.clear(), kept.clear(), unsent.forget()]);
   }
 
@@ -98,35 +118,34 @@ export function useForm(
   }
 
   // The pictures in `removed` are not deleted here, because the record on the servers still refers to them.
-  if (settings.endsWithPage) onUnload(clear);
-
-  let submitCount = 0;
+  if (settings.endsWithPage) onUnload(() => page.wasLeft && !entries.isOpenElsewhere() && clear());
 
   /** Like `useSubmit`, but checks the form first and deletes its draft after a success. */
   function createSubmit<Given extends unknown[], Body, Answer, Known = undefined>(
     step: SubmitStep<Given, Body, Answer, Known> & WithKnown,
   ) {
-    const number = String((submitCount += 1));
     const { busy, submit } = useSubmit<[Body], Answer, Known>({
       ...step,
-      after(answer, body) {
+      arrived(isEarlier, body) {
         submitted += JSON.stringify(body);
+        const before = state.onTheWay[1]?.entered;
+        if (isEarlier && before && entries.hasChangedSince(before)) return true;
         void forget();
-        return step.after?.(answer, body);
+        return false;
       },
       journal: settings.secrets?.length
         ? undefined
         : journalIn(kept, {
             async read() {
-              const attempt = state.onTheWay[number] as Attempt<[Body], Known> | undefined;
+              const attempt = state.onTheWay[1] as Attempt<[Body], Known> | undefined;
               // If the attempt turns out to have arrived, the draft is deleted. That only works once the draft
               // has been restored, so wait for it.
               if (attempt) await entries.restored;
               return attempt;
             },
             write(attempt) {
-              if (attempt) state.onTheWay[number] = attempt;
-              else delete state.onTheWay[number];
+              if (attempt) state.onTheWay[1] = { ...attempt, entered: entries.textsOf() };
+              else delete state.onTheWay[1];
             },
           }),
     });
@@ -147,6 +166,8 @@ export function useForm(
     restored: entries.restored,
     /** The fields with photos that are not uploaded yet. */
     unsentFields: unsent.fields,
+    begunAt: entries.begunAt,
+    renew: entries.renew,
     createSubmit,
     forget,
   };

@@ -15,8 +15,7 @@ export const journalIn = <Args extends unknown[], Known>(
 ): Journal<Args, Known> => ({
   async read() {
     // Drafts belong to an engineer, so guests have none to wait for.
-    if (!$store.state.appCommonConfig.userInfo?.id) return undefined;
-    await kept.restored;
+    if ($store.state.appCommonConfig.userInfo?.id) await kept.restored;
     return access.read();
   },
   async write(attempt) {

@@ -3,6 +3,8 @@ import { mount } from "@vue/test-utils";
 import { expect, test, vi } from "vitest";
 import { defineComponent, h, nextTick, ref } from "vue";
 import { fileStore, phone } from "@/kit";
+import { pageKey } from "@/kit/pages/hooks";
+import type { PageEntry } from "@/kit/pages/stack";
 import { provideUploadField, persistUploads, useUnsentFiles } from "./unsentFiles";
 
 /** The unsent uploads of the field in the form's only row. */
@@ -24,7 +26,9 @@ function openForm() {
     useUnsentFiles("fee/QL1");
     return () => isRowShown.value && h(Row);
   });
-  return { isRowShown, form: mount(Form) };
+  const hooks: PageEntry["hooks"] = new Map();
+  const form = mount(Form, { global: { provide: { [pageKey as symbol]: { hooks } } } });
+  return { isRowShown, form, uploads, show: () => hooks.get("show")?.forEach((hook) => hook()) };
 }
 
 const isRestored = () => vi.waitUntil(() => uploads.value.length === 1);
@@ -45,4 +49,19 @@ test("restores an unsent photo when its row or its form is shown again, until it
   expect(await fileStore.keys()).toHaveLength(1);
   uploads.value = [];
   await vi.waitUntil(async () => !(await fileStore.keys()).length);
+});
+
+test("hands an unsent photo to the page in front, and back when that page closes", async () => {
+  const lower = openForm();
+  lower.uploads.value.push(phone.files.keep(new Blob(["photo"])));
+  await nextTick();
+  const upper = openForm();
+  await vi.waitUntil(() => upper.uploads.value.length === 1);
+  expect(lower.uploads.value).toEqual([]);
+  upper.form.unmount();
+  lower.show();
+  await vi.waitUntil(() => lower.uploads.value.length === 1);
+  lower.uploads.value = [];
+  await vi.waitUntil(async () => !(await fileStore.keys()).length);
+  lower.form.unmount();
 });

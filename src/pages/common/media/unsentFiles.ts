@@ -8,19 +8,26 @@ import {
   type InjectionKey,
   type Ref,
 } from "vue";
-import { fileStore, phone } from "@/kit";
+import { fileStore, onShow, phone } from "@/kit";
+import { serverNow } from "@/common/utils/clock";
 import { engineerKeyPrefix, warnIfStorageFull } from "../forms/draft";
 
 interface Picked {
   path: string;
 }
 
+/** Removes a file from the row that shows it, but keeps it on the phone. */
+type GiveUp = (path: string) => void;
+
 interface UnsentFiles {
   /** Start of the keys of all files of this form. */
   place: string;
-  /** Returns the files that were picked for a field but not sent before the page or the app was closed. */
-  take(field: string): Promise<Picked[]>;
-  put(field: string, path: string): void;
+  /**
+   * Returns the files that were picked for a field but not sent yet: before the page or the app was closed, or on another
+   * open page with the same form, whose row then gives them up.
+   */
+  take(field: string, giveUp: GiveUp): Promise<Picked[]>;
+  put(field: string, path: string, giveUp: GiveUp): void;
   drop(path: string): void;
   /** Called when the row disappears. The file is kept, because the row may be shown again. */
   leave(path: string): void;
@@ -32,6 +39,9 @@ const fieldKey: InjectionKey<() => string | undefined> = Symbol("field");
 let last: Promise<unknown> = Promise.resolve();
 /** Runs tasks one after the other, or a file could be read or removed before it has been stored. */
 const inSequence = (task: () => Promise<unknown>) => (last = last.then(task).catch(warnIfStorageFull));
+
+/** By the key of each file that a row shows or uploads: removes it from that row. */
+const holders = new Map<string, () => void>();
 
 /**
  * Stores photos and videos picked in the calling form until they have been uploaded, also after an app restart or
@@ -45,33 +55,44 @@ export function useUnsentFiles(form: string) {
   const fieldOf = (key: string) => key.slice(place.length, key.lastIndexOf("/"));
   const keyOf = (path: string) => [...kept].find(([, held]) => held === path)?.[0];
 
-  void inSequence(async () => {
-    for (const key of await fileStore.keys()) if (key.startsWith(place)) kept.set(key, undefined);
-  });
+  /** Finds the stored files. Another open page with the same form may have added or sent some. */
+  async function look() {
+    const stored = (await fileStore.keys()).filter((key) => key.startsWith(place));
+    for (const key of stored) if (!kept.has(key)) kept.set(key, undefined);
+    for (const [key, path] of kept) if (!path && !stored.includes(key)) kept.delete(key);
+  }
+  void inSequence(look);
 
-  async function read(field: string): Promise<Picked[]> {
+  function hold(key: string, path: string, giveUp: GiveUp) {
+    holders.get(key)?.();
+    kept.set(key, path);
+    holders.set(key, () => giveUp(path));
+  }
+
+  async function read(field: string, giveUp: GiveUp): Promise<Picked[]> {
+    await look();
     const left = [...kept].filter(([key, held]) => !held && fieldOf(key) === field);
     const files = await Promise.all(left.map(async ([key]) => ({ key, file: await fileStore.get(key) })));
     return files.flatMap(({ key, file }) => {
       if (!file) return [];
       const { path } = phone.files.keep(file);
-      kept.set(key, path);
+      hold(key, path, giveUp);
       return { path };
     });
   }
 
   provide(unsentFilesKey, {
     place,
-    async take(field) {
+    async take(field, giveUp) {
       let found: Picked[] = [];
-      await inSequence(async () => (found = await read(field)));
+      await inSequence(async () => (found = await read(field, giveUp)));
       return found;
     },
-    put(field, path) {
+    put(field, path, giveUp) {
       if (keyOf(path)) return;
       // The file's own name is unique, so the key is too.
-      const key = `${place}${field}/${Date.now()}-${path.slice(path.lastIndexOf("/") + 1)}`;
-      kept.set(key, path);
+      const key = `${place}${field}/${serverNow().getTime()}-${path.slice(path.lastIndexOf("/") + 1)}`;
+      hold(key, path, giveUp);
       // Open the file at once: when its row disappears, the file is released.
       const file = phone.files.open(path);
       void inSequence(async () => fileStore.put(key, await file));
@@ -80,11 +101,18 @@ export function useUnsentFiles(form: string) {
       const key = keyOf(path);
       if (!key) return;
       kept.delete(key);
-      void inSequence(() => fileStore.remove(key));
+      holders.delete(key);
+      void inSequence(async () => {
+        await fileStore.remove(key);
+        // `look` may have found the file again before it was removed.
+        kept.delete(key);
+      });
     },
     leave(path) {
       const key = keyOf(path);
-      if (key) kept.set(key, undefined);
+      if (!key) return;
+      kept.set(key, undefined);
+      holders.delete(key);
     },
   });
 
@@ -125,20 +153,28 @@ export function persistUploads(uploads: Ref<Picked[]>, add: (files: Picked[]) =>
   watch(
     () => uploads.value.map(({ path }) => path),
     (paths, before) => {
-      for (const path of paths) if (!before.includes(path)) unsentFiles.put(field, path);
+      for (const path of paths) if (!before.includes(path)) unsentFiles.put(field, path, giveUp);
       for (const path of before) if (!paths.includes(path)) unsentFiles.drop(path);
     },
   );
   const leave = (files: Picked[]) => files.forEach(({ path }) => unsentFiles.leave(path));
+  function giveUp(path: string) {
+    unsentFiles?.leave(path);
+    uploads.value = uploads.value.filter((upload) => upload.path !== path);
+  }
   let hasGone = false;
   onScopeDispose(() => {
     hasGone = true;
     leave(uploads.value);
   });
-  void unsentFiles.take(field).then((left) => {
+  async function takeLeft() {
+    const left = (await unsentFiles?.take(field ?? "", giveUp)) ?? [];
     if (hasGone) leave(left);
     else if (left.length) add(left);
-  });
+  }
+  void takeLeft();
+  // Another page with the same form, open above this one, may have closed before its photos were sent.
+  onShow(takeLeft);
   return true;
 }
 

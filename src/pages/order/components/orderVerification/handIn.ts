@@ -3,10 +3,9 @@ import { $apis } from "@/apis";
 import type { WriteOffInfo } from "@/apis/catalogue";
 import { useSubmit } from "@/common/submit";
 import { getObject, goOtherPage, toast } from "@/common/utils";
-import { FILLED_FORM } from "@/config/writeOffBody";
-import { events, storage, usePage } from "@/kit";
+import { forgetFilledForm, keepFilledForm } from "@/config/filledForms";
+import { events, usePage } from "@/kit";
 import { backToOrder } from "../../backToOrder";
-import { forgetFilledForm } from "../../filledForm";
 import { hasHandedIn } from "../../jobProof";
 import { forgetReportedRepair } from "../../reportedRepair";
 import { partsRecord } from "../usedParts";
@@ -51,11 +50,14 @@ interface Given {
   save(): void;
 }
 
-/** Returns a function that submits the form. It resolves with the problem that prevents this, if any. */
+/**
+ * Returns `submitForm`, which resolves with the problem that prevents the submission, if any, and `clearUp` of
+ * `useSubmit`.
+ */
 export function useHandIn({ look, place, remindOfFees, mayGoWithoutFee, save }: Given) {
   const { orderNo = "", content = "", measureInfo = "" } = usePage().options;
 
-  const { submit: handIn } = useSubmit({
+  const { submit: handIn, clearUp } = useSubmit({
     // The form's own files are the proof, so `wasReceived` needs nothing from before.
     known: () => Promise.resolve(null),
     send: (record: FormRecord) => $apis.writeOff(record),
@@ -95,7 +97,7 @@ export function useHandIn({ look, place, remindOfFees, mayGoWithoutFee, save }: 
     checkAppliedFees: async () =>
       !look().asksExtraFee || look().form.extraFee !== "是" || (await mayGoWithoutFee()),
     async keepRecord() {
-      storage.set(FILLED_FORM, formRecord(look()));
+      keepFilledForm(formRecord(look()));
       return true;
     },
     async handOver() {
@@ -112,5 +114,5 @@ export function useHandIn({ look, place, remindOfFees, mayGoWithoutFee, save }: 
     },
   };
 
-  return () => takeSteps(look, acts);
+  return { submitForm: () => takeSteps(look, acts), clearUp };
 }

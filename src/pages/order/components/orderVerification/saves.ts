@@ -136,8 +136,6 @@ export const keptForm = () => ({
   ...emptyForm(),
   /** What this phone knows of the servers' answers. Don't rename this field: drafts on phones contain it. */
   heard: {} as KnownAnswers,
-  /** Number of the visit at which the form was filled in; undefined until the page has opened. */
-  visit: undefined as number | undefined,
 });
 export type KeptForm = ReturnType<typeof keptForm>;
 
