@@ -269,6 +269,12 @@ const hall = {
   },
 };
 
+interface FeeList {
+  orderNo: string;
+  type: "platform" | "customer";
+  fees: object[];
+}
+
 const orderWork = {
   /** Loads or saves the draft of a measurement. Returns it as JSON text, which is an empty list if none was saved. */
   async getOrSaveTempMeasureInfo(request: { orderNo: string; type: "get" | "save"; info?: string }) {
@@ -276,11 +282,14 @@ const orderWork = {
     return data?.info;
   },
 
-  /** Saves the extra fees that were not submitted yet. `reason` is the step that caused this, for the event point. */
-  async saveTempExtraFeeInfo(reason: string) {
-    const orderNo = state.extraFeeApplyOrderNo;
-    const info = JSON.stringify(state.extraFeeApplyData);
-    const extraFeeType = state.extraFeeApplyType || "platform";
+  /**
+   * Saves an order's extra fees that were not submitted yet. `reason` is the step that caused this, for the event point.
+   * Web pages leave out `list` and commit the list to the store instead.
+   */
+  async saveTempExtraFeeInfo(reason: string, list?: FeeList) {
+    const orderNo = list?.orderNo ?? state.extraFeeApplyOrderNo;
+    const info = JSON.stringify(list?.fees ?? state.extraFeeApplyData);
+    const extraFeeType = list?.type ?? (state.extraFeeApplyType || "platform");
     await $apis.saveTempExtraFeeInfoApi({ orderNo, info, type: extraFeeType });
     frontendSetPoint({
       type: "extraFeeApplySave",

@@ -9,6 +9,7 @@ import {
   settledBy,
   tabsOf,
   totalOf,
+  unchangedFees,
 } from "./extraFeeApplyIndex";
 import type { PendingFee } from "./components/extraFeeApplyIndex/pendingFees";
 
@@ -108,6 +109,12 @@ test("keeps a fee whose amount was changed after the customer got the payment co
   const now = [fee({ uid: 1, amount: 60 }), fee({ uid: 2, amount: 120 })];
   expect(settledBy(charged, now)).toEqual([1, 3]);
   expect(settledBy(charged, [])).toEqual([1, 2, 3]);
+});
+
+test("removes submitted fees from the list unless the engineer has changed them since", () => {
+  const sent = [fee({ uid: 1 }), fee({ uid: 2 }), fee({ uid: 3 })];
+  const now = [fee({ uid: 1 }), fee({ uid: 2, remark: "七楼" })];
+  expect(unchangedFees(sent, now)).toEqual([1, 3]);
 });
 
 test("reports what has become invalid since a pending fee was entered", () => {

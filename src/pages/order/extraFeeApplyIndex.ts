@@ -99,6 +99,18 @@ const hasSameReason: IsRecordOf = (fee, record) => {
 export const areAppliedFor = (fees: PendingFee[], records: ExtraFeeRecord[], known: string[]) =>
   recordsFor(fees, appliedSince(records, known), hasSameEntries).length === fees.length;
 
+/**
+ * Returns the ids of submitted fees that the engineer has not changed since. After a lost answer a fee can be changed
+ * before the app knows that it was submitted: it then stays in the list, because its changes were not sent.
+ */
+export const unchangedFees = (sent: PendingFee[], fees: PendingFee[]) =>
+  sent
+    .filter((one) => {
+      const now = fees.find(({ uid }) => isSameFee(uid, one.uid));
+      return !now || JSON.stringify(now) === JSON.stringify(one);
+    })
+    .map(({ uid }) => uid);
+
 /** The fees that a payment code was made for: their ids (`sent`) and, in the same order, their amounts. */
 export interface ChargedFees {
   sent: NumberLike[];

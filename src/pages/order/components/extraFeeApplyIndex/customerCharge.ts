@@ -1,4 +1,4 @@
-import { ref, shallowRef } from "vue";
+import { computed, ref, shallowReactive, watch } from "vue";
 import { $apis } from "@/apis";
 import { listOf } from "@/apis/serverList";
 import type { NumberLike } from "@/apis/types";
@@ -22,18 +22,52 @@ interface Charge {
   fees: PendingFee[];
 }
 
+const chargedFees = (fees: PendingFee[]): ChargedFees => ({
+  sent: fees.map(({ uid }) => uid),
+  amounts: fees.map(({ amount }) => amount),
+});
+
+interface Payment {
+  qrcodeUrl: string;
+  outTradeNo: string;
+  feeList: { name: string; amount: NumberLike }[];
+  charged?: ChargedFees;
+}
+
+const NO_PAYMENT: Payment = { qrcodeUrl: "", outTradeNo: "", feeList: [] };
+
 /**
- * Charges the customer by a payment code. Prevents a second charge, even if the app was restarted before the payment.
- * `onPaid` gets the ids of the paid fees.
+ * The payments that customers were asked for, by order number. All open pages of an order show its last code, and none
+ * shows one that has been paid.
  */
-export function useCustomerCharge(orderNo: string, onPaid: (sent: NumberLike[]) => unknown) {
+const payments = shallowReactive(new Map<string, Payment>());
+
+interface ChargeSettings {
+  /** Checks the fees before the customer is charged. */
+  before(): Promise<boolean>;
+  /** Returns the fees that the page shows now. */
+  fees(): PendingFee[];
+  /** Gets the ids of the paid fees. */
+  onPaid(sent: NumberLike[]): unknown;
+}
+
+/** Charges the customer by a payment code. Prevents a second charge, even if the app was restarted before the payment. */
+export function useCustomerCharge(orderNo: string, settings: ChargeSettings) {
   const { ask } = useDialogs();
   const last = keepOnPhone<ChargedFees & { outTradeNo: string }>(`charge/${orderNo}`);
-  const isShown = ref(false);
-  const payment = shallowRef({
-    qrcodeUrl: "",
-    outTradeNo: "",
-    feeList: [] as { name: string; amount: NumberLike }[],
+  const isOpen = ref(false);
+  const payment = computed(() => payments.get(orderNo) ?? NO_PAYMENT);
+  const isShown = computed({
+    get: () => isOpen.value && payments.has(orderNo),
+    set: (show) => (isOpen.value = show),
+  });
+
+  const isOutdated = () =>
+    isShown.value && JSON.stringify(payment.value.charged) !== JSON.stringify(chargedFees(settings.fees()));
+  watch(isOutdated, (isOld) => {
+    if (!isOld) return;
+    isOpen.value = false;
+    toast("附加费有变动，请重新生成付款码");
   });
 
   /** Returns whether to go on charging. Only the payment records show payments by a code on another phone. */
@@ -49,24 +83,28 @@ export function useCustomerCharge(orderNo: string, onPaid: (sent: NumberLike[]) 
       buttonCancel: "仍要收费",
       buttonConfirm: "移除已付费用",
     });
-    if (answer === "confirm") void onPaid(paid.map(({ fee }) => fee.uid));
+    if (answer === "confirm") void settle(paid.map(({ fee }) => fee.uid));
     return answer === "cancel";
   }
 
-  /** `fees` are the current ones, if the engineer may have changed them since the code was shown. */
-  async function finish(fees: PendingFee[] = []) {
+  function settle(paid: NumberLike[]) {
+    payments.delete(orderNo);
+    return settings.onPaid(paid);
+  }
+
+  async function finish() {
     const charged = (await last.read()) ?? { sent: [] };
     await last.forget();
-    isShown.value = false;
-    return onPaid(settledBy(charged, fees));
+    return settle(settledBy(charged, settings.fees()));
   }
 
   const { submit: charge } = useSubmit({
     /** Shows no new code if the last one was paid, or may have been. */
     async before({ fees }: Charge) {
+      if (!(await settings.before())) return false;
       const known = await last.read();
       const isPaid = known ? await hasPaid(known.outTradeNo).catch(reportProgramError) : false;
-      if (isPaid) void finish(fees);
+      if (isPaid) void finish();
       else if (isPaid === undefined) toast(UNKNOWN);
       return isPaid === false && isUnpaid(fees);
     },
@@ -74,11 +112,10 @@ export function useCustomerCharge(orderNo: string, onPaid: (sent: NumberLike[]) 
     done: "",
     async after(answer, { fees }) {
       const { customerPayQrCode: qrcodeUrl = "", customerFeeList, outTradeNo = "" } = answer?.data ?? {};
-      const sent = fees.map(({ uid }) => uid);
-      const amounts = fees.map(({ amount }) => amount);
-      if (outTradeNo) await last.write({ outTradeNo, sent, amounts });
-      payment.value = { qrcodeUrl, outTradeNo, feeList: listOf(customerFeeList) };
-      isShown.value = true;
+      const charged = chargedFees(fees);
+      if (outTradeNo) await last.write({ outTradeNo, ...charged });
+      payments.set(orderNo, { qrcodeUrl, outTradeNo, feeList: listOf(customerFeeList), charged });
+      isOpen.value = true;
     },
   });
   return { isShown, payment, charge, finish };

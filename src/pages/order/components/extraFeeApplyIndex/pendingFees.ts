@@ -1,7 +1,9 @@
 // Extra fees of an order that the engineer has entered but not submitted yet. Each payer has a list.
+import { shallowRef } from "vue";
 import type { ExtraFeeConfig, FeeProof, SecondVisit } from "@/apis/catalogue";
 import { $apis } from "@/apis";
 import type { NumberLike } from "@/apis/types";
+import { serverNow } from "@/common/utils/clock";
 import { Failure, keptRecords, reportProgramError } from "@/kit";
 import { engineerKeyPrefix, warnIfStorageFull } from "@/pages/common/forms/draft";
 import { $store } from "@/store";
@@ -38,10 +40,6 @@ export interface PendingFee {
 /** Compares two ids of fees. An id from a page's address is a text. */
 export const isSameFee = (one: NumberLike, other: NumberLike) => Number(one) === Number(other);
 
-const { state } = $store;
-
-export const pendingFees = () => state.extraFeeApplyData as PendingFee[];
-
 /** Stores a value on the phone as a draft, which other engineers on this phone never see. */
 export function keepOnPhone<Content>(name: string) {
   const place = `${engineerKeyPrefix()}draft/extraFees/${name}`;
@@ -54,21 +52,21 @@ export function keepOnPhone<Content>(name: string) {
     write(content: Content) {
       // Copy as JSON, because the phone's database cannot store the store's reactive records.
       const copy = JSON.parse(JSON.stringify(content)) as Content;
-      return keptRecords.put(place, { at: Date.now(), content: copy }).catch(warnIfStorageFull);
+      return keptRecords.put(place, { at: serverNow().getTime(), content: copy }).catch(warnIfStorageFull);
     },
     forget: () => keptRecords.remove(place).catch(reportProgramError),
   };
 }
 
+type Identity = Pick<PendingFee, "uid">;
+
 /** A list with the engineer's changes. `from` is the servers' list without them. */
 interface ChangedList {
-  from: PendingFee[];
+  from: Identity[];
   fees: PendingFee[];
+  /** The engineer's last step, for the analytics. */
+  reason?: string;
 }
-
-/** Where the phone stores a list until the servers have received it, also across app restarts. */
-const unsavedFees = (orderNo: string, target: FeeTarget) =>
-  keepOnPhone<ChangedList>(`unsaved/${target}/${orderNo}`);
 
 export async function feeConfig(orderNo: string, target: FeeTarget): Promise<ExtraFeeConfig> {
   const ask = target === "customer" ? $apis.getCustomerExtraFeeConfig : $apis.getApplyExtraFeeConfig;
@@ -87,7 +85,8 @@ function readList(info?: string): PendingFee[] {
 
 /** Repeats the engineer's changes in the servers' list, which may have been changed on another phone since. */
 export function mergeFees({ from, fees }: ChangedList, onServers: PendingFee[]): PendingFee[] {
-  const find = (list: PendingFee[], { uid }: PendingFee) => list.find((one) => isSameFee(one.uid, uid));
+  const find = <Fee extends Identity>(list: Fee[], { uid }: Identity) =>
+    list.find((one) => isSameFee(one.uid, uid));
   const isChanged = (fee: PendingFee) => JSON.stringify(fee) !== JSON.stringify(find(from, fee));
   const present = onServers.flatMap((fee) => {
     const own = find(fees, fee);
@@ -97,98 +96,94 @@ export function mergeFees({ from, fees }: ChangedList, onServers: PendingFee[]):
   return [...present, ...fees.filter((fee) => !find(onServers, fee) && isChanged(fee))];
 }
 
-async function readFromServers(orderNo: string, target: FeeTarget): Promise<PendingFee[]> {
-  const { data } = await $apis.getTempExtraFeeInfoApi({ orderNo, type: target });
-  return readList(data?.info);
-}
+function createFeeList(orderNo: string, target: FeeTarget) {
+  /** Keeps changes on the phone until the servers have received them, also across app restarts. */
+  const copy = keepOnPhone<ChangedList>(`unsaved/${target}/${orderNo}`);
+  const fees = shallowRef<PendingFee[]>();
+  let list: ChangedList = { from: [], fees: [] };
 
-/** The lists that were read, by their storage key. */
-const lists = new Map<string, ChangedList>();
-
-export async function readPendingFees(orderNo: string, target: FeeTarget): Promise<PendingFee[]> {
-  const { place, read } = unsavedFees(orderNo, target);
-  const unsaved = await read();
-  const from = await readFromServers(orderNo, target).catch((reason: unknown) => {
-    if (!unsaved) throw reason;
-    return unsaved.from;
-  });
-  const fees = unsaved ? mergeFees(unsaved, from) : from;
-  lists.set(place, { from, fees });
-  return fees;
-}
-
-function setOpenFees(orderNo: string, target: FeeTarget, fees: PendingFee[]) {
-  $store.commit("SET_EXTRA_FEE_APPLY_TYPE", target);
-  $store.commit("SET_EXTRA_FEE_APPLY_ORDERNO", orderNo);
-  $store.commit("SET_EXTRA_FEE_APPLY_DATA", fees);
-}
-
-let openings = 0;
-
-export function closePendingFees() {
-  openings += 1;
-  setOpenFees("", "platform", []);
-}
-
-/** Returns whether this list of fees is loaded. Saving before that would overwrite the list on the servers. */
-export const areFeesOpen = (orderNo: string, target: FeeTarget) =>
-  state.extraFeeApplyOrderNo === orderNo && state.extraFeeApplyType === target;
-
-export async function openPendingFees(orderNo: string, target: FeeTarget) {
-  if (areFeesOpen(orderNo, target)) return;
-  closePendingFees();
-  const opening = openings;
-  const fees = await readPendingFees(orderNo, target);
-  if (opening === openings) setOpenFees(orderNo, target, fees);
-}
-
-/** Sends the latest version of a list, with the changes that were made on another phone meanwhile. */
-async function send(orderNo: string, target: FeeTarget, list: ChangedList, reason: string) {
-  const from = await readFromServers(orderNo, target);
-  const fees = mergeFees(list, from);
-  Object.assign(list, { from, fees });
-  if (areFeesOpen(orderNo, target)) {
-    $store.commit("SET_EXTRA_FEE_APPLY_DATA", fees);
-    await $store.dispatch("saveTempExtraFeeInfo", reason);
-  } else {
-    await $apis.saveTempExtraFeeInfoApi({ orderNo, type: target, info: JSON.stringify(fees) });
+  const restored = copy.read().then((unsaved) => (list = unsaved ?? list));
+  let last: Promise<unknown> = restored;
+  /** Runs `work` after the earlier requests, so that no old answer replaces a newer list. */
+  function inTurn(work: () => Promise<void>): Promise<void> {
+    const mine = last.then(work);
+    last = mine.catch(() => {});
+    return mine;
   }
-  list.from = fees;
-  // Keep the copy on the phone if the engineer has changed the list meanwhile: that change is sent next.
-  if (list.fees === fees) await unsavedFees(orderNo, target).forget();
+
+  const isSaved = () => JSON.stringify(list.fees) === JSON.stringify(list.from);
+
+  function setList(changed: ChangedList) {
+    list = changed;
+    return isSaved() ? copy.forget() : copy.write(list);
+  }
+
+  async function read() {
+    const { data } = await $apis.getTempExtraFeeInfoApi({ orderNo, type: target });
+    const from = readList(data?.info);
+    const isStored = setList({ ...list, from, fees: mergeFees(list, from) });
+    fees.value = list.fees;
+    await isStored;
+  }
+
+  /** Sends the list, with the changes that were made on another phone meanwhile. */
+  async function save() {
+    await read();
+    if (isSaved()) return;
+    const { fees: sent, reason = "" } = list;
+    await $store.dispatch("saveTempExtraFeeInfo", reason, { orderNo, type: target, fees: sent });
+    // The engineer may have changed the list meanwhile. That change is sent next.
+    await setList({ ...list, from: sent });
+  }
+
+  const saveLater = () => void inTurn(save).catch(reportProgramError);
+
+  /** Loads the list, which may have been changed on another phone, and saves what the servers have not received yet. */
+  async function refresh() {
+    await inTurn(read);
+    if (!isSaved()) saveLater();
+  }
+
+  async function change(reason: string, update: (before: ChangedList) => ChangedList) {
+    await restored;
+    const isStored = setList({ ...update(list), reason });
+    if (fees.value) fees.value = list.fees;
+    saveLater();
+    await isStored;
+  }
+
+  return {
+    /** The fees, with changes that the servers have not received yet; undefined until the list has been loaded. */
+    fees,
+    /** Loads the list, unless another page has done so. */
+    open: async () => fees.value ?? refresh(),
+    refresh,
+    /** Adds a fee, or replaces the one with its id. */
+    put: (fee: PendingFee, reason: string) =>
+      change(reason, ({ from, fees: before }) => {
+        const isKnown = before.some(({ uid }) => isSameFee(uid, fee.uid));
+        const replaced = before.map((one) => (isSameFee(one.uid, fee.uid) ? fee : one));
+        return { from, fees: isKnown ? replaced : [...before, fee] };
+      }),
+    /** Removes fees by their ids, even if the list has not been loaded. */
+    remove: (uids: NumberLike[], reason: string) =>
+      change(reason, ({ from, fees: before }) => ({
+        from: [...from, ...uids.map((uid) => ({ uid }))],
+        fees: before.filter(({ uid }) => !uids.some((one) => isSameFee(one, uid))),
+      })),
+  };
 }
 
-/** The last save of each list, by its storage key. The next one waits for it. */
-const saves = new Map<string, Promise<unknown>>();
-
-async function save(orderNo: string, target: FeeTarget, fees: PendingFee[], reason: string) {
-  const { place, write } = unsavedFees(orderNo, target);
-  const list = Object.assign(lists.get(place) ?? { from: [] }, { fees });
-  lists.set(place, list);
-  const isKept = write(list);
-  const isSent = Promise.allSettled([saves.get(place)]).then(() => send(orderNo, target, list, reason));
-  saves.set(place, isSent);
-  await Promise.all([isKept, isSent]);
-}
+const lists = new Map<string, ReturnType<typeof createFeeList>>();
 
 /**
- * Changes the open list at once and saves it on the servers. Rejects if that fails. `reason` says in the analytics what
- * the engineer did.
+ * Returns an order's list of pending fees for one payer, which all open pages share. Its changes are shown at once and
+ * stored on the phone when their promise resolves. The servers receive them in the background; `reason` says in the
+ * analytics what the engineer did.
  */
-export async function savePendingFees(fees: PendingFee[], reason: string) {
-  const { extraFeeApplyOrderNo: orderNo, extraFeeApplyType: target } = state;
-  if (!orderNo) throw new Error("No list of extra fees is open.");
-  $store.commit("SET_EXTRA_FEE_APPLY_DATA", fees);
-  await save(orderNo, target, fees, reason);
-}
-
-/** Removes submitted fees from their list, even if the engineer has left its page in the meantime. */
-export async function dropSentFees(orderNo: string, target: FeeTarget, sent: NumberLike[]) {
-  const isOpen = areFeesOpen(orderNo, target);
-  // Ignore a list that is still loading: it would contain the submitted fees.
-  if (!isOpen) openings += 1;
-  const fees = isOpen ? pendingFees() : await readPendingFees(orderNo, target);
-  const left = fees.filter(({ uid }) => !sent.some((one) => isSameFee(one, uid)));
-  if (isOpen) await savePendingFees(left, "goBack");
-  else await save(orderNo, target, left, "goBack");
+export function feeListOf(orderNo: string, target: FeeTarget) {
+  const key = `${engineerKeyPrefix()}${target}/${orderNo}`;
+  const list = lists.get(key) ?? createFeeList(orderNo, target);
+  lists.set(key, list);
+  return list;
 }
