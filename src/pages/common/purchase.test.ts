@@ -10,6 +10,8 @@ const fake = vi.hoisted(() => ({
   useWxChatPay: vi.fn(),
   answer: "cancel",
   isCurrentPage: true,
+  /** Keys of the next WeChat payments. */
+  keys: [] as string[],
   /** Draft of payments that were unresolved when the app was closed. */
   kept: {},
   show: [] as (() => unknown)[],
@@ -55,12 +57,16 @@ beforeEach(() => {
   fake.answer = "cancel";
   fake.isCurrentPage = true;
   fake.kept = {};
+  fake.keys = [];
   fake.show = [];
   fake.masks = [];
+  // Two taps never happen within the same millisecond.
+  let now = Date.now();
+  vi.spyOn(Date, "now").mockImplementation(() => (now += 1));
 });
 
 function begin(
-  wasReceived: () => Promise<boolean | undefined> = async () => false,
+  wasReceived: (body: object, known: unknown) => Promise<boolean | undefined> = async () => false,
   known: () => Promise<unknown> = async () => [],
 ) {
   const told: string[] = [];
@@ -68,7 +74,7 @@ function begin(
   const { pay } = usePurchase({
     place: "test",
     alipay: async () => "order",
-    wechat: async () => "key",
+    wechat: async () => fake.keys.shift() ?? "key",
     balance: { send },
     known,
     wasReceived,
@@ -125,6 +131,60 @@ test("a WeChat payment is reported once, although a tap and the return to the pa
   await pay("wechat", {});
   await Promise.all([pay("alipay", {}), ...fake.show.map((show) => show())]);
   expect(told).toEqual(["wechat"]);
+});
+
+const returnToPage = () => Promise.all(fake.show.map((show) => show()));
+
+test.each([
+  ["another payment by WeChat was cancelled, on return to the page", "wechat", returnToPage],
+  ["another payment by WeChat was cancelled, at the next tap", "wechat", undefined],
+  ["a payment by Alipay was cancelled, at the next tap", "alipay", undefined],
+] as const)("finds the late money of a WeChat payment after %s", async (_, second, look) => {
+  const arrived = new Set<string>();
+  fake.checkWxPayResult.mockImplementation(async (key: string) => {
+    if (!arrived.has(key)) throw { trade_status: "WAIT_BUYER_PAY" };
+  });
+  fake.pay.mockRejectedValue({ errMsg: "requestPayment:fail cancel" });
+  fake.keys = ["first", "second"];
+  const { pay, send, told } = begin();
+  await pay("wechat", {});
+  await returnToPage();
+  expect(fake.toast).toHaveBeenLastCalledWith("用户支付失败");
+  await pay(second, {});
+  await returnToPage();
+  arrived.add("first");
+  await (look ? look() : pay("balance", {}));
+  expect(told.filter((one) => one !== "unpaid")).toEqual(["wechat"]);
+  expect(send).not.toHaveBeenCalled();
+});
+
+test("does not take a new purchase for the result of an earlier Alipay payment", async () => {
+  const purchases: string[] = [];
+  const { pay, told } = begin(
+    async (_, known) => purchases.length > (known as string[]).length,
+    async () => [...purchases],
+  );
+  fake.pay.mockRejectedValueOnce({ errMsg: "requestPayment:fail" });
+  await pay("alipay", {});
+  fake.pay.mockImplementationOnce(async () => void purchases.push("second"));
+  await pay("alipay", {});
+  await returnToPage();
+  expect(told).toEqual(["unpaid", "alipay"]);
+  purchases.push("first");
+  await returnToPage();
+  expect(told).toEqual(["unpaid", "alipay", "alipay"]);
+});
+
+test("asks about an unpaid payment for a day", async () => {
+  const hours = (count: number) => Date.now() - count * 3_600_000;
+  const payment = (key: string, at: number) => ({ key, at, body: {} });
+  fake.kept = { payments: [payment("new", hours(23)), payment("old", hours(25))] };
+  fake.checkWxPayResult.mockRejectedValue({ trade_status: "WAIT_BUYER_PAY" });
+  begin();
+  await vi.waitFor(() => expect(fake.checkWxPayResult).toHaveBeenCalledTimes(2));
+  await new Promise((resolve) => setTimeout(resolve));
+  await returnToPage();
+  expect(fake.checkWxPayResult.mock.calls).toEqual([["new"], ["old"], ["new"]]);
 });
 
 test.each([

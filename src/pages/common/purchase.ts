@@ -1,4 +1,4 @@
-import { reactive, watch } from "vue";
+import { reactive } from "vue";
 import { wasRefused } from "@/apis/failureText";
 import { sendError } from "@/common/errorHandler";
 import { useSubmit, type Attempt, type Step } from "@/common/submit";
@@ -75,120 +75,150 @@ export function refusalOf(way: PayWay, client: string, hasBrowserPage: boolean):
     return "小程序中无法使用支付宝支付，请在APP端使用支付宝支付";
 }
 
-/** How long money can still arrive after Alipay has reported a failure. */
+/** How long the money of a payment can still arrive after it seemed to have failed. */
 const WATCHED_MS = 24 * 60 * 60 * 1000;
+
+const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
+
+/** A payment by WeChat or Alipay that has not arrived yet. */
+interface Payment<Body, Known> {
+  body: Body;
+  /** When the payment was begun, in milliseconds. Identifies the payment in the list. */
+  at: number;
+  /** The key of a WeChat payment. */
+  key?: string;
+  /** The purchases before an Alipay payment, which has no key: only a new purchase shows that the money has arrived. */
+  known?: Known;
+}
+
+/** Returns whether a WeChat payment has arrived. Rejects if that cannot be found out now. */
+async function hasWeChatPayment(key: string): Promise<boolean> {
+  try {
+    await checkWxPayResult(key);
+    return true;
+  } catch (reason) {
+    sendError({ error: "微信支付失败", err: reason });
+    // Without a `trade_status` from the server, it is unknown whether the payment has arrived.
+    if ((reason as { trade_status?: string } | undefined)?.trade_status === undefined) throw reason;
+    return false;
+  }
+}
 
 /**
  * Buys something by Alipay, by WeChat or from the wallet, and pays once. WeChat never reports a result to the app, and
- * Alipay not always. So a payment is stored on the phone, and the servers are asked about it whenever the page is shown,
- * also after an app restart, and before another payment begins.
+ * Alipay not always. So each payment is stored on the phone, and the servers are asked about it whenever the page is
+ * shown, also after an app restart, and before another payment begins. This goes on for a day after a payment seems to
+ * have failed, because the money may arrive late.
  */
 export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Known>) {
   const { ask } = useDialogs();
   /** False once the engineer has left the page, which cancels a payment that is being ordered. */
   const isWanted = useIsCurrentPage();
-  type Payment = Attempt<[Body], Known> & { known: Known };
   interface Open {
-    /** The key of a WeChat payment. */
-    key: string;
-    inWeChat?: Body;
-    inAlipay?: Payment;
+    /** Payments by WeChat and Alipay, newest first. */
+    payments: Payment<Body, Known>[];
     fromBalance?: Attempt<[Body], Known>;
+    /** Whether the engineer knows that the newest payment has not arrived. */
     isToldUnpaid?: boolean;
+    /** This and the next two fields are of earlier versions of the app, which stored only the last payment. */
+    key?: string;
+    inWeChat?: Body;
+    inAlipay?: Attempt<[Body], Known>;
   }
-  /** Payments without a result. */
-  const open: Open = reactive({ key: "" });
+  const open = reactive({ payments: [] }) as Open;
   const kept = useDraft(`payment/${purchase.place}`, open);
+  void kept.restored.then(() => {
+    const { key, inWeChat, inAlipay } = open;
+    const last = key ? { key, body: inWeChat as Body } : inAlipay && { ...inAlipay, body: inAlipay.args[0] };
+    if (last) open.payments = [{ ...last, at: Date.now() }];
+    Object.assign(open, { key: undefined, inWeChat: undefined, inAlipay: undefined });
+    void checkOnShow(false);
+  });
 
-  function forget() {
-    Object.assign(open, { key: "", inWeChat: undefined, inAlipay: undefined, isToldUnpaid: undefined });
+  /** The last tap on "pay", until its payment has ended, WeChat was opened, or an earlier payment was reported. */
+  let tap: undefined | { body: Body; areAsShown?: () => Promise<boolean> };
+
+  /** Stores a payment before WeChat or Alipay opens, because the phone may then close the app. */
+  function store(payment: Payment<Body, Known>) {
+    Object.assign(open, { payments: [payment, ...open.payments], isToldUnpaid: false });
+    return kept.save();
   }
 
-  /** Whether the page has been told that a payment arrived, since the last tap on "pay". */
-  let isReported = false;
-  /** Whether price and balance are still those of the last tap on "pay". */
-  let areAsShown: undefined | (() => Promise<boolean>);
+  const forget = ({ at }: Payment<Body, Known>) =>
+    (open.payments = open.payments.filter((one) => one.at !== at));
 
-  /** What the engineer wants to pay for, from the tap on "pay" until the payment has ended or WeChat was opened. */
-  let wanted: Body | undefined;
-
-  function finish(way: PayWay, bought?: Body) {
-    // Returning to the page and a tap may both have found this payment: report it once.
-    if ((way === "wechat" && !open.key) || (way === "alipay" && !open.inAlipay)) return;
-    isReported = true;
-    forget();
+  function report(way: PayWay, bought: Body) {
+    const isOther = tap && !isSame(tap.body, bought);
+    tap = undefined;
+    // The purchase that was just paid must not be taken for the result of an earlier Alipay payment.
+    for (const payment of open.payments) payment.known = undefined;
     purchase.paid(way);
-    const isOther = wanted && bought && JSON.stringify(wanted) !== JSON.stringify(bought);
     if (isOther) void showModal({ content: ONLY_EARLIER, showCancel: false });
   }
 
-  /** Returns whether a WeChat payment has arrived; undefined if that cannot be found out now. */
-  async function isPaid(key: string): Promise<boolean | undefined> {
+  function finish(payment: Payment<Body, Known>) {
+    // Returning to the page and a tap may both have found this payment: report it once.
+    if (!open.payments.some(({ at }) => at === payment.at)) return;
+    forget(payment);
+    report(payment.key ? "wechat" : "alipay", payment.body);
+  }
+
+  async function hasPurchase(payment: Payment<Body, Known>): Promise<boolean | undefined> {
+    payment.known ??= await purchase.known(payment.body);
+    return purchase.wasReceived(payment.body, payment.known);
+  }
+
+  /** Returns whether a payment has arrived; undefined if that cannot be found out now. */
+  async function hasArrived(payment: Payment<Body, Known>): Promise<boolean | undefined> {
     try {
-      await checkWxPayResult(key);
-      return true;
+      const isPaid = await (payment.key ? hasWeChatPayment(payment.key) : hasPurchase(payment));
+      if (!isPaid && Date.now() - payment.at > WATCHED_MS) forget(payment);
+      return isPaid;
     } catch (reason) {
-      sendError({ error: "微信支付失败", err: reason });
-      // Without a `trade_status` from the server, it is unknown whether the payment has arrived.
-      return (reason as { trade_status?: string } | undefined)?.trade_status === undefined
-        ? undefined
-        : false;
+      reportProgramError(reason);
+      return undefined;
     }
   }
 
-  /** Like `isPaid`, for an Alipay payment. */
-  async function isPaidByAlipay({ args, known, at = 0 }: Payment): Promise<boolean | undefined> {
-    const hasArrived = (await purchase.wasReceived(...args, known).catch(reportProgramError)) ?? undefined;
-    if (hasArrived === false && Date.now() - at > WATCHED_MS) open.inAlipay = undefined;
-    return hasArrived;
-  }
-
   /**
-   * Queries the unresolved WeChat or Alipay payment, reports it if it has arrived, and returns whether it has. Returns
-   * false if there is none, and undefined if the result cannot be found out now.
+   * Queries the payments by WeChat and Alipay and reports one that has arrived. Returns whether there is one, and
+   * undefined if that cannot be found out now.
    */
-  async function checkExternalPayment(): Promise<boolean | undefined> {
-    const way = open.key ? "wechat" : "alipay";
-    const bought = open.key ? (open.inWeChat as Body | undefined) : open.inAlipay?.args[0];
-    const hasArrived = open.key
-      ? await isPaid(open.key)
-      : open.inAlipay
-        ? await isPaidByAlipay(open.inAlipay)
-        : false;
-    if (hasArrived) finish(way, bought);
-    return hasArrived;
+  async function checkPayments(): Promise<boolean | undefined> {
+    const { payments } = open;
+    const results = await Promise.all(payments.map(hasArrived));
+    const paid = payments[results.indexOf(true)];
+    if (paid) finish(paid);
+    return paid ? true : results.includes(undefined) ? undefined : false;
   }
 
-  const { run: checkOpenPayment } = useBusy(async (isReturn: boolean) => {
+  const { run: checkOnShow } = useBusy(async (isReturn: boolean) => {
     // Don't query a payment that is still running in Alipay: it reports its result itself.
-    if (!open.key && (!open.inAlipay || busy.value)) return;
-    const hasArrived = await checkExternalPayment();
+    if (!open.payments.length || busy.value) return;
+    const isPaid = await checkPayments();
     // Say nothing about an unpaid payment after an app restart, or if the engineer knows already.
-    if (hasArrived || !isReturn || open.isToldUnpaid) return;
-    open.isToldUnpaid = hasArrived === false;
-    toast(hasArrived === false ? "用户支付失败" : UNKNOWN);
+    if (isPaid || !isReturn || open.isToldUnpaid) return;
+    open.isToldUnpaid = isPaid === false;
+    toast(isPaid === false ? "用户支付失败" : UNKNOWN);
   });
 
   /**
-   * Returns whether another payment may begin: not if an earlier one has arrived, or if the price has changed. If the
+   * Returns whether another payment may begin: not if an earlier one has arrived, or if the price has changed. If an
    * earlier result is unknown, the engineer decides.
    */
   async function mayBegin(): Promise<boolean> {
-    const isUnresolved = Boolean(open.key || open.inAlipay);
-    const hasArrived = isUnresolved && (await withLoadingMask(CHECKING, checkExternalPayment));
-    // A query that ran at the same time may already have reported the payment.
-    if (hasArrived || isReported) return false;
-    if (hasArrived === undefined) {
+    const isPaid = open.payments.length > 0 && (await withLoadingMask(CHECKING, checkPayments));
+    if (isPaid === undefined) {
       const answer = await ask(HConfirm, {
-        text: `上一笔${open.key ? "微信" : "支付宝"}支付的结果暂时查不到。如果您已经付款，请不要重复支付。`,
+        text: "之前的支付结果暂时查不到。如果您已经付款，请不要重复支付。",
         buttonCancel: "稍后再看",
         buttonConfirm: "重新支付",
       });
       if (answer !== "confirm") return false;
     }
-    if (areAsShown && !(await areAsShown())) return false;
-    forget();
-    return true;
+    if (tap?.areAsShown && !(await tap.areAsShown())) return false;
+    // A payment has been reported since the tap, by this query or by one that ran at the same time.
+    return tap !== undefined;
   }
 
   const { submit: payFromBalance, clearUp } = useSubmit<[Body], unknown, Known>({
@@ -198,7 +228,7 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
     needsKnown: true,
     wasReceived: purchase.wasReceived,
     whereToLook: "钱包的收支明细",
-    after: (_answer, body) => finish("balance", body),
+    after: (_answer, body) => report("balance", body),
     // The page shows the result itself; `done` is for engineers who have left it.
     showsSuccess: true,
     next: () => {},
@@ -209,8 +239,7 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
     }),
   });
 
-  onShow(() => checkOpenPayment(true));
-  watch(kept.isRestored, () => checkOpenPayment(false));
+  onShow(() => checkOnShow(true));
 
   /** Returns whether no wallet payment is open: the last one is known to have moved no money. */
   async function isWalletDone(): Promise<boolean> {
@@ -220,33 +249,14 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
   }
 
   /**
-   * Loads the earlier purchases before ordering: only by comparison can a later query tell whether this one
-   * arrived.
+   * Begins an Alipay payment. Loads the earlier purchases before ordering: only by comparison can a later query tell
+   * whether this one arrived.
    */
-  const begin = async (body: Body): Promise<Payment> => ({
-    args: [body],
+  const begin = async (body: Body): Promise<Payment<Body, Known>> => ({
+    body,
     known: await purchase.known(body),
     at: Date.now(),
   });
-
-  /** Opens Alipay and returns whether the payment has arrived; undefined if that is unknown. */
-  async function payWithAlipay(payment: Payment, orderInfo: string): Promise<boolean | undefined> {
-    open.inAlipay = payment;
-    // Save the payment first: the phone may close the app while Alipay is open.
-    await kept.save();
-    try {
-      await phone.pay({ provider: "alipay", orderInfo });
-      return true;
-    } catch (reason) {
-      sendError({ payMethod: "alipay", errorInfo: reason });
-      // Alipay also reports a failure while the bank has not answered yet, so ask our servers.
-      if (!isNotAvailable(reason) && !isCancelled(reason))
-        return withLoadingMask(CHECKING, () => isPaidByAlipay(payment));
-      open.inAlipay = undefined;
-      if (isCancelled(reason)) return false;
-      throw { msg: "无法打开支付宝，请选择其他支付方式" };
-    }
-  }
 
   async function payByAlipay(body: Body) {
     const { payment, orderInfo } = await withLoadingMask(ORDERING, async () => ({
@@ -255,27 +265,34 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
     }));
     if (!orderInfo) return toast("支付宝订单为空，请联系客服或重试");
     if (!isWanted()) return;
-    const hasArrived = await payWithAlipay(payment, orderInfo);
-    if (hasArrived) return finish("alipay");
-    if (hasArrived === undefined) return toast(UNKNOWN);
+    await store(payment);
+    try {
+      await phone.pay({ provider: "alipay", orderInfo });
+      return finish(payment);
+    } catch (reason) {
+      sendError({ payMethod: "alipay", errorInfo: reason });
+      // Alipay also reports a failure while the bank has not answered yet, so only these payments have ended.
+      if (isCancelled(reason) || isNotAvailable(reason)) forget(payment);
+      if (isNotAvailable(reason)) throw { msg: "无法打开支付宝，请选择其他支付方式" };
+    }
+    const isPaid = await withLoadingMask(CHECKING, checkPayments);
+    if (isPaid === undefined) return toast(UNKNOWN);
+    if (isPaid) return;
     open.isToldUnpaid = true;
     purchase.unpaid?.();
   }
 
   /** Opens the browser page that orders the payment. This page only queries the result. */
   async function payInBrowser(body: Body) {
-    open.inAlipay = await withLoadingMask(ORDERING, () => begin(body));
-    await kept.save();
+    await store(await withLoadingMask(ORDERING, () => begin(body)));
     purchase.inBrowser?.(body);
   }
 
   async function payByWeChat(body: Body) {
-    const key = (await withLoadingMask(ORDERING, () => purchase.wechat(body))) ?? "";
+    const key = await withLoadingMask(ORDERING, () => purchase.wechat(body));
     if (!isWanted()) return;
-    Object.assign(open, { key, inWeChat: body });
-    // Save the payment first: the phone may close the app while WeChat is open.
-    await kept.save();
-    useWxChatPay(key);
+    if (key) await store({ body, key, at: Date.now() });
+    useWxChatPay(key ?? "");
   }
 
   const ways = { alipay: payByAlipay, wechat: payByWeChat };
@@ -285,9 +302,7 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
     const client = $store.state.platformType;
     const refusal = refusalOf(way, client, Boolean(purchase.inBrowser));
     if (refusal) return toast(refusal);
-    isReported = false;
-    wanted = body;
-    areAsShown = purchase.remember?.(body);
+    tap = { body, areAsShown: purchase.remember?.(body) };
     try {
       if (way === "balance") return void (await payFromBalance(body));
       if (!(await isWalletDone()) || !(await mayBegin())) return;
@@ -299,7 +314,7 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
       if (wasRefused(failure)) showAgain();
       purchase.notOrdered?.(way);
     } finally {
-      wanted = undefined;
+      tap = undefined;
     }
   });
   return { busy, pay };
