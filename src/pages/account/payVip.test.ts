@@ -37,6 +37,7 @@ test.each([
     { isMember: false, cards: [{ ...old, expired: 1 }] },
     false,
   ],
+  ["a longer card", { isMember: true, cards: [old] }, { isMember: true, cards: [bought] }, undefined],
   ["free days", { isMember: false, cards: [] }, { isMember: true, cards: [gift] }, undefined],
   ["a membership without a card", { isMember: false, cards: [] }, { isMember: true, cards: [] }, undefined],
 ])("detects from %s whether the engineer has just bought an annual card", (_, before, now, outcome) =>

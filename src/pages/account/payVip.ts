@@ -34,10 +34,12 @@ const withoutState = (cards: Coupon[]) => cards.map(({ name, valid_end }) => ({ 
 
 /**
  * Returns whether the card was bought meanwhile: a purchase adds a card of its name, while an old card only expires.
- * Returns undefined if the membership has changed in another way, such as by free days: that proves nothing.
+ * Returns undefined if the membership has changed in another way, such as by free days or a longer card: that proves
+ * nothing.
  */
 export function hasBought({ name }: MembershipCard, before: Marks, now: Marks): boolean | undefined {
-  const added = newRows(withoutState(before.cards), withoutState(now.cards));
-  if (added.some((card) => card.name === name)) return true;
-  return added.length || (now.isMember && !before.isMember) ? undefined : false;
+  const countOf = ({ cards }: Marks) => cards.filter((card) => card.name === name).length;
+  if (countOf(now) > countOf(before)) return true;
+  const changed = newRows(withoutState(before.cards), withoutState(now.cards));
+  return changed.length || (now.isMember && !before.isMember) ? undefined : false;
 }
