@@ -10,6 +10,13 @@ export function getObject(address = ""): string {
   return hostEnd < 0 ? path : path.slice(hostEnd + 4);
 }
 
+/**
+ * Returns a record as text to compare it with another state of the same record. Addresses of files are replaced by their
+ * keys, because servers may sign the address of the same file anew each time.
+ */
+export const textToCompare = (record: unknown) =>
+  String(JSON.stringify(record)).replace(/https?:[^"\\\s,]+/g, (address) => getObject(address));
+
 function decoded(address: string): string {
   try {
     return decodeURI(address);

@@ -11,6 +11,20 @@ test.each<[string, base: unknown, own: unknown, theirs: unknown, merged: unknown
   ["an entry if the servers only send the same number as text", { a: 10 }, { a: 20 }, { a: "10" }, { a: 20 }],
   ["an entry if the servers only send another kind of empty value", [], { a: "1" }, null, { a: "1" }],
   [
+    "an added picture if the servers only sign the others anew",
+    { a: ["https://f.com/1.jpg?s=1"] },
+    { a: ["https://f.com/1.jpg?s=1", "https://f.com/2.jpg"] },
+    { a: ["https://f.com/1.jpg?s=2"] },
+    { a: ["https://f.com/1.jpg?s=1", "https://f.com/2.jpg"] },
+  ],
+  [
+    "the present address of a picture that was signed anew",
+    { a: ["https://f.com/1.jpg?s=1"], b: "" },
+    { a: ["https://f.com/1.jpg?s=1"], b: "1" },
+    { a: ["https://f.com/1.jpg?s=2"], b: "" },
+    { a: ["https://f.com/1.jpg?s=2"], b: "1" },
+  ],
+  [
     "a measured room if its product code was added meanwhile",
     { curtains: { 位置1: curtain } },
     { curtains: { 位置1: measured } },

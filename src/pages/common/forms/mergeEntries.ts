@@ -1,3 +1,5 @@
+import { getObject } from "@/common/utils/files";
+
 type Fields = Record<string, unknown>;
 
 /** Fields that identify a record. Two records with different values here are never merged. */
@@ -12,8 +14,9 @@ const isBlank = (value: unknown) =>
 
 function isSame(one: unknown, other: unknown): boolean {
   if (isBlank(one) || isBlank(other)) return isBlank(one) && isBlank(other);
-  // Servers sometimes send numbers as text.
-  if (typeof one !== "object" || typeof other !== "object") return String(one) === String(other);
+  // Servers sometimes send numbers as text, and may sign the address of the same picture anew each time.
+  if (typeof one !== "object" || typeof other !== "object")
+    return getObject(String(one)) === getObject(String(other));
   return Object.keys({ ...one, ...other }).every((key) =>
     isSame((one as Fields)[key], (other as Fields)[key]),
   );
@@ -70,6 +73,6 @@ export function mergeEntry(base: unknown, own: unknown, theirs: unknown): unknow
     if (isOther(own, theirs)) return isOther(own, base) && !isOther(base, theirs) ? own : theirs;
     return mergeFields(isRecord(base) ? base : {}, own, theirs);
   }
-  if (isSame(base, theirs)) return own;
+  if (isSame(base, theirs)) return isSame(own, base) ? theirs : own;
   return Array.isArray(own) && Array.isArray(theirs) ? mergeRows(base, own, theirs) : theirs;
 }

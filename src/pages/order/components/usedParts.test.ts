@@ -67,12 +67,12 @@ test("sends each part with the keys of its photos", () => {
 });
 
 const sent = { reason: "旧的坏了", parts: [{ type: "锁体", name: "A", count: 2, pic: "order/1.jpg" }] };
-const onRecord = (name: string, status = "审核中") => ({
+const onRecord = (name: string, status = "审核中", pic?: string) => ({
   order_no: "QL1",
   status,
   writeOffTime: "2024-05-20 09:30",
   totalPrice: "96.00",
-  detail: [{ name, count: "2" }],
+  detail: [{ name, count: "2", pic }],
 });
 
 test.each<[string, PartsUse[], PartsUse[], boolean]>([
@@ -85,6 +85,14 @@ test.each<[string, PartsUse[], PartsUse[], boolean]>([
   ],
   ["the new record replaces the refused one", [onRecord("A", "未通过")], [onRecord("A")], true],
   ["a record of another part does not count", [], [onRecord("B")], false],
+  [
+    "a refused record does not count if only the address of its photo was signed anew",
+    [onRecord("A", "未通过", "https://x.com/order/1.jpg?sign=1")],
+    [onRecord("A", "未通过", "https://x.com/order/1.jpg?sign=2")],
+    false,
+  ],
+  ["a record with the photo counts", [], [onRecord("A", "审核中", "https://x.com/order/1.jpg?s=1")], true],
+  ["a record with another photo does not count", [], [onRecord("A", "审核中", "https://x.com/2.jpg")], false],
 ])("checks after a lost answer whether the parts have arrived: %s", (_, before, now, hasArrived) =>
   expect(isNewUse(sent, before, now)).toBe(hasArrived),
 );

@@ -3,7 +3,7 @@ import type { PartsStock, PartsUse, StockPart, UsedParts as SentParts } from "@/
 import { listOf } from "@/apis/serverList";
 import type { NumberLike } from "@/apis/types";
 import { money } from "@/common/money";
-import { getObject } from "@/common/utils/files";
+import { getObject, textToCompare } from "@/common/utils/files";
 import { accMul } from "@/common/utils/numbers";
 import { isMissing } from "@/pages/common/forms/formCheck";
 
@@ -33,16 +33,20 @@ export const stockedPart = (stock: PartsStock, [kind = "", model]: UsedPart["par
 
 const left = (part?: StockPart) => Number(part?.count ?? 0);
 
+/** Returns the keys of pictures, whose addresses or keys are separated by commas. */
+const keysOf = (pictures: string) => pictures.split(",").map(getObject).join(",");
+
 /** Returns whether the servers have a new record of the parts that were sent. They may leave out fields. */
 export function isNewUse({ parts }: SentParts, before: PartsUse[], now: PartsUse[]): boolean {
-  const isSent = ({ name, count }: Partial<SentParts["parts"][number]>) =>
+  const isSent = ({ name, count, pic }: Partial<SentParts["parts"][number]>) =>
     parts.some(
-      (part) => part.name === (name ?? part.name) && Number(part.count) === Number(count ?? part.count),
+      (part) =>
+        part.name === (name ?? part.name) &&
+        Number(part.count) === Number(count ?? part.count) &&
+        part.pic === keysOf(pic || part.pic),
     );
-  return now.some(
-    (use) =>
-      !before.some((one) => JSON.stringify(one) === JSON.stringify(use)) && listOf(use.detail).every(isSent),
-  );
+  const known = before.map(textToCompare);
+  return now.some((use) => !known.includes(textToCompare(use)) && listOf(use.detail).every(isSent));
 }
 
 /** Limits the counts to the engineer's stock. `shortage` is the message if a count was too high. */
