@@ -14,6 +14,9 @@ const RETRY_MS = 30_000;
 const unreported = () => storage.get<string[]>(KEY) || [];
 const store = (ids: string[]) => (ids.length ? storage.set(KEY, ids) : storage.remove(KEY));
 
+/** Why the servers have refused a report, by the id of its course. */
+const refusals = new Map<string, unknown>();
+
 /** Whether the engineer has read this course but the servers do not know of it yet. */
 export const isReadUnreported = (id: string) => unreported().includes(id);
 
@@ -26,6 +29,7 @@ export async function sendReadReports(): Promise<boolean> {
       if (!wasRefused(failure)) return false;
       // The engineer must sign in first. After other refusals the course is dropped, because it no longer exists.
       if ((failure as ApiResponse).errorCode === LOGIN_EXPIRED) throw failure;
+      refusals.set(id, failure);
     }
     store(unreported().filter((stored) => stored !== id));
   }
@@ -33,13 +37,15 @@ export async function sendReadReports(): Promise<boolean> {
 }
 
 /**
- * Reports that a course was read. Resolves once the servers know, however long there is no connection. Pages with courses
- * are then notified, because the engineer may have returned to them before.
+ * Reports that a course was read. Resolves once the servers know, however long there is no connection, and rejects if
+ * they refuse. Pages with courses are then notified, because the engineer may have returned to them before.
  */
 export async function reportRead(id: string): Promise<void> {
+  refusals.delete(id);
   store([...new Set([...unreported(), id])]);
   while (!(await sendReadReports())) await waitForRetry();
   events.emit("courseReported");
+  if (refusals.has(id)) throw refusals.get(id);
 }
 
 /** Waits until the connection returns, but not longer than 30 seconds: the servers may have caused the failure. */
