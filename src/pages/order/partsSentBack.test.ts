@@ -5,6 +5,7 @@ import {
   chooseWay,
   entryAgain,
   entryFor,
+  numberParts,
   returnInfos,
   returnQuestions,
   type ReturnEntry,
@@ -37,8 +38,8 @@ test.each<[string | undefined, Partial<ReturnEntry>, Partial<PartToReturn>?]>([
   [undefined, { partPic: [] }, { requirePartsPic: 0 }],
   ["请上传截图", {}, { requireSheetNoPic: "1" }],
 ])("checks the form for returning old parts: %s", (message, answers, asked) => {
-  const parts = [part, { ...part, ...asked }];
-  const entries = [complete, { ...complete, ...answers }];
+  const parts = [part, { ...part, ...asked }].map((one, number) => ({ part: one, number }));
+  const entries = { 0: complete, 1: { ...complete, ...answers } };
   const problem = firstProblem(returnQuestions(parts, entries));
   expect(problem?.message).toBe(message);
   if (message) expect(problem?.name).toMatch(/^1\//);
@@ -76,4 +77,15 @@ test("keeps the shipping that the manufacturer has chosen", () => {
   const entry = entryFor(fixed);
   expect(chooseWay(entry, "1", fixed, ways)).toBe("当前厂家要求只支持快递到付方式");
   expect(entry.logisticsType).toBe("2");
+});
+
+test.each([
+  ["as they come, at first", [7, 8], [], [0, 1]],
+  ["as before, if the servers send another order", [8, 7], ["7", "8"], [1, 0]],
+  ["as before, if the servers add a part", [9, 7, 8], ["7", "8"], [2, 0, 1]],
+  ["as before, if one of them is no longer wanted", [8, 9], ["7", "8"], [1, 2]],
+  ["apart, if they are of the same product", [7, 7, 7], ["7", "8", "7"], [0, 2, 3]],
+])("numbers old parts %s", (_, products, known, numbers) => {
+  const parts = products.map((productId) => ({ ...part, productId }));
+  expect(numberParts(parts, known).map(({ number }) => number)).toEqual(numbers);
 });

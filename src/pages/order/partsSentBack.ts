@@ -56,13 +56,37 @@ export function chooseWay(
   return undefined;
 }
 
-export const rowName = (index: number, field: keyof ReturnEntry) => `${index}/${field}`;
+/** An old part and the number under which its entry and its photos are stored. */
+export interface NumberedPart {
+  part: PartToReturn;
+  number: number;
+}
 
-export function returnQuestions(parts: PartToReturn[], entries: ReturnEntry[]): Question[] {
-  return entries.flatMap((entry, index) => {
-    const part = parts[index];
+/**
+ * Numbers the parts. `products` are the products by their numbers so far: a part keeps its number when the servers send
+ * more parts or another order.
+ */
+export function numberParts(parts: PartToReturn[], products: string[]): NumberedPart[] {
+  const left: (string | undefined)[] = [...products];
+  return parts.map((part) => {
+    const known = left.indexOf(String(part.productId));
+    const number = known < 0 ? left.length : known;
+    // The next part of the same product gets another number.
+    left[number] = undefined;
+    return { part, number };
+  });
+}
+
+export const rowName = (number: number, field: keyof ReturnEntry) => `${number}/${field}`;
+
+export function returnQuestions(
+  parts: NumberedPart[],
+  entries: Partial<Record<number, ReturnEntry>>,
+): Question[] {
+  return parts.flatMap(({ part, number }) => {
+    const entry = entries[number] ?? entryFor(part);
     const ask = (field: keyof ReturnEntry, missing: string | false): Question => ({
-      name: rowName(index, field),
+      name: rowName(number, field),
       answer: entry[field],
       missing,
     });
@@ -77,8 +101,8 @@ export function returnQuestions(parts: PartToReturn[], entries: ReturnEntry[]): 
       ask("fee", getsPaid && "快递费用未填写"),
       ask("payType", getsPaid && "收款方式未填写"),
       ask("payAccount", getsPaid && "收款账号未填写"),
-      ask("partPic", Boolean(part?.requirePartsPic) && "请上传配件图片"),
-      ask("logisticsPic", Boolean(part?.requireSheetNoPic) && "请上传截图"),
+      ask("partPic", Boolean(part.requirePartsPic) && "请上传配件图片"),
+      ask("logisticsPic", Boolean(part.requireSheetNoPic) && "请上传截图"),
     ];
   });
 }
