@@ -123,3 +123,38 @@ test("charges the customer once for extra fees, after which the order can be com
   await sign(page);
   await tapUntil(page, "下一步", page.getByRole("heading", { name: "确认完工" }));
 });
+
+test("saves a fee for its own order and payer, although another order's fees were opened above it", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+  sentTo,
+}) => {
+  const other = "8600000097";
+  await otherSide("giveOrder", { mobile: accounts.complete, stage: "signedIn", orderNo: other, category: 3 });
+  await signIn();
+  const listening = page.waitForResponse(/other-side\/api\/push/);
+  await open();
+  await listening;
+  await otherSide("sendPush", { pageName: "extraFeeApplyIndex", query: { orderNo: ORDER } });
+  await expect(button(page, "＋ 添加附加费")).toBeVisible();
+
+  // The tapped payer is marked at once, and gets the next fee.
+  for (const operation of ["getCustomerExtraFeeConfig", "getTempExtraFeeInfo"])
+    await otherSide("trouble", { operation, held: true });
+  await page.getByRole("tab", { name: "向客户收费" }).tap();
+  await expect(page.getByRole("tab", { name: "向客户收费" })).toHaveAttribute("aria-selected", "true");
+  await expect(button(page, "＋ 添加附加费")).toHaveCount(0);
+  await otherSide("callOffTrouble");
+  await tapUntil(page, "＋ 添加附加费", page.getByRole("heading", { name: "附加费申请" }));
+  await page.getByRole("radio", { name: "更换锁体" }).tap();
+
+  await otherSide("sendPush", { pageName: "extraFeeApplyIndex", query: { orderNo: other } });
+  await expect(page).toHaveURL(new RegExp(other));
+  await expect(currentPage(page)).toContainText("共0项");
+  await page.goBack();
+  const saved = sentTo("saveTempExtraFeeInfo");
+  await tapUntil(page, "保存", fees(page).filter({ hasText: "更换锁体" }));
+  await expect.poll(() => saved).toMatchObject([{ orderNo: ORDER, type: "customer" }]);
+});
