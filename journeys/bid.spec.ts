@@ -163,7 +163,7 @@ test("shows a merchant's price, which the engineer can leave open or accept", as
   await button(page, "同意").tap();
   await expect(page.getByText("暂无订单")).toBeVisible();
   await page.getByRole("tab", { name: "已雇佣", exact: true }).tap();
-  await expect(page.getByRole("article")).toBeVisible();
+  await expect(page.getByRole("article")).toContainText("我的报价¥260");
   expect(await orderOf(readPlatform, orderNo)).toMatchObject({ price: 260, engineerId: expect.any(Number) });
 });
 

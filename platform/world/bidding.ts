@@ -101,7 +101,10 @@ export function answerCounterPrice(world: World, engineer: Engineer, offerId: nu
   const made = order && offerOf(order, engineer);
   if (!made || made.id !== offerId || made.counterPrice === undefined) return refuse("该议价已失效");
   if (!isFree(order)) refuse(TOO_LATE);
-  if (agrees) hireFor(world, order, engineer.id, made.counterPrice);
+  if (agrees) {
+    made.amount = made.counterPrice;
+    hireFor(world, order, engineer.id, made.amount);
+  }
   made.counterPrice = undefined;
 }
 
