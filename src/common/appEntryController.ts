@@ -1,7 +1,7 @@
 import { $apis } from "@/apis";
 import { phone, phoneIsWhole } from "@/kit";
 import { $store } from "@/store";
-import { doUpdateApp } from "./appInstaller";
+import { deleteOldPackage, doUpdateApp } from "./appInstaller";
 import { sendError } from "./errorHandler";
 import { layout } from "./layout";
 import { getQueryVariable, h5WxLogin, replaceUrl } from "./wxWebSignIn";
@@ -49,6 +49,7 @@ async function updateApp(): Promise<void> {
   await phoneIsWhole;
   const { version: nowVersionId } = await phone.runtime.version();
   const offered = await findNewVersion(nowVersionId);
+  void deleteOldPackage(offered?.versionId);
   if (!offered) return Promise.reject();
   $store.commit("SET_UPDATEAPP", { ...offered, nowVersionId, hasNewVersion: true });
 }

@@ -6,19 +6,22 @@ vi.mock("./utils", async (original) => ({ ...(await original<object>()), toast: 
 
 import { phone, storage } from "@/kit";
 import { $store } from "@/store";
-import { doUpdateApp } from "./appInstaller";
+import { deleteOldPackage, doUpdateApp } from "./appInstaller";
 
 const own = `${location.origin}/app.apk`;
 const installed: string[] = [];
+const deleted: string[] = [];
 /** Files that the phone's installer refuses. */
 let broken: string[] = [];
 
 beforeEach(() => {
   installed.length = 0;
+  deleted.length = 0;
   broken = [];
   fake.downloadFile.mockReset().mockResolvedValue({ statusCode: 200, tempFilePath: "fresh" });
   phone.files.size = async (path) => (path === "empty" ? 0 : 9);
   phone.files.save = async (path) => path;
+  phone.files.deleteSaved = async (path) => void deleted.push(path);
   phone.runtime.quit = async () => {};
   phone.runtime.install = async (path) => {
     if (broken.includes(path)) throw { errMsg: "install:fail" };
@@ -43,6 +46,17 @@ it.each([
 ])("installs %s", async (_, kept, expected) => {
   broken = ["broken"];
   expect(await update({ kept })).toEqual({ installed: expected, isUsable: false, isOffered: true });
+});
+
+it.each([
+  ["has been installed", undefined, ["kept"]],
+  ["was replaced by a newer version", "3.0.0", ["kept"]],
+  ["is still offered, and may be being installed", "2.0.0", []],
+])("deletes the stored package only when it is no longer needed: it %s", async (_, offered, expected) => {
+  await update({ kept: "kept" });
+  await deleteOldPackage(offered);
+  await deleteOldPackage(offered);
+  expect(deleted).toEqual(expected);
 });
 
 it.each([

@@ -22,7 +22,20 @@ function saveInstallCache(versionId: string, filePath: string) {
   }
 }
 
-const clearInstallCache = () => storage.remove(CACHE_KEY);
+/** Deletes the stored package, which is large. */
+async function clearInstallCache() {
+  const { filePath } = getInstallCache();
+  storage.remove(CACHE_KEY);
+  if (filePath) await phone.files.deleteSaved(filePath).catch(console.warn);
+}
+
+/**
+ * Deletes a package that is no longer needed, because it was installed or replaced by another version. The offered one
+ * stays: the phone may be installing it.
+ */
+export async function deleteOldPackage(offeredVersionId?: string): Promise<void> {
+  if (getInstallCache().versionId !== offeredVersionId) await clearInstallCache();
+}
 
 const checkCacheFile = (filePath: string): Promise<boolean> =>
   phone.files.size(filePath).then(
@@ -92,7 +105,7 @@ async function install(): Promise<string> {
   if (cache.versionId === versionId && cache.filePath && (await checkCacheFile(cache.filePath))) {
     setProgress(100);
     if (await installApp(cache.filePath, type)) return "";
-    clearInstallCache();
+    await clearInstallCache();
   }
   const downloaded = await downloadPackage(url);
   if (!downloaded) return "更新失败，请检查网络后重试";
@@ -100,7 +113,7 @@ async function install(): Promise<string> {
   saveInstallCache(versionId, filePath);
   setProgress(100);
   if (await installApp(filePath, type)) return "";
-  clearInstallCache();
+  await clearInstallCache();
   return "安装失败，请重试";
 }
 
@@ -123,7 +136,7 @@ export async function doUpdateApp(): Promise<void> {
     problem = "更新失败，请重试";
     // Keep the package: only the permission to install it is missing.
     if (isRefused(failure)) problem = "请允许本应用安装新版本，再重试";
-    else clearInstallCache();
+    else await clearInstallCache();
   }
   if (!problem) return;
   setProgress(null);

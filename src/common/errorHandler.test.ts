@@ -2,7 +2,7 @@ import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { $apis } from "@/apis";
 import { failureText } from "@/apis/failureText";
 import { asReported } from "@/apis/reportedFailure";
-import { DIALOG_LOST, Failure, reportProgramError } from "@/kit";
+import { CODE_LOST, Failure, reportProgramError } from "@/kit";
 import { errorHandler, logProgramErrors } from "./errorHandler";
 
 vi.mock("@/apis", () => ({ $apis: { staticError: vi.fn().mockResolvedValue({}) } }));
@@ -54,7 +54,7 @@ test("shows an uncaught refusal once", () => {
 
 test.each([
   ["the phone", new Failure("scanCode:fail cancel"), false],
-  ["a dialog's download", new Failure(DIALOG_LOST), true],
+  ["a dialog's download", new Failure(CODE_LOST), true],
   ["the servers", asReported({ success: false, msg: "满了" }), true],
 ])("does not log a failure of %s as a program error", (_, failure, isSilent) => {
   reportProgramError(failure);

@@ -2,7 +2,7 @@ import type { ComponentPublicInstance } from "vue";
 import { $apis } from "@/apis";
 import { isReportedFailure, claimUnshown } from "@/apis/reportedFailure";
 import type { ApiResponse } from "@/apis/types";
-import { DIALOG_LOST, getCurrentPages, isProgramError, messageOf } from "@/kit";
+import { CODE_LOST, getCurrentPages, isProgramError, messageOf } from "@/kit";
 import { $store } from "@/store";
 import { isSecretKey, toReportJson } from "./secretKeys";
 import { objParseUrlAndParam } from "./utils/addresses";
@@ -43,7 +43,7 @@ function logError(error: unknown) {
  * Shows the refusal of a request that no caller has caught. Returns false for other errors, which have to be logged.
  */
 function showUncaught(failure: unknown): boolean {
-  if (messageOf(failure) === DIALOG_LOST) return true;
+  if (messageOf(failure) === CODE_LOST) return true;
   const { msg } = (failure ?? {}) as Partial<ApiResponse>;
   if (claimUnshown(failure) && msg) toast(msg);
   return isReportedFailure(failure);

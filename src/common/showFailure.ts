@@ -1,6 +1,6 @@
 import { onScopeDispose } from "vue";
 import { failureText } from "@/apis/failureText";
-import { DIALOG_LOST, messageOf, reportProgramError } from "@/kit";
+import { CODE_LOST, messageOf, reportProgramError } from "@/kit";
 import { toast } from "./utils/messages";
 
 type Listener = (text: string) => boolean | void;
@@ -16,11 +16,11 @@ export function onShownFailure(listener: Listener) {
 }
 
 /**
- * Shows why a request failed, and logs the failure if it is a program error. If the code of a dialog could not be
+ * Shows why a request failed, and logs the failure if it is a program error. If part of the app's code could not be
  * loaded, the engineer is already being asked to reload the app.
  */
 export function showFailure(failure: unknown) {
-  if (messageOf(failure) === DIALOG_LOST) return;
+  if (messageOf(failure) === CODE_LOST) return;
   reportProgramError(failure);
   const text = failureText(failure);
   const answers = [...listeners].map((listener) => listener(text));

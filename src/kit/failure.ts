@@ -16,8 +16,11 @@ export class Failure extends Error {
   }
 }
 
-/** `errMsg` when the code of a dialog cannot be loaded: no connection, or a release has removed the old files. */
-export const DIALOG_LOST = "openDialog:fail statusCode:-1";
+/**
+ * `errMsg` when code that is loaded later, such as a dialog, cannot be loaded. Counts as cancelled, so that no other
+ * message covers the question whether to reload the app.
+ */
+export const CODE_LOST = "loadCode:fail cancel";
 
 export const cancelled = (call: string) => new Failure(`${call}:fail cancel`);
 export const refused = (call: string) => new Failure(`${call}:fail Permission denied`);

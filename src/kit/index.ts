@@ -3,7 +3,7 @@ export { isStorageFull, keptRecords } from "./database";
 export { useDialogFocus } from "./dialogFocus";
 export * from "./events";
 export {
-  DIALOG_LOST,
+  CODE_LOST,
   Failure,
   isCancelled,
   isNotAvailable,
@@ -25,4 +25,5 @@ export * from "./share";
 export * from "./size";
 export * from "./storage";
 export * from "./timing";
+export { waitForCode } from "./waitForCode";
 export * from "./webView";

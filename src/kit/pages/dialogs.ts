@@ -1,7 +1,5 @@
 import { inject, markRaw, shallowReactive, type Component } from "vue";
-import { DIALOG_LOST, Failure } from "../failure";
-import { showModal } from "../messages";
-import { useBusy } from "../timing";
+import { waitForCode } from "../waitForCode";
 import { pageKey } from "./hooks";
 import { topEntry, type PageEntry } from "./stack";
 
@@ -29,29 +27,20 @@ const FADE_MS = 300;
 let lastKey = 0;
 
 /**
- * Offers to reload the app when the code of a dialog cannot be loaded: a release may have removed the old files. The
- * reload loads the new app and opens the same page again.
+ * Returns whether the page shows this dialog already: taps that follow each other while its code is loading ask for the
+ * same one. Another question by the same component has other properties.
  */
-const { run: offerReload } = useBusy(async () => {
-  const { confirm } = await showModal({
-    content: "内容加载失败，请检查网络后重新加载",
-    confirmText: "重新加载",
-  });
-  if (confirm) location.reload();
-});
+function isOpen({ dialogs }: PageEntry, component: Component, props: object): boolean {
+  const text = JSON.stringify(props);
+  return dialogs.some(
+    (dialog) => dialog.show && dialog.component === component && JSON.stringify(dialog.props) === text,
+  );
+}
 
 async function open(page: PageEntry | undefined, given: Given<Component>, props: object): Promise<Outcome> {
   const component =
-    given instanceof Promise
-      ? await given.then(
-          (file) => file.default,
-          () => {
-            if (!page?.closed) void offerReload();
-            throw new Failure(DIALOG_LOST, { statusCode: -1 });
-          },
-        )
-      : given;
-  if (!page || page.closed) return {};
+    given instanceof Promise ? (await waitForCode(given, () => !page?.closed)).default : given;
+  if (!page || page.closed || isOpen(page, component, props)) return {};
   return new Promise((resolve) => {
     lastKey += 1;
     const dialog = shallowReactive({

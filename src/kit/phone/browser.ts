@@ -6,6 +6,7 @@ import { forgetAll } from "../forgetAll";
 import { askWithLayer } from "../layers";
 import { showToast } from "../messages";
 import { notifyCover } from "../pages/stack";
+import { waitForCode } from "../waitForCode";
 import { copyByCommand } from "./copyByCommand";
 import { launchLinks } from "./launchLinks";
 import { checkAddress, phoneAddress } from "./openAddress";
@@ -136,12 +137,13 @@ export const browserPhone: Phone = {
     size: async (path) => (await fileOf(path)).size,
     // Always rejects: browsers cannot store a file under a path that is still valid after a reload.
     save: missing("saveFile"),
+    deleteSaved: missing("deleteFile"),
   },
   location: {
     current: async (options) =>
       withAddress(await currentPosition(options), (place) => askOtherSide("getLocation", "addressOf", place)),
     async choose(options) {
-      const { default: PlacePicker } = await import("./PlacePicker.vue");
+      const { default: PlacePicker } = await waitForCode(import("./PlacePicker.vue"));
       return askWithLayer("chooseLocation", PlacePicker, options);
     },
   },
@@ -201,7 +203,7 @@ export const browserPhone: Phone = {
   },
 
   async scan(options) {
-    const { default: ScanDialog } = await import("./ScanDialog.vue");
+    const { default: ScanDialog } = await waitForCode(import("./ScanDialog.vue"));
     return askWithLayer("scanCode", ScanDialog, options);
   },
   vendorScan: missing("vendorScan"),

@@ -51,7 +51,7 @@ const current: Phone["location"]["current"] = async (options = {}) => {
       timeout: options.timeout ?? (options.highAccuracy ? EXACT_WITHIN : ROUGH_WITHIN),
     });
     // Give the phone's address service the unconverted position (WGS-84), which it expects.
-    return await withAddress(await toServerPosition(coords), () =>
+    return await withAddress(toServerPosition(coords), () =>
       extras.addressOf({ longitude: coords.longitude, latitude: coords.latitude }),
     );
   } catch (cause) {

@@ -37,9 +37,11 @@ export const nativeFiles = {
   async save(tempPath: string) {
     const from = await nativeUri(tempPath);
     const to = from.slice(from.lastIndexOf("/") + 1);
-    await Filesystem.copy({ from, to, toDirectory: Directory.Data });
+    // Not a copy: a package that is also left in the cache would fill the phone.
+    await Filesystem.rename({ from, to, toDirectory: Directory.Data });
     return Capacitor.convertFileSrc(await uriIn(Directory.Data, to));
   },
+  deleteSaved: async (path: string) => Filesystem.deleteFile({ path: await nativeUri(path) }),
   async size(path: string) {
     if (path.startsWith("blob:")) return (await fileOf(path)).size;
     return (await Filesystem.stat({ path: await nativeUri(path) })).size;

@@ -1,3 +1,4 @@
+import gcoord from "gcoord";
 import { Failure, refused } from "../failure";
 import type { GeoAddress, LocationGroup, Position } from "./types";
 
@@ -8,10 +9,7 @@ export const ROUGH_WITHIN = 10_000;
 /**
  * Converts a phone's position (WGS-84) to GCJ-02, which the servers and maps use. They differ by some hundred metres.
  */
-export async function toServerPosition(
-  measured: GeolocationCoordinates | { longitude: number; latitude: number },
-) {
-  const { default: gcoord } = await import("gcoord");
+export function toServerPosition(measured: GeolocationCoordinates | { longitude: number; latitude: number }) {
   const [longitude, latitude] = gcoord.transform(
     [measured.longitude, measured.latitude] as [number, number],
     gcoord.WGS84,
@@ -68,7 +66,7 @@ export const currentPosition: LocationGroup["current"] = async ({ highAccuracy =
       if (highAccuracy && failure.code === failure.TIMEOUT) return measure(false, ROUGH_WITHIN);
       throw failure;
     });
-    return await toServerPosition(measured.coords);
+    return toServerPosition(measured.coords);
   } catch (failure) {
     const { code, message } = failure as GeolocationPositionError;
     if (code === 1) throw refused("getLocation");

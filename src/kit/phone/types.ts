@@ -180,6 +180,8 @@ export interface FilesGroup {
   keep(content: Blob, extension?: string): PickedFile;
   /** Stores a temporary file permanently and returns its new path. Always rejects in a browser. */
   save(tempPath: string): Promise<string>;
+  /** Deletes a file that `save` has stored. */
+  deleteSaved(path: string): Promise<void>;
   /** Returns a file's size in bytes, and rejects if it no longer exists. */
   size(path: string): Promise<number>;
   /** Reads a file. `path` can be a web address; with `isCached` false the web view keeps no copy of it. */

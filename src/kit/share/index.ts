@@ -2,6 +2,7 @@ import { isNotAvailable } from "../failure";
 import { askWithLayer } from "../layers";
 import { showToast } from "../messages";
 import { phone, type WeChatPlace } from "../phone";
+import { waitForCode } from "../waitForCode";
 import { waysToShare, weChatCard, type ShareOffer, type ShareWay } from "./ways";
 
 export type { ShareOffer } from "./ways";
@@ -18,7 +19,7 @@ async function shareInWeChat(place: WeChatPlace, offer: ShareOffer) {
 
 /** Lets the engineer choose how to share, then calls `onChosen`, and resolves once it was shared. */
 export async function offerShare(offer: ShareOffer, onChosen = () => {}): Promise<void> {
-  const { default: ShareSheet } = await import("./ShareSheet.vue");
+  const { default: ShareSheet } = await waitForCode(import("./ShareSheet.vue"));
   const way = await askWithLayer<ShareWay>("share", ShareSheet, { ways: waysToShare(offer) });
   onChosen();
   if (way === "friend" || way === "moments") return shareInWeChat(way, offer);
