@@ -1,5 +1,14 @@
 import { expect, test } from "vitest";
-import { hideLoading, maskTitle, messages, showLoading, showToast, withLoadingMask } from "./messages";
+import {
+  hideLoading,
+  maskTitle,
+  messages,
+  showLoading,
+  showToast,
+  withLoadingMask,
+  withLoadingSign,
+} from "./messages";
+import { navigation, startPages } from "./pages/stack";
 
 test("an action hides the toast that was shown before it, but not one that is shown while it runs", async () => {
   showToast("库存不足");
@@ -10,6 +19,23 @@ test("an action hides the toast that was shown before it, but not one that is sh
 
   await withLoadingMask("兑换中", async () => {});
   expect(messages.toast).toBe("");
+});
+
+test("shows the mask of a query only on its own page, and that of an action on all", async () => {
+  const tabs = ["home", "messages"].map((path) => ({ path, icon: "", selectedIcon: "", text: "" }));
+  const pages = tabs.map(({ path }) => ({ path, title: "" }));
+  startPages({ pages, tabs, loader: () => async () => ({ default: {} }) }, "/");
+  const titles = async (show: typeof withLoadingMask) => {
+    navigation.switchTab({ url: "/messages" });
+    let finish = () => {};
+    const work = show("获取中", () => new Promise<void>((resolve) => (finish = resolve)));
+    const seen = ["/home", "/messages"].map((url) => (navigation.switchTab({ url }), maskTitle()));
+    finish();
+    await work;
+    return [...seen, maskTitle()];
+  };
+  expect(await titles(withLoadingSign)).toEqual([undefined, "获取中", undefined]);
+  expect(await titles(withLoadingMask)).toEqual(["获取中", "获取中", undefined]);
 });
 
 test.each([

@@ -45,6 +45,8 @@ export const messages = reactive({
   /** Title of the mask of the current request, possibly empty. Undefined if none is shown. */
   loading: undefined as string | undefined,
   loadingBlocks: false,
+  /** Key of the page for which the mask is shown. */
+  loadingPage: undefined as number | undefined,
   /** Masks of actions that may consist of several requests. Only the title of the newest one is shown. */
   steps: [] as { id: number; title: string; blocks: boolean; keepsTitle: boolean; page?: number }[],
   /** Open dialogs. Only the first is shown; the others wait until it is closed. */
@@ -78,17 +80,19 @@ const hideOldToast = () => Date.now() - toastedAt > NEW_MS && hideToast();
 onPageOpened(hideOldToast);
 onLayerOpened(hideOldToast);
 
+/** A query's mask is only shown on the page that waits for the answer; an action's locks all pages. */
+const isShownNow = (blocks: boolean, page?: number) => blocks || page === topEntry()?.key;
+
 /** Returns the title of the mask, or undefined if there is none. The current request's title usually comes first. */
 export function maskTitle(): string | undefined {
-  const step = messages.steps.at(-1);
-  return step?.keepsTitle ? step.title : (messages.loading ?? step?.title);
+  const step = messages.steps.findLast(({ blocks, page }) => isShownNow(blocks, page));
+  const loading = isShownNow(messages.loadingBlocks, messages.loadingPage) ? messages.loading : undefined;
+  return step?.keepsTitle ? step.title : (loading ?? step?.title);
 }
 
 /** Returns whether a mask is shown that blocks all taps. */
 export const isLocked = () =>
   (messages.loading !== undefined && messages.loadingBlocks) || messages.steps.some(({ blocks }) => blocks);
-
-let maskedPage: number | undefined;
 
 /**
  * Shows the mask of requests until the next `hideLoading`, or until the calling page closes. Every failed request hides
@@ -96,11 +100,10 @@ let maskedPage: number | undefined;
  * leave the page meanwhile.
  */
 export function showLoading(title = "", blocks = true) {
-  Object.assign(messages, { loading: title, loadingBlocks: blocks });
-  maskedPage = topEntry()?.key;
+  Object.assign(messages, { loading: title, loadingBlocks: blocks, loadingPage: topEntry()?.key });
 }
 onPageClosed((key) => {
-  if (key === maskedPage) hideLoading();
+  if (key === messages.loadingPage) hideLoading();
   messages.steps = messages.steps.filter(({ page }) => page !== key);
 });
 
