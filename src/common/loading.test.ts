@@ -101,16 +101,20 @@ test("reloads all pages of an old list at once when it is shown again", async ()
 });
 
 test.each([
-  ["all rows were loaded", 5, "end"],
-  ["rows are missing", 2, "failed"],
-])("reports a failed reload once if %s", async (_, size, status) => {
-  const load = vi.fn(async () => [1, 2]).mockResolvedValueOnce([1, 2]);
-  const list = usePaging(load, { size });
-  await list.reload();
-  load.mockRejectedValueOnce(broken);
-  await list.reload();
-  expect([list.rows.value, list.status.value, fake.reason]).toEqual([[1, 2], status, FAILED]);
-});
+  ["all rows were loaded", 5, ["reload"], ["reload"], [1, 2], "end"],
+  ["rows are missing", 2, ["reload"], ["reload"], [1, 2], "outdated"],
+  ["a later page arrives", 2, ["reload", "more"], ["refresh", "more"], [1, 2, 1, 2, 1, 2], "more"],
+] as const)(
+  "keeps the rows of a list that cannot be reloaded, and marks it as outdated, if %s",
+  async (_, size, first, then, rows, status) => {
+    const load = vi.fn(async () => [1, 2]);
+    const list = usePaging(load, { size });
+    for (const step of first) await list[step]();
+    load.mockRejectedValueOnce(broken);
+    for (const step of then) await list[step]();
+    expect([list.rows.value, list.status.value, fake.reason]).toEqual([rows, status, FAILED]);
+  },
+);
 
 test("does not stay at loading if a refresh replaces the request for more rows and fails", async () => {
   const load = vi.fn(async (page: number) => [page, page]);

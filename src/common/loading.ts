@@ -121,7 +121,8 @@ export const isAsShown = <Value>(
   figures: (value: Value) => unknown,
 ): Promise<boolean> => rememberFigures(info, figures)();
 
-export type PagingStatus = "more" | "loading" | "end" | "failed";
+/** `outdated`: reloading a list with further pages has failed, and the page's notice says so. */
+export type PagingStatus = "more" | "loading" | "end" | "failed" | "outdated";
 
 interface PagingOptions<Row> extends Freshness {
   /** Number of rows on a full page; a page with fewer rows is the last. */
@@ -177,10 +178,11 @@ export function usePaging<Row>(
       reportProgramError(reason);
       if (!isNewest()) return;
       failure.value = reason;
-      const isReload = page === first && rows.value.length > 0;
-      if (isReload) showAsOld(failureText(reason));
-      // After a failed reload the page's notice is enough: the end of a complete list must not repeat it.
-      status.value = isRefresh || (isReload && before === "end") ? before : "failed";
+      if (page !== first || rows.value.length === 0) status.value = "failed";
+      else {
+        showAsOld(failureText(reason));
+        status.value = isRefresh || before === "end" ? before : "outdated";
+      }
     }
   }
 
@@ -200,7 +202,7 @@ export function usePaging<Row>(
     /** Why the last request failed; undefined after a success. */
     failure,
     more: async () => {
-      if (status.value === "more" || status.value === "failed") await read(next);
+      if (status.value !== "loading" && status.value !== "end") await read(next);
     },
     reload,
     /** Reloads all pages on the screen and replaces them at once, which keeps the scroll position. */

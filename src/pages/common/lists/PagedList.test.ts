@@ -1,7 +1,9 @@
 import { flushPromises, mount } from "@vue/test-utils";
-import { nextTick, ref, watch, type Ref } from "vue";
+import { nextTick, ref, shallowReactive, watch, type Ref } from "vue";
 import { expect, it, vi } from "vitest";
 import { usePaging } from "@/common/loading";
+import { pageKey } from "@/kit/pages/hooks";
+import ListEnd from "./ListEnd.vue";
 import PagedList from "./PagedList.vue";
 
 /** Every element counts as visible, as on an endless screen. */
@@ -66,6 +68,18 @@ it("renders a complete list in portions until its end", async () => {
   expect(view.text()).not.toContain("没有更多了");
   await vi.waitFor(() => expect(view.findAll("li")).toHaveLength(45));
   expect(view.text()).toContain("没有更多了");
+});
+
+it("offers to reload an outdated list once the page's notice, which does so too, is closed", async () => {
+  const outdated = shallowReactive(new Map([[() => {}, "网络异常，请检查网络后重试"]]));
+  const end = mount(ListEnd, {
+    props: { status: "outdated" },
+    global: { provide: { [pageKey as symbol]: { outdated } } },
+  });
+  expect(end.text()).toBe("");
+  outdated.clear();
+  await nextTick();
+  expect(end.text()).toBe("加载失败，点击重试");
 });
 
 it("shows why the list is empty: a failure, or no records", async () => {
