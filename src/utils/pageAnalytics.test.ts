@@ -113,6 +113,25 @@ test("lets a web page in the container report itself, and tells it from where it
   });
 });
 
+test("stops sending while the collector fails, and sends the newest events when the app returns to the front", async () => {
+  fake.send.mockRejectedValue({});
+  for (let visits = 0; visits < 60; visits += 1) {
+    navigation.navigateTo({ url: "/pages/order/orderDetail" });
+    await vi.advanceTimersByTimeAsync(60_000);
+    navigation.navigateBack();
+  }
+  expect(fake.send).toHaveBeenCalledTimes(3);
+
+  fake.send.mockReset().mockResolvedValue({});
+  onAppHideForAnalytics();
+  onAppShowForAnalytics();
+  navigation.navigateTo({ url: "/pages/order/todoList" });
+  await vi.advanceTimersByTimeAsync(0);
+  expect(fake.send).toHaveBeenCalledOnce();
+  expect(sent()).toHaveLength(100);
+  expect(sent().at(-1)).toMatchObject({ eventType: "page_jump", targetPageKey: "todoList" });
+});
+
 test("sends a failed batch again first, unless the analytics were turned off", async () => {
   fake.send.mockRejectedValueOnce({});
   navigation.navigateTo({ url: "/pages/order/orderDetail" });

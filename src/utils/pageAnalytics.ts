@@ -15,7 +15,7 @@ import {
   querySource,
   type Source,
 } from "./pageVisits/page";
-import { APP_NAME, dropQueue, flushQueue, queueEvent } from "./pageVisits/queue";
+import { APP_NAME, dropQueue, flushQueue, queueEvent, resumeQueue } from "./pageVisits/queue";
 import {
   currentSession,
   endSession,
@@ -286,6 +286,7 @@ export function onAppHideForAnalytics() {
 export function onAppShowForAnalytics() {
   if (!enabled || !isInBackground()) return;
   leaveBackground();
+  resumeQueue();
   if (!bridgeActive) resume(currentVisit);
 }
 

@@ -1,5 +1,6 @@
 import { $apis } from "@/apis";
 import { $store } from "@/store";
+import { COLLECTOR_FAILURE_BREAKER, MAX_QUEUE_SIZE } from "../requestAnalytics/queue";
 import type { PageNames, Source } from "./page";
 import { currentSession, nextSequenceNo, sessionMetrics } from "./session";
 
@@ -25,6 +26,11 @@ type QueuedEvent = Record<string, unknown> & { flushReason: string };
 let queue: QueuedEvent[] = [];
 let timer: ReturnType<typeof setTimeout> | undefined;
 let isFlushing = false;
+/**
+ * Number of batches in a row that could not be sent. After several of them nothing is sent until `resumeQueue`: while
+ * the collector fails, repeats would only use up the engineer's mobile data.
+ */
+let failures = 0;
 /** Increases whenever the queue is dropped, so that a batch that fails later is not put back. */
 let generation = 0;
 
@@ -56,6 +62,7 @@ export function queueEvent(event: VisitEvent, sendAtOnce = false) {
     flushReason,
     ...sessionMetrics(),
   });
+  queue = queue.slice(-MAX_QUEUE_SIZE);
   if (sendAtOnce) void flushQueue(flushReason);
   else startTimer();
 }
@@ -63,8 +70,12 @@ export function queueEvent(event: VisitEvent, sendAtOnce = false) {
 export function dropQueue() {
   generation += 1;
   queue = [];
+  failures = 0;
   stopTimer();
 }
+
+/** Lets the queue try the collector again when the app returns to the front. */
+export const resumeQueue = () => void (failures = 0);
 
 function startTimer() {
   timer ??= setTimeout(() => void flushQueue("interval"), DEFAULT_FLUSH_INTERVAL);
@@ -78,7 +89,7 @@ function stopTimer() {
 /** Sends all queued events, but only while an engineer is signed in. Never rejects. */
 export async function flushQueue(reason: string): Promise<void> {
   stopTimer();
-  if (!queue.length || !$store.state.token || isFlushing) return;
+  if (!queue.length || !$store.state.token || isFlushing || failures >= COLLECTOR_FAILURE_BREAKER) return;
   isFlushing = true;
   const startedIn = generation;
   const batch = queue;
@@ -89,8 +100,12 @@ export async function flushQueue(reason: string): Promise<void> {
       flushIntervalMs: DEFAULT_FLUSH_INTERVAL,
       events: JSON.stringify(events),
     });
+    failures = 0;
   } catch {
-    if (startedIn === generation) queue = [...batch, ...queue];
+    if (startedIn === generation) {
+      failures += 1;
+      queue = [...batch, ...queue].slice(-MAX_QUEUE_SIZE);
+    }
   }
   isFlushing = false;
   if (queue.length) startTimer();

@@ -6,10 +6,11 @@ import { $store } from "@/store";
 const COLLECTOR_PATH = "/goApi/v1/point/pageRequestAnalyticsBatchForAppnew";
 const COLLECTOR_TIMEOUT_MS = 10_000;
 const FLUSH_INTERVAL_MS = 3000;
-const MAX_QUEUE_SIZE = 100;
+export const MAX_QUEUE_SIZE = 100;
 const MAX_BATCH_SIZE = 10;
 const MAX_RETRY_COUNT = 3;
-const COLLECTOR_FAILURE_BREAKER = 3;
+/** Number of failures in a row after which nothing is sent until the app returns to the front. */
+export const COLLECTOR_FAILURE_BREAKER = 3;
 
 type QueuedRecord = Record<string, unknown> & { businessSuccess: boolean };
 
