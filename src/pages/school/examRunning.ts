@@ -3,7 +3,7 @@ import { wasRefused } from "@/apis/failureText";
 import { dateToTimestamp } from "@/common/utils";
 import { serverNow } from "@/common/utils/clock";
 import { reportProgramError, storage } from "@/kit";
-import { examService, type ExamQuery } from "./examService";
+import { allHandedIn, examService, type ExamQuery } from "./examService";
 
 /**
  * An exam that the engineer has started. It is stored on the phone, so that it continues after a call or an app
@@ -28,7 +28,9 @@ const MINUTE_MS = 60_000;
 
 const now = () => serverNow().getTime();
 
-const keyOf = ({ id, examType, brand }: ExamQuery) => (id ? `paper ${id}` : `${examType} ${brand || ""}`);
+/** Returns the same text for queries that name the same exam. */
+export const keyOf = ({ id, examType, brand }: ExamQuery) =>
+  id ? `paper ${id}` : `${examType} ${brand || ""}`;
 
 export const runningExams = (): RunningExam[] =>
   Object.values(storage.get<Record<string, RunningExam>>(STORAGE_KEY) || {}).filter(
@@ -57,11 +59,13 @@ export async function isHandedIn({
  * servers could not be asked.
  */
 export async function findRunningExam(): Promise<{ exam: RunningExam; isOver?: boolean } | undefined> {
+  await allHandedIn();
   const running = runningExams().filter(({ endsAt }) => endsAt > now());
   const exam = running.sort((one, other) => one.endsAt - other.endsAt)[0];
   if (!exam) return undefined;
   const isOver = await isHandedIn(exam).catch(reportProgramError);
-  return { exam, isOver: isOver ?? undefined };
+  // The exam is no longer stored if its paper has just been handed in, which a message has said.
+  return runningExam(exam.query) && { exam, isOver: isOver ?? undefined };
 }
 
 export const runningExam = (query: ExamQuery) =>

@@ -6,18 +6,23 @@ let isPageShown: boolean;
 let open: string[];
 let seen: string[];
 let answer: () => void;
+let reasons: unknown[];
 
 beforeEach(() => {
   isPageShown = true;
   open = [];
   seen = [];
+  reasons = [];
 });
 
 const queueOf = (entries: DialogEntry[]) =>
   dialogQueue(
     entries,
     () => isPageShown,
-    () => answer(),
+    (reason) => {
+      reasons.push(reason);
+      answer();
+    },
   );
 
 const entry = (name: string, more: Partial<DialogEntry> = {}): DialogEntry => ({
@@ -129,11 +134,11 @@ test("does not open a dialog twice", async () => {
   expect(seen).toEqual(["exam"]);
 });
 
-test("closes an open dialog that is no longer due, or replaces it by a newer one", async () => {
+test("closes an open dialog that is no longer due, or replaces it by a newer one, and says why", async () => {
   let news: string | undefined = "old";
   let isOnline = true;
   const find = async () => (isOnline ? news : Promise.reject({ success: false }));
-  const queue = queueOf([entry("warning", { when: "show", find })]);
+  const queue = queueOf([entry("warning", { when: "show", find, outdated: "预警已更新" })]);
   const check = async () => {
     void queue.check("show");
     await pause(5);
@@ -145,8 +150,10 @@ test("closes an open dialog that is no longer due, or replaces it by a newer one
   news = undefined;
   isOnline = false;
   expect(await check()).toEqual(["new"]);
+  expect(reasons).toEqual(["预警已更新"]);
   isOnline = true;
   expect(await check()).toEqual([]);
+  expect(reasons).toEqual(["预警已更新", "预警已更新"]);
 });
 
 test("tries again at the next check if a request failed", async () => {

@@ -1,4 +1,5 @@
 import { watch } from "vue";
+import { toast } from "@/common/utils/messages";
 import { pause, reportProgramError, useIsCurrentPage, usePage } from "@/kit";
 
 /** A dialog that a tab may have to open by itself, and how to find out whether it is due. */
@@ -17,6 +18,8 @@ export interface DialogEntry<Found = unknown> {
   show(found: Found): Promise<unknown>;
   /** Identifies what was found, so that it is not shown twice. By default all of it is compared. */
   idOf?(found: Found): unknown;
+  /** What to say if the dialog closes because it is outdated, which is checked when the page is shown again. */
+  outdated?: string;
   /** Milliseconds until the dialog is shown again if it is still due, by the answer. Without this it is shown once. */
   returnsAfter?(answer: unknown): number;
 }
@@ -34,9 +37,13 @@ const LATE = Symbol("late");
 /**
  * Shows dialogs one after the other, in the order of `entries`. All are checked at once; a dialog whose check takes
  * long follows later. While `mayShow` returns false, the rest waits for the next `check` or `showNext`. `close` closes
- * the open dialog without an answer.
+ * the open dialog without an answer, and says why.
  */
-export function dialogQueue(entries: readonly DialogEntry[], mayShow: () => boolean, close: () => void) {
+export function dialogQueue(
+  entries: readonly DialogEntry[],
+  mayShow: () => boolean,
+  close: (reason?: string) => void,
+) {
   const waiting = new Map<DialogEntry, Promise<unknown>>();
   const late = new Set<Promise<unknown> | undefined>();
   const checked = new Set<DialogEntry>();
@@ -92,7 +99,7 @@ export function dialogQueue(entries: readonly DialogEntry[], mayShow: () => bool
       const found = await entry.find();
       if (current !== shown || (found !== undefined && keyOf(entry, found) === key)) return;
       waiting.set(entry, Promise.resolve(found));
-      close();
+      close(entry.outdated);
     } catch (reason) {
       reportProgramError(reason);
     }
@@ -149,8 +156,11 @@ export function useDialogQueue(entries: readonly DialogEntry[], isBusy = () => f
   const queue = dialogQueue(
     entries,
     () => isCurrentPage() && isFree(),
-    // The queue's own dialog is the first one, because it opens only when there is no other.
-    () => page.dialogs[0]?.settle(),
+    (reason) => {
+      // The queue's own dialog is the first one, because it opens only when there is no other.
+      page.dialogs[0]?.settle();
+      if (reason) toast(reason);
+    },
   );
   watch(isFree, () => queue.showNext());
   return queue;

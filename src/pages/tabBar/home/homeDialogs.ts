@@ -94,6 +94,7 @@ const forEngineers = (ask: Ask, campaigns: Promise<unknown>, countShows: () => n
     when: "show",
     find: findOrderLimits,
     idOf: () => engineerLimitedInfo.getLimitedDescWhenHomePage().desc,
+    outdated: "接单限制已更新",
     show: () => ask(import("./components/dialogs/OrderLimitsDialog.vue")),
   }),
   entry({
@@ -101,6 +102,7 @@ const forEngineers = (ask: Ask, campaigns: Promise<unknown>, countShows: () => n
     when: "show",
     returnsAfter: later,
     find: findWarningHint,
+    outdated: "服务预警已更新",
     show: (warning) => ask(import("./components/dialogs/WarningHintDialog.vue"), warning),
   }),
   entry({
@@ -109,6 +111,7 @@ const forEngineers = (ask: Ask, campaigns: Promise<unknown>, countShows: () => n
     find: findAbnormalOrder,
     show: (exception) => ask(import("./components/dialogs/AbnormalOrderDialog.vue"), exception),
     idOf: urgentTaskOf,
+    outdated: "紧急订单的状态已更新",
     // If the dialog has opened a step, show it again at once: the engineer may not have finished that step.
     returnsAfter: (answer) => (answer === "step" ? atOnce() : later()),
   }),
@@ -117,6 +120,7 @@ const forEngineers = (ask: Ask, campaigns: Promise<unknown>, countShows: () => n
     when: "show",
     returnsAfter: later,
     find: findCreditScoreHint,
+    outdated: "服务信用分已更新",
     show: (hint) => ask(import("./components/dialogs/CreditScoreHintDialog.vue"), hint),
   }),
   entry({
