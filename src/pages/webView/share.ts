@@ -1,5 +1,5 @@
 import { callShareApi, mixinShare } from "@/config/share";
-import { askForWebPage, type PageRecord } from "@/kit";
+import { askForWebPage, Failure, type PageRecord } from "@/kit";
 import { $store } from "@/store";
 import { textOf, type Act } from "./protocol";
 
@@ -7,8 +7,7 @@ import { textOf, type Act } from "./protocol";
 export function useShare(): Act {
   const { shareInfo, share } = mixinShare();
 
-  function fill(shareData: unknown, isPlatform: boolean) {
-    const shared = shareData as PageRecord;
+  function fill(shared: PageRecord, isPlatform: boolean) {
     const mayCallServers = isPlatform && $store.state.platformType === "app";
     const report = () => callShareApi(textOf(shared.shareApiName), textOf(shared.shareApiParams));
     // Set every field, so that nothing of an earlier share is left, especially not its report to the
@@ -29,7 +28,9 @@ export function useShare(): Act {
 
   return ({ shareData }, { isPlatform, isInFront }) => {
     const offer = () => {
-      fill(shareData, isPlatform);
+      // Not a program error, which would be reported to the servers each time: a page can send this again and again.
+      if (!shareData) throw new Failure("share:fail shareData is missing");
+      fill(shareData as PageRecord, isPlatform);
       // Go on once the engineer has chosen where to share: the other app may never answer.
       return new Promise<boolean>((resolve) => void share(() => resolve(true)).then(resolve));
     };
