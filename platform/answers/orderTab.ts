@@ -3,7 +3,7 @@ import * as catalogue from "@/apis/catalogue";
 import type { AppRole } from "@/apis/records/user";
 import { listOf } from "@/apis/serverList";
 import { answer } from "../answer";
-import { offeredOrders, OFFER_RECORDS } from "../world/bidding";
+import { offeredOrders } from "../world/bidding";
 import { teamsInfo } from "../world/ownOrders/assignment";
 import { feesOf } from "../world/ownOrders/feeRecords";
 import { listCounts, openTasks, SUB_LISTS } from "../world/ownOrders/lists";
@@ -17,10 +17,7 @@ export default [
   answer(catalogue.orderOverview, ({ world, engineer }) => listCounts(world, engineer)),
   answer(catalogue.orderOverviewRemindApi, ({ world, engineer }) => ({
     channelRefund: refundsOf(world, engineer).filter(({ status }) => status === "0").length,
-    offerOrderListCount: Object.keys(OFFER_RECORDS).reduce(
-      (sum, tab) => sum + offeredOrders(world, engineer, tab).length,
-      0,
-    ),
+    offerOrderListCount: offeredOrders(world, engineer, "toDispatch").length,
     applyExtraFee: feesOf(world, engineer).filter(({ status }) => status === "underReview").length,
     logisticsReturn: returnsIn(world, engineer, "toReturn").length,
     afterSalesComplaintCount: 0,

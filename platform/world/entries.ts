@@ -25,7 +25,7 @@ export const ALL_FUNCTIONS: EntryGroup[] = [
     name: "订单与收入",
     children: [
       { name: "全部订单", pageName: "allOrder", pic: "questionOrder.svg" },
-      { name: "订单概览", pageName: "overview", pic: "teamFunc03.svg" },
+      { name: "订单概览", pageName: "overview", pic: "overview.svg" },
       { name: "自动报价", pageName: "autoOffer", pic: "rightsGrab.svg" },
       { name: "收入明细", pageName: "accountBalance", pic: "walletCase2.svg" },
       { name: "收支明细", pageName: "incomeAndExpend", pic: "walletCase1.svg" },
@@ -89,7 +89,7 @@ export const ALL_FUNCTIONS: EntryGroup[] = [
     name: "团队与服务分",
     children: [
       { name: "我的团队", pageName: "teamIndex", pic: "groupManage.svg" },
-      { name: "服务分", pageName: "servicePointIndex", pic: "teamFunc03.svg" },
+      { name: "服务分", pageName: "servicePointIndex", pic: "point1.svg" },
       { name: "网点服务数据", pageName: "scoreStatistics", pic: "serviceWeekData_icon_2.svg" },
     ],
   },

@@ -33,7 +33,12 @@ export const frontPage = slice<World, FrontPage>(() => ({
   ],
   banners: [
     { home: "homeBannerDefault.svg", title: "好师傅，接好单", pageName: "task", query: { type: "grab" } },
-    { home: "inviteActivity.svg", message: "inviteActivity.svg", title: "邀请分红", pageName: "invite" },
+    {
+      home: "inviteActivity.svg",
+      message: "inviteActivity.svg",
+      title: "邀请分红",
+      pageName: "inviteFirmAndEngineerIndex",
+    },
     { user: "user_banner_practice.svg", title: "实操视频", pageName: "installCourse" },
   ],
   themes: {

@@ -4,7 +4,7 @@ import type { AppRole } from "@/apis/records/user";
 import type { Engineer } from "./engineers";
 import { listIn, removeFirst } from "./lists";
 import type { Order } from "./orders";
-import { engineersIn, findTeam, groupKey, teamOf, teams, type Group, type Team } from "./teams";
+import { engineersIn, findTeam, groupKey, levelIn, teamOf, teams, type Group, type Team } from "./teams";
 import type { World } from "./world";
 
 export function groupOf(world: World, engineer: Engineer, key: string): Group {
@@ -85,19 +85,21 @@ const canWork = ({ info, barred }: Engineer) => info.passBaseExam && !barred && 
 const groupsLedBy = ({ groups }: Team, { id }: Engineer) => groups.filter(({ leaderId }) => leaderId === id);
 
 /**
- * Returns whether an engineer sees an order in a leading role: a team has assigned it to somebody whom they lead.
- * Orders that members took themselves don't belong to the team.
+ * Returns whether an engineer sees an order in a leading role: a team has assigned it to somebody whom they lead or, for
+ * providers and dispatchers, it is a new order of the outlet, which its provider has. Orders that other members took
+ * themselves don't belong to the team.
  */
 export function leads(world: World, engineer: Engineer, { job }: Order, role?: AppRole): boolean {
   if (!job || role === "engineer") return false;
-  const leadsGroups = role === "groupLeader";
-  const own = findTeam(world, engineer);
-  return teams(world).some((team) => {
-    const members = team.members.map(({ id }) => id);
-    const led = leadsGroups ? groupsLedBy(team, engineer).flatMap(({ memberIds }) => memberIds) : members;
-    const isLed = led.includes(job.engineerId) && (leadsGroups || team === own);
-    return isLed && members.some((id) => id === job.assignedBy);
-  });
+  const { engineerId, assignedBy } = job;
+  const hasAssigned = ({ members }: Team) => members.some(({ id }) => id === assignedBy);
+  const isLedIn = (team: Team) =>
+    groupsLedBy(team, engineer).some(({ memberIds }) => memberIds.includes(engineerId));
+  if (role === "groupLeader") return teams(world).some((team) => hasAssigned(team) && isLedIn(team));
+  const outlet = findTeam(world, engineer);
+  const level = outlet && levelIn(outlet, { id: engineerId });
+  if (!level) return false;
+  return assignedBy === undefined ? level === "service" : hasAssigned(outlet);
 }
 
 /**

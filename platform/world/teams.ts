@@ -2,7 +2,7 @@
 import type { Team as TeamAnswer, TeamEntry } from "@/apis/catalogue";
 import { refuse } from "../refusal";
 import { engineerById, giveRole, workingEngineer, type Engineer } from "./engineers";
-import { isClosed, type Order } from "./orders";
+import { isClosed } from "./orders";
 import { profileOf } from "./profile";
 import { slice } from "./slice";
 import type { World } from "./world";
@@ -72,7 +72,7 @@ export const teams = slice<World, Team[]>(() => [
 /** Returns the code of six characters by which engineers join the team. */
 export const codeOf = ({ id }: Team) => (60_466_176 + id * 72_345_677).toString(36).toUpperCase().slice(-6);
 
-export const levelIn = ({ members }: Team, { id }: Engineer) =>
+export const levelIn = ({ members }: Team, { id }: Pick<Engineer, "id">) =>
   members.find((member) => member.id === id)?.level;
 
 export const teamsOf = (world: World, engineer: Engineer) =>
@@ -182,14 +182,22 @@ const leadsIn = ({ groups }: Team, id: number) => groups.some(({ leaderId }) => 
 
 const DONE = ["finished", "paid"];
 
-/** Returns whether the order is unfinished and was assigned to the engineer by somebody of the team. */
-const isOpenFor = ({ members }: Team, { id }: Engineer, order: Order) =>
-  order.job?.engineerId === id &&
-  members.some((member) => member.id === order.job?.assignedBy) &&
-  !isClosed(order) &&
-  !DONE.includes(order.job.stage);
+/** Returns whether the engineer has unfinished orders that somebody of the team has assigned to them. */
+const hasOpenOrders = (world: World, { members }: Team, { id }: Pick<Engineer, "id">) =>
+  world.orders.some(
+    (order) =>
+      order.job?.engineerId === id &&
+      members.some((member) => member.id === order.job?.assignedBy) &&
+      !isClosed(order) &&
+      !DONE.includes(order.job.stage),
+  );
 
-function removeFromTeam(team: Team, id: number) {
+/** Removes a member. What they assigned within the team stays visible there: it now counts as assigned by the provider. */
+function removeFromTeam(world: World, team: Team, id: number) {
+  for (const { job } of world.orders) {
+    const isTeams = team.members.some((member) => member.id === job?.engineerId);
+    if (job?.assignedBy === id && isTeams) job.assignedBy = team.members[0]?.id;
+  }
   team.members = team.members.filter((member) => member.id !== id);
   for (const group of team.groups) group.memberIds = group.memberIds.filter((one) => one !== id);
 }
@@ -200,8 +208,8 @@ export function leaveTeams(world: World, engineer: Engineer, ids: string[]) {
   if (!left.length) refuse("请选择要退出的团队");
   if (left.some((team) => levelIn(team, engineer) === "service")) refuse("不能退出自己的团队");
   if (left.some((team) => leadsIn(team, engineer.id))) return "groupHeadman";
-  if (left.some((team) => world.orders.some((order) => isOpenFor(team, engineer, order)))) return "orders";
-  for (const team of left) removeFromTeam(team, engineer.id);
+  if (left.some((team) => hasOpenOrders(world, team, engineer))) return "orders";
+  for (const team of left) removeFromTeam(world, team, engineer.id);
   return undefined;
 }
 
@@ -223,5 +231,6 @@ export function removeMember(world: World, engineer: Engineer, id: unknown) {
   const team = teamOf(world, engineer);
   const member = workerOf(team, id);
   if (leadsIn(team, member.id)) refuse("该成员是组长，请先更换组长");
-  removeFromTeam(team, member.id);
+  if (hasOpenOrders(world, team, member)) refuse("该成员还有未完成的团队订单，请先改派");
+  removeFromTeam(world, team, member.id);
 }

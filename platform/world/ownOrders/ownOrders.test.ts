@@ -4,6 +4,7 @@ import type { AppRole } from "@/apis/records/user";
 import type { Engineer } from "../engineers";
 import { hallOrders } from "../hall";
 import { grab } from "../taking";
+import { removeMember } from "../teams";
 import { dayText, daysAfter } from "../times";
 import { createWorld, type World } from "../world";
 import { giveUp, turnDown } from "./leaving";
@@ -167,6 +168,16 @@ test.each<[AppRole, member: number, isSeen: boolean]>([
     expect(() => moves.ownOrder(world, wang, taken.orderNo)).toThrow("没有找到该订单");
   },
 );
+
+test("shows a new order of the outlet to its dispatcher, and keeps those assigned to members in the provider's lists", () => {
+  const dispatcher = world.engineers[5];
+  dispatcher.info.appRole = "dispatcher";
+  const { orderNo } = addOwnOrder(world, wang, { stage: "accepted" });
+  assign(world, dispatcher, orderNo, chen.mobile);
+  expect(() => removeMember(world, wang, chen.id)).toThrow("未完成的团队订单");
+  removeMember(world, wang, dispatcher.id);
+  expect(findOrders(world, wang, {}).map((order) => order.orderNo)).toEqual([orderNo]);
+});
 
 test.each([
   ["the engineer who books it", "王五", 10005],
