@@ -12,6 +12,11 @@ export interface RequestConfig {
   /** Sends the request only to this host. If that fails, it is not sent to the backup host. */
   baseUrl?: string;
   header?: Record<string, string>;
+  /**
+   * Field without which the answer is useless. If the servers report success but leave it out, the request fails. That
+   * doesn't count as a refusal, because it says nothing about the record.
+   */
+  needs?: string;
   /** False: resolves with the answer's `data` instead of the whole `ApiResponse`. */
   isRes?: boolean;
   /** Sends only the caller's fields, without `isApp`. */

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { formateDate } from "@/common/utils/dates";
 import { registerConfigGatePrefetch } from "@/utils/configGate";
-import { isAnswerToRepeat } from "./failureText";
+import { isAnswerToRepeat, wasRefused } from "./failureText";
 import { http } from "./http";
 import { isReportedFailure, claimUnshown } from "./reportedFailure";
 
@@ -303,6 +303,22 @@ test("applies the options to what is sent and returned", async () => {
   });
   expect(second.data).toEqual({ a: 1 });
 });
+
+test.each<[string, object | null, boolean]>([
+  ["without data", null, false],
+  ["with an empty record", {}, false],
+  ["with the needed field", { order: { id: 1 } }, true],
+])(
+  "fails without counting as refused unless a success has the needed field: %s",
+  async (_, data, arrives) => {
+    fake.request.mockResolvedValue(answer({ success: true, data }));
+    const failure = await http.POST("/tvd/x", {}, { needs: "order" }).then(
+      () => undefined,
+      (reason: unknown) => reason,
+    );
+    expect([failure === undefined, wasRefused(failure)]).toEqual([arrives, false]);
+  },
+);
 
 test("takes today's date from the servers, not from a phone with a wrong clock", async () => {
   const date = new Date("2020-01-05T00:00+08:00").toUTCString();

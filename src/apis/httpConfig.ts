@@ -115,15 +115,18 @@ export function setResponseSuccessCallBack(
     });
   }
   hideLoading();
-  throw asReported<RequestFailure>({
-    errMsg: `request:fail HTTP ${answer.statusCode}`,
-    statusCode: Number(answer.statusCode) || 0,
+  throw uselessAnswer(`HTTP ${answer.statusCode}`, answer);
+}
+
+const uselessAnswer = (reason: string, { statusCode, data }: { statusCode: number; data: unknown }) =>
+  asReported<RequestFailure>({
+    errMsg: `request:fail ${reason}`,
+    statusCode: Number(statusCode) || 0,
     noResponse: false,
     isNetworkFailure: false,
     errorCode: "",
-    data: answer.data,
+    data,
   });
-}
 
 /**
  * Reads the answer to a successful HTTP request: returns the whole `ApiResponse`, or only its `data` if `isRes` is
@@ -140,6 +143,9 @@ export function settleEnvelope(received: unknown, options: AttemptOptions, body:
   if (envelope.data) keepSession(envelope.data, options);
   // The servers send null if there is no data, but callers expect a record.
   else envelope.data = {};
+  if (options.needs && !envelope.data[options.needs]) {
+    throw uselessAnswer(`without ${options.needs}`, { statusCode: 200, data: received });
+  }
   return options.isRes === false ? deepCopy(envelope.data) : envelope;
 }
 

@@ -62,7 +62,7 @@ export const billList = post<{ billType: string }, ServerList<Bill>>("/tvd/appbi
 });
 export const billDetail = post<{ billId: NumberLike }, { billDetail: Bill; canBeWithdrawn: Flag }>(
   "/tvd/appbill/billDetail",
-  { loading: true, loadingTitle: "请求中" },
+  { loading: true, loadingTitle: "请求中", needs: "billDetail" },
 );
 
 export interface BillOrder {

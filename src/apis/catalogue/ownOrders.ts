@@ -94,4 +94,6 @@ export interface OrderDetailAnswer {
 }
 
 /** Returns an order. Shows no loading sign, because the page already shows what the app knows of the order. */
-export const getOrderDetail = post<{ orderNo: string }, OrderDetailAnswer>("/tvd/apporder/orderDetail");
+export const getOrderDetail = post<{ orderNo: string }, OrderDetailAnswer>("/tvd/apporder/orderDetail", {
+  needs: "orderDetail",
+});
