@@ -1,4 +1,4 @@
-import { accounts, addressOf, bar, button, expect, listed, phoneOf, test } from "./app";
+import { accounts, addressOf, bar, button, expect, listed, phoneOf, tapUntil, test } from "./app";
 import { chooseTime } from "./forms";
 
 const orderNo = "8800000001";
@@ -57,6 +57,37 @@ test("moves an order from one team member to another once although the answer is
   const member = await phoneOf(browser, page, accounts.limited);
   await member.goto(addressOf("pages/tabBar/message/myMessage"));
   await expect(member.getByRole("button", { name: /^订单通知/ })).toContainText("指派给您");
+});
+
+test("names the engineer whom an assignment replaces, and sends it only after the provider has seen a change", async ({
+  page,
+  browser,
+  open,
+  signIn,
+  otherSide,
+  sentTo,
+}) => {
+  await otherSide("giveOrder", { mobile: accounts.provider, orderNo, stage: "accepted" });
+  await signIn(accounts.provider);
+  const assigned = sentTo("assignEngineer");
+  await open("pages/order/orderAssign", { orderNo });
+  await expect(page.getByText("当前师傅：王五")).toBeVisible();
+  await page.getByRole("button", { name: "李志强" }).tap();
+  await expect(page.getByText("将订单从王五改派给李志强")).toBeVisible();
+
+  const dispatcher = await phoneOf(browser, page, accounts.provider);
+  await dispatcher.goto(addressOf("pages/order/orderAssign", { orderNo }));
+  await dispatcher.getByRole("button", { name: "陈建国" }).tap();
+  await button(dispatcher, "确认指派").tap();
+  await expect(dispatcher.getByText("订单已指派给陈建国")).toBeVisible();
+
+  await button(page, "确认指派").tap();
+  await expect(page.getByText("将订单从陈建国改派给李志强")).toBeVisible();
+  expect(assigned).toHaveLength(0);
+  await tapUntil(page, "确认指派", page.getByText("订单已指派给李志强"));
+  expect(assigned).toHaveLength(1);
+  await open("pages/order/allOrder");
+  await expect(page.getByRole("article").filter({ hasText: orderNo })).toContainText("李志强");
 });
 
 test("books visits after the role was switched on another phone, and shows the new role when the app is opened again", async ({

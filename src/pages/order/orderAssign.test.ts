@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import type { DispatchResult } from "@/apis/catalogue";
-import { outcomeOf, teamFor } from "./orderAssign";
+import { outcomeOf, questionFor, teamFor } from "./orderAssign";
 
 const li = { id: 1, name: "李志强", mobile: "13800000004" };
 const zhao = { id: 2, name: "赵明亮", mobile: "13800000006" };
@@ -19,6 +19,14 @@ test.each<[string, Parameters<typeof teamFor>[0], string[], string[]]>([
   const team = teamFor(answer);
   expect(team.groups.map(({ name }) => name)).toEqual(names);
   expect(team.everyone.map(({ name }) => name)).toEqual(everyone);
+});
+
+test.each([
+  ["nobody", undefined, "将订单指派给李志强（13800000004）？"],
+  ["the same engineer", "李志强", "将订单指派给李志强（13800000004）？"],
+  ["another engineer", "赵明亮", "将订单从赵明亮改派给李志强（13800000004）？"],
+])("asks about an order that %s has", (_, present, question) => {
+  expect(questionFor(li, present)).toBe(question);
 });
 
 const result = (assignResult: number, zaduzAssignResult: number, assignSelf: number): DispatchResult => ({

@@ -28,6 +28,12 @@ export function teamFor(answer: Answer): Team {
   return { groups, everyone: [...single, ...groups.flatMap(({ members }) => members)] };
 }
 
+/** Returns the question before an assignment. It names the engineer who loses the order. */
+export function questionFor({ name, mobile }: DispatchCandidate, present?: string): string {
+  const isReplaced = present && present !== name;
+  return isReplaced ? `将订单从${present}改派给${name}（${mobile}）？` : `将订单指派给${name}（${mobile}）？`;
+}
+
 /** Returns the name of the page where the assignment was started. */
 export const nameOfStart = (from?: string) => (from === "task" ? "任务大厅" : "订单详情");
 
