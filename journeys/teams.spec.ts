@@ -136,6 +136,78 @@ test("opens the team of each card for a dispatcher with an own team", async ({ p
   }
 });
 
+test("keeps showing its own team and group on each page after another one was opened above it", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  const pages = page.locator(".kit-page");
+  const openAbove = async (pageName: string, query = {}) => {
+    const before = await pages.count();
+    await otherSide("sendPush", { pageName, query });
+    await expect(pages).toHaveCount(before + 1);
+  };
+  const heading = (name: string) => currentPage(page).getByRole("heading", { name });
+  await signIn(accounts.blacklisted);
+  const listening = page.waitForResponse(/other-side\/api\/push/);
+  await open();
+  await listening;
+  await openAbove("createMyTeam");
+  await field(page, "请输入服务网点名称").fill("明亮服务部");
+  await button(currentPage(page), "创建团队").tap();
+  await expect(pages).toHaveCount(1);
+
+  for (const name of ["明亮服务部", "城西服务队"]) {
+    await openAbove("teamIndex");
+    await goTo(page, currentPage(page).getByRole("button", { name: new RegExp(name) }), "我的团队详情");
+    await expect(heading(name)).toBeVisible();
+  }
+
+  // The id of a group changes with its leader.
+  for (const _ of [1, 2]) await openAbove("groupManage", { groupId: "21|10005" });
+  await button(currentPage(page), "更换组长").tap();
+  await choice(page, /陈建国/).tap();
+  await button(currentPage(page), "确定").tap();
+  await expect(rowOf(page, "陈建国")).toContainText("组长");
+  await page.goBack();
+  await expect(rowOf(page, "陈建国")).toContainText("组长");
+
+  await page.goBack();
+  await expect(heading("城西服务队")).toBeVisible();
+  await page.goBack();
+  await page.goBack();
+  await expect(heading("明亮服务部")).toBeVisible();
+});
+
+test("joins the team of each code, although a request for one of them was lost while the other was joined", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+  readPlatform,
+}) => {
+  await signIn(accounts.unproved);
+  const listening = page.waitForResponse(/other-side\/api\/push/);
+  await open();
+  await listening;
+  const codes = ["272MA5", "4L7UUF"];
+  const pages = page.locator(".kit-page").filter({ hasText: "如何获得您的服务商编号" });
+  await otherSide("trouble", { operation: "joinTeam", noAnswer: true, times: 1 });
+  for (const [index, inviteCode] of codes.entries()) {
+    await otherSide("sendPush", { pageName: "joinTeam", query: { inviteCode } });
+    await expect(pages).toHaveCount(index + 1);
+    await button(currentPage(page), "确认加入").tap();
+    await expect(page.getByText(index ? "加入成功" : "网络异常")).toBeVisible();
+  }
+  await expect(pages).toHaveCount(1);
+  await expect(page.getByText("加入成功")).toBeHidden();
+  await button(currentPage(page), "确认加入").tap();
+  await expect(pages).toHaveCount(0);
+  const teams = await readPlatform<{ members: { id: number }[] }[]>("teams");
+  expect(teams.filter(({ members }) => members.some(({ id }) => id === 10008))).toHaveLength(3);
+});
+
 test("shows the score of one engineer to a provider, and returns to that of the whole outlet", async ({
   page,
   open,
