@@ -1,6 +1,6 @@
 import { onMounted } from "vue";
 import { mixinLocation } from "@/config/mixin";
-import { onShow, onUnload } from "@/kit";
+import { onShow, onUnload, usePage } from "@/kit";
 import { $store } from "@/store";
 
 const asText = (degrees: string | number) => (degrees === "" ? "" : Number(degrees).toFixed(6));
@@ -10,10 +10,12 @@ const asText = (degrees: string | number) => (degrees === "" ? "" : Number(degre
  * it.
  */
 export function usePhotoPlace() {
+  const page = usePage();
   const { longitude, latitude, getLocation } = mixinLocation();
 
   function setUploadPosition() {
-    if (longitude.value === "") return;
+    // If the position arrives after the page was closed, it must not be sent with later photos.
+    if (longitude.value === "" || page.closed) return;
     $store.commit("SET_WRITE_OFF_ADDRESS", { longitude: longitude.value, latitude: latitude.value });
   }
   // Ignore failures: without a position, the servers print nothing on the photos.
