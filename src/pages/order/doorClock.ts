@@ -9,12 +9,15 @@ type VisitFacts = Pick<DoorSignInInfo, (typeof FACTS)[number]>;
 export const factsAfter = (before: VisitFacts, now: VisitFacts): VisitFacts =>
   Object.fromEntries(FACTS.map((fact) => [fact, now[fact] ?? before[fact]]));
 
+/** Also the reason if the engineer has already signed in, for example right before the app was closed. */
+export const NOT_ALLOWED = "当前不可打卡";
+
 /** Returns why the engineer can't sign in now; undefined if they can. The `tmall` fields apply to all orders. */
 export function whyNotNow({ tmallCanSignIn, tmallCanSignInLeftTime }: DoorSignInInfo): string | undefined {
   if (tmallCanSignIn) return undefined;
   return Number(tmallCanSignInLeftTime)
     ? "当前早于打卡时间要求，不符合时效要求，请准时打卡（可改约到当前时间段再进行打卡）"
-    : "当前不可打卡";
+    : NOT_ALLOWED;
 }
 
 export const TOO_FAR = "定位不在客户地址附近，可使用打卡码打卡";
