@@ -162,7 +162,7 @@ test("loads the common configuration, and keeps the old one after a refusal", as
   expect(store.state.appCommonConfig).toEqual(engineer("engineer"));
 });
 
-test("reloads the user record only if the app returns after a while", async () => {
+test("reloads the user record only if it is old, but soon for engineers with several roles", async () => {
   const store = await start();
   answers("getAppCommonConfigV2Api", engineer("engineer"));
   const asked = async (token: string, minutesLater: number) => {
@@ -175,6 +175,10 @@ test("reloads the user record only if the app returns after a while", async () =
   expect([await asked("t", 0), await asked("", 2), await asked("t", 0), await asked("t", 0.5)]).toEqual([
     0, 0, 1, 1,
   ]);
+  const { userInfo } = engineer("engineer");
+  const roleList = [...userInfo.roleList, { roleType: "service", roleName: "服务商" }];
+  store.commit("SET_APPCOMMONCONFIG", { userInfo: { ...userInfo, roleList } });
+  expect([await asked("t", 0.1), await asked("t", 0)]).toEqual([2, 2]);
   vi.useRealTimers();
 });
 
