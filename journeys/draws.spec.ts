@@ -39,7 +39,7 @@ const draws = [
     page: "flipDraw/index",
     start: "翻开第2张牌",
     operation: "lottery",
-    prizes: { "2.8": "2.80元", "8.8×2": "现金红包8.8元" },
+    prizes: { "2.8": "2.80元", "8.8×2": "17.60元" },
     again: "开心收下",
     none: "暂无抽奖机会",
   },

@@ -3,7 +3,7 @@ import type { Win } from "@/apis/catalogue";
 import { recordsOf } from "@/apis/serverList";
 import type { NumberLike } from "@/apis/types";
 import { useRecord } from "@/common/loading";
-import { money, toCents } from "@/common/money";
+import { money, multiplyMoney, toCents } from "@/common/money";
 import { showFailure } from "@/common/showFailure";
 import { formateDate, toast } from "@/common/utils";
 import { onShow } from "@/kit";
@@ -20,18 +20,23 @@ export interface CashPrize {
   drawn: string;
   /** The prize that the engineer gets. */
   won: string;
-  /** How the drawn amount was multiplied: "8.80元 × 2倍", or "已翻2倍" if only the total is known. */
+  /** How the drawn amount was multiplied, such as "8.80元 × 2倍". */
   raised?: string;
 }
 
 export const yuan = (amount: NumberLike) => `${money(amount)}元`;
 
-/** Returns the prize to show, or undefined if nothing was won. Records of earlier wins contain the prize as a text. */
+/** Returns the prize to show, or undefined if nothing was won. Records of earlier wins contain the drawn amount in a text. */
 export function cashPrizeOf(won: CashAnswer | Win): CashPrize | undefined {
   if ("prizeName" in won) {
-    const { prizeName, multipleFactor } = won;
-    const raised = Number(multipleFactor) > 1 ? `已翻${multipleFactor}倍` : undefined;
-    return { drawn: prizeName, won: prizeName, raised };
+    const { prizeName, multipleFactor = 1 } = won;
+    const [amount] = /\d+(\.\d+)?/.exec(prizeName) ?? [];
+    if (!amount || Number(multipleFactor) <= 1) return { drawn: prizeName, won: prizeName };
+    return {
+      drawn: prizeName,
+      won: yuan(multiplyMoney(amount, multipleFactor)),
+      raised: `${yuan(amount)} × ${multipleFactor}倍`,
+    };
   }
   const { lotteryAmount = 0, multilpleFactor, totalAmount = lotteryAmount } = won as CashAnswer;
   if (toCents(lotteryAmount) <= 0) return undefined;
