@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { dueBrandExam, findDepositNotify20240520, lacksRequiredInfo } from "./accountState";
+import { dueBrandExam, lacksRequiredInfo } from "./accountState";
 
 test.each([
   [{ needTakeTmallRuleExam: 1, jdExamShow: 1 }, "tmall"],
@@ -17,11 +17,4 @@ test.each([
   [undefined, false],
 ])("the user record %j opens the registration guide: %s", (record, opens) => {
   expect(lacksRequiredInfo(record)).toBe(opens);
-});
-
-test.each([
-  ["2024-05-19", true],
-  ["2024-05-20", false],
-])("on %s the deposit notice is due: %s", (today, isDue) => {
-  expect(findDepositNotify20240520(today) !== undefined).toBe(isDue);
 });

@@ -1,7 +1,6 @@
 // Finds dialogs about what the engineer's account still lacks.
 import { $apis } from "@/apis";
 import type { UserInfo } from "@/apis/records/user";
-import { formateDate } from "@/common/utils/dates";
 import { isEmpty } from "@/common/utils/records";
 import { serverPicture } from "@/config/index.config";
 import { $store } from "@/store";
@@ -45,6 +44,3 @@ export async function findNewServiceArea() {
   const { data } = await $apis.getServiceCityInfoApi();
   return isEmpty(data?.info?.defaultAreas) ? {} : undefined;
 }
-
-/** Due until 19 May 2024, because the notice announces what happens from the next day. */
-export const findDepositNotify20240520 = (today = formateDate()) => (today < "2024-05-20" ? {} : undefined);
