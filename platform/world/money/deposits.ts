@@ -57,7 +57,8 @@ interface Deposits {
 }
 
 const newDeposit = ({ id }: Engineer, amount: NumberLike, at: Date): Deposit => ({
-  // As long as real trade ids, which have more digits than a JavaScript number can hold.
+  // Real trade ids have more digits than a JavaScript number can hold. These are as long, so that tests find pages that
+  // convert a trade id to a number.
   tradeId: `${timeText(at).replace(/\D/g, "")}2200${String(id).padStart(10, "0")}`,
   amount: money(amount),
   at,

@@ -47,7 +47,7 @@ export interface UserInfo {
 
   depositLevelName?: string;
   depositAmount?: NumberLike;
-  /** 1 if the engineer is a member, 0 if they have never been one. */
+  /** 1: the engineer is a member; 0: they have never been a member; other values: their membership has ended. */
   vipServiceFlag?: Flag;
   hasNewMedal?: Flag;
 

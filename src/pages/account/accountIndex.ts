@@ -43,7 +43,7 @@ interface Entrance {
   name: string;
   picture: string;
   open(): void;
-  /** Only engineers with a membership see this entrance. */
+  /** Engineers who were never members don't see this entrance. */
   forMembers?: boolean;
   isDeposit?: boolean;
 }

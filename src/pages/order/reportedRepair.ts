@@ -1,8 +1,8 @@
 import { storage } from "@/kit";
 
 /**
- * Storage key. "1" after a repair report was sent, until its page is shown again or closed, or the order is completed. The
- * app only writes it.
+ * Key of a mark in the storage, which says that a repair report was just sent and its order is being completed. The app
+ * only sets and removes the mark; it is kept for other code that may read the storage.
  */
 const STORAGE_KEY = "ysReport";
 

@@ -10,7 +10,6 @@ import type { Place } from "./places";
 type User = Partial<UserInfo>;
 
 const hasDeposit = ({ depositLevelName }: User) => String(depositLevelName).includes("保证金");
-/** Whether the engineer is a member. The servers then send the number 1; a text "1" means something else. */
 const isMember = ({ vipServiceFlag }: User) => vipServiceFlag === 1;
 
 interface Tag {
