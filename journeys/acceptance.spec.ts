@@ -184,7 +184,7 @@ test("sends the receipt that the customer has signed", async ({ page, open, sign
   const sent = sentTo("generateSignSheetImg");
   await otherSide("giveOrder", { mobile: accounts.complete, orderNo, stage: "signedIn" });
   await signIn();
-  await open("pages/order/serviceReceipt", { orderNo, customerName: "王女士", serviceType: "1" });
+  await open("pages/order/serviceReceipt", { orderNo });
   await button(page, "提交签收单").tap();
   await expect(page.getByText("请勾选是否能正常使用").first()).toBeVisible();
   for (const choice of await page.getByRole("radio", { name: /^(否|未完成)$/ }).all()) await choice.tap();
@@ -207,6 +207,7 @@ test("sends the receipt that the customer has signed", async ({ page, open, sign
     await expect.poll(() => sent.length, { timeout: 2000 }).toBe(1);
   }).toPass();
   expect(sent[0]).toMatchObject({
+    customerName: expect.stringMatching(/./),
     serviceType: "安装",
     normalUse: "否",
     hasDamage: "否",

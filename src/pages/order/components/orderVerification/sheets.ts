@@ -1,5 +1,4 @@
 // What customers sign or confirm on other pages for the completion form.
-import type { WriteOffInfo } from "@/apis/catalogue";
 import { $apis } from "@/apis";
 import { showFailure } from "@/common/showFailure";
 import { getLinkToMh5, goOtherPage, objParseUrlAndParam, onClickBannerSkip, toast } from "@/common/utils";
@@ -8,13 +7,8 @@ import type { CompletionForm } from "./form";
 
 const READING_MS = 2000;
 
-interface Given {
-  form: CompletionForm;
-  info: () => WriteOffInfo;
-}
-
-export function useSheets({ form, info }: Given) {
-  const { orderNo, category, orderType } = usePage().options;
+export function useSheets(form: CompletionForm) {
+  const { orderNo, category } = usePage().options;
 
   const askForSheet = useAnswer("setCustomerSignSheet", (sheet) => {
     const { signature: key = "" } = sheet;
@@ -25,11 +19,8 @@ export function useSheets({ form, info }: Given) {
   const askForSignature = useAnswer("resetCustomerSignature", ({ handleUrl, url }) => {
     form.signed = { key: handleUrl, url };
   });
-  function openSignSheet() {
-    const { customerName } = info();
-    const query = { orderNo, customerName, serviceType: orderType };
-    askForSheet(() => askForSignature(() => goOtherPage({ path: "serviceReceipt", query })));
-  }
+  const openSignSheet = () =>
+    askForSheet(() => askForSignature(() => goOtherPage({ path: "serviceReceipt", query: { orderNo } })));
 
   const environmentPage = getLinkToMh5({ page: "generateDodEnvironment", orderNo, category });
 
