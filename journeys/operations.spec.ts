@@ -300,3 +300,19 @@ test("takes no tap for another operation while one waits for the servers", async
   await expect(bar(page)).toHaveText("订单详情");
   await expect(page.getByText("主叫号码")).toBeHidden();
 });
+
+test("closes the dialog for refusing an order that has been cancelled meanwhile", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  await signIn();
+  await open("pages/order/todoList");
+  await button(page, "拒单").last().tap();
+  await page.getByRole("radio", { name: "距离太远" }).tap();
+  await otherSide("closeOrder", { orderNo: DISPATCHED });
+  await button(page, "确认").tap();
+  await expect(page.getByRole("heading", { name: "您为什么拒接?" })).toBeHidden();
+  await expect(button(page, "拒单")).toBeHidden();
+});

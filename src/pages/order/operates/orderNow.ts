@@ -1,4 +1,5 @@
 import { $apis } from "@/apis";
+import { wasRefused } from "@/apis/failureText";
 import { listOf } from "@/apis/serverList";
 import { ORDERSTATUS } from "@/config/map";
 
@@ -13,6 +14,16 @@ export async function orderNow(orderNo: string) {
     operates: data.operates ?? {},
     history: listOf(serviceTrackHistory),
   };
+}
+
+/** Returns whether an order was cancelled, or now belongs to somebody else. */
+export async function isLost(orderNo: string): Promise<boolean> {
+  try {
+    return (await orderNow(orderNo)).status === ORDERSTATUS.CANCEL;
+  } catch (reason) {
+    if (wasRefused(reason)) return true;
+    throw reason;
+  }
 }
 
 type Traces = Pick<Awaited<ReturnType<typeof orderNow>>, "status" | "history">;

@@ -1,6 +1,17 @@
 import { wasRefused } from "@/apis/failureText";
 import { showFailure } from "@/common/showFailure";
-import { events, showAgain, throttle, useBusy, useDialogs, useIsCurrentPage } from "@/kit";
+import { toast } from "@/common/utils";
+import {
+  events,
+  messages,
+  onShow,
+  reportProgramError,
+  showAgain,
+  throttle,
+  useBusy,
+  useDialogs,
+  useIsCurrentPage,
+} from "@/kit";
 import { useAcceptOrder } from "./accept";
 import { appointOrder } from "./appoint";
 import { callCustomer } from "./calls";
@@ -8,6 +19,7 @@ import { contactCustomerService, technologySupport } from "./contacts";
 import { chargeCustomer, chargingStation } from "./fees";
 import { cancelOrder, giveUp, refuseOrder } from "./leaving";
 import { applyExtraFee, applyParts, dispatchEngineer, openPage, openReassign } from "./pages";
+import { isLost } from "./orderNow";
 import type { HostPage, OperatedOrder, Operation, Work } from "./work";
 import { writeOff } from "./writeOff";
 
@@ -57,6 +69,16 @@ export function useOrderOperates(from: HostPage, { onRepairVideo }: HostOptions 
   const isCurrentPage = useIsCurrentPage();
   const operations: Record<string, Operation> = { ...OPERATIONS, acceptOrder: useAcceptOrder() };
   const seenNotices: Work["seenNotices"] = new Set();
+  let running: Work | undefined;
+
+  // Close the dialogs of an operation that has become pointless. The page is also shown again after a refusal.
+  onShow(async () => {
+    const work = running;
+    if (!work || !(await isLost(work.orderNo).catch(reportProgramError)) || work !== running) return;
+    dialogs.closeAll();
+    // After a refusal the servers have already said why.
+    if (!messages.toast) toast("订单已取消或已由其他师傅承接");
+  });
 
   async function carryOut(subject: OperatedOrder, key: string) {
     const { orderNo } = subject;
@@ -69,12 +91,15 @@ export function useOrderOperates(from: HostPage, { onRepairVideo }: HostOptions 
       changed: () => events.emit("updateOrderInfo", { orderNo }),
       askRepairVideo: () => onRepairVideo?.(orderNo),
     };
+    running = work;
     try {
       await operations[key]?.(work);
     } catch (failure) {
       showFailure(failure);
       // Usually somebody else has changed the order, or has it now, so reload it.
       if (wasRefused(failure)) showAgain();
+    } finally {
+      if (running === work) running = undefined;
     }
   }
   const { run: carryOutAlone } = useBusy(carryOut);
