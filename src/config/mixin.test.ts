@@ -16,7 +16,7 @@ vi.mock("@/kit", async () => ({
   ...(await import("@/kit/failure")),
   ...(await import("@/kit/messages")),
   phone: { location: { current: mocks.current }, system: { info: () => ({ osName: mocks.osName }) } },
-  storage: { get: () => mocks.stored },
+  storage: { get: () => ({ N1: { record: mocks.stored, filledAt: 1 } }) },
   onLoad: (hook: typeof mocks.load) => (mocks.load = hook),
 }));
 
@@ -88,12 +88,13 @@ describe("the write-off body", () => {
   it.each([
     [
       "contains only the form if nothing was added",
-      { location: '{"longitude":"","latitude":""}' },
+      { orderNo: "N1", location: '{"longitude":"","latitude":""}' },
       { orderNo: "N1", servicePics: "{}", customerSignature: "old.png", location: "", finishSelfCheck: "{}" },
     ],
     [
       "contains everything that was added",
       {
+        orderNo: "N1",
         location: '{"longitude":"120.100000","latitude":"30.200000"}',
         customerSignature: "new.png",
         finishSelfCheck: '{"clean":1}',

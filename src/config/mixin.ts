@@ -2,11 +2,12 @@ import { ref } from "vue";
 import { $apis } from "@/apis";
 import type { NumberLike, ServerRecord } from "@/apis/types";
 import { deepCopy, getAddressName, weChat } from "@/common/utils";
-import { Failure, withLoadingSign, onLoad, phone, storage } from "@/kit";
+import { Failure, withLoadingSign, onLoad, phone } from "@/kit";
 import { $store } from "@/store";
+import { filledForm } from "./filledForms";
 import { isIphone, openApp, schemeHandler } from "./openOtherApp";
 import { $mServices } from "./services.config";
-import { FILLED_FORM, writeOffBody, type WriteOffBody } from "./writeOffBody";
+import { writeOffBody, type WriteOffBody } from "./writeOffBody";
 
 export interface MapRequest {
   mapApp?: string;
@@ -144,7 +145,7 @@ export function mixinOrderVerification() {
   });
 
   function getSubmitObj(): WriteOffBody {
-    return writeOffBody(storage.get<ServerRecord>(FILLED_FORM) || {}, {
+    return writeOffBody(filledForm(orderNo.value)?.record ?? {}, {
       writeOffCode: writeOffCode.value,
       location: location.value,
       customerSignature: customerSignature.value,

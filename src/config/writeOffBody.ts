@@ -1,12 +1,6 @@
 import type { ServerRecord } from "@/apis/types";
 import { isEmpty } from "@/common/utils";
 
-/**
- * Storage key of the filled completion form, to which the last two pages of a write-off add. There is only one, for the
- * order filled in last.
- */
-export const FILLED_FORM = "willSubmitVerificationData";
-
 /** What the last two pages of a write-off add to the record of the completion page. */
 export interface WriteOffAdditions {
   writeOffCode?: string;

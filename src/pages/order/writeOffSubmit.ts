@@ -1,15 +1,15 @@
 import { $apis } from "@/apis";
 import { useSubmit } from "@/common/submit";
 import { toast } from "@/common/utils";
+import { filledForm, forgetFilledForm } from "@/config/filledForms";
 import { mixinOrderVerification } from "@/config/mixin";
 import type { WriteOffBody } from "@/config/writeOffBody";
 import { events, reportProgramError, useIsCurrentPage, usePage, withLoadingMask } from "@/kit";
+import { forgetForm } from "@/pages/common/forms/draft";
 import { backToOrder, leaveOnceWrittenOff } from "./backToOrder";
-import { forgetFilledForm, hasFilledForm } from "./filledForm";
 import { hasHandedIn } from "./jobProof";
 import { forgetReportedRepair } from "./reportedRepair";
-import { forgetDraftsOf } from "./visitDrafts";
-import { useCurrentVisit } from "./visitForm";
+import { isOfEarlierVisit } from "./visitForm";
 
 type FilledForm = WriteOffBody & { orderNo: string };
 
@@ -31,12 +31,12 @@ export function useWriteOff({ mayGoOut, beforeLeaving }: Steps = {}) {
   const isCurrentPage = useIsCurrentPage();
   const { queryData, writeOffCode, getSubmitObj } = mixinOrderVerification();
 
-  const currentVisit = useCurrentVisit(orderNo);
   const { busy, submit: send } = useSubmit({
     async before(_form: FilledForm) {
-      // The form is deleted if the order turns out to be at the next visit.
-      await withLoadingMask("提交中", currentVisit);
-      if (hasFilledForm(orderNo)) return (await mayGoOut?.()) ?? true;
+      const filledAt = filledForm(orderNo)?.filledAt;
+      // What the customer signed at an earlier visit doesn't count for this one.
+      const isOld = async () => filledAt === undefined || isOfEarlierVisit(orderNo, filledAt);
+      if (!(await withLoadingMask("提交中", isOld))) return (await mayGoOut?.()) ?? true;
       toast("没有找到该订单的核销信息，请返回重新提交核销");
       return false;
     },
@@ -49,7 +49,8 @@ export function useWriteOff({ mayGoOut, beforeLeaving }: Steps = {}) {
     after() {
       forgetReportedRepair();
       forgetFilledForm(orderNo);
-      forgetDraftsOf(orderNo).catch(reportProgramError);
+      // The page with the form may not be open any more.
+      for (const form of ["completion", "rework"]) forgetForm(`${form}/${orderNo}`).catch(reportProgramError);
       events.emit("updateOrderInfo", { from: "writeOff", orderNo });
     },
     async next(answer) {

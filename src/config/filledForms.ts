@@ -1,0 +1,38 @@
+// The filled completion forms, which are stored while the customers still have to accept the work.
+import type { ServerRecord } from "@/apis/types";
+import { isClockSet, serverNow } from "@/common/utils/clock";
+import { storage } from "@/kit";
+
+const STORAGE_KEY = "willSubmitVerificationData";
+const DAY_MS = 24 * 60 * 60 * 1000;
+const KEPT_MS = 60 * DAY_MS;
+
+interface FilledForm {
+  record: ServerRecord;
+  /** When the form was filled in, in ms of the servers' time. It may contain a customer's signature from that visit. */
+  filledAt: number;
+}
+
+function readForms(): Record<string, FilledForm> {
+  const stored = storage.get<Record<string, FilledForm> | { orderNo: string }>(STORAGE_KEY) || {};
+  if (!("orderNo" in stored)) return stored;
+  // Earlier versions of the app stored only the last form, without its time. Count that form as a day old.
+  return { [String(stored.orderNo)]: { record: stored, filledAt: serverNow().getTime() - DAY_MS } };
+}
+
+/** Returns the filled form of an order; undefined if there is none. */
+export const filledForm = (orderNo: string): FilledForm | undefined => readForms()[orderNo];
+
+/** Stores the filled form of the order that it names. */
+export function keepFilledForm(record: ServerRecord & { orderNo: string }) {
+  const now = serverNow().getTime();
+  const forms = { ...readForms(), [record.orderNo]: { record, filledAt: now } };
+  const isKept = ({ filledAt }: FilledForm) => !isClockSet.value || filledAt > now - KEPT_MS;
+  storage.set(STORAGE_KEY, Object.fromEntries(Object.entries(forms).filter(([, form]) => isKept(form))));
+}
+
+/** Deletes the filled form of an order, because it contains customer data. */
+export function forgetFilledForm(orderNo: string) {
+  const { [orderNo]: _, ...others } = readForms();
+  storage.set(STORAGE_KEY, Object.keys(others).length ? others : undefined);
+}
