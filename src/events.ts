@@ -1,3 +1,4 @@
+import type { DeliveryAddress, ShopPart } from "@/apis/catalogue";
 import type { ControlConfig } from "@/apis/records/user";
 import type { ServerRecord } from "@/apis/types";
 import type { PageEntry } from "@/kit";
@@ -22,7 +23,6 @@ declare module "@/kit/events" {
 
     // About money: wallet, bills, fines and purchases
     updateWallet: [];
-    partsBought: [];
     refreshBillList: [change: { from: "bindSuccess" }];
     setUploadToken: [uploadToken: string];
     updateDeductOrderDetail: [];
@@ -37,6 +37,8 @@ declare module "@/kit/events" {
     // Answers of a page to the one that has opened it, which receives them by `useAnswer`
     resetCustomerSignature: [signed: { handleUrl: string; url: string }, from: PageEntry];
     setCustomerSignSheet: [sheet: SignSheet, from: PageEntry];
+    addressChosen: [address: DeliveryAddress, from: PageEntry];
+    partsBought: [parts: ShopPart[], from: PageEntry];
     // The same for web pages. Their answers can contain anything, so check them before use.
     generateImageFromWebview: [answer: ServerRecord, from: PageEntry];
     uploadFileByMh5: [answer: ServerRecord, from: PageEntry];
