@@ -1,3 +1,4 @@
+import { computed } from "vue";
 import { $apis } from "@/apis";
 import type { OrderDetail } from "@/apis/records/order";
 import { useRevocableRecord } from "@/common/revocableRecord";
@@ -6,16 +7,22 @@ import { $store } from "@/store";
 import { knownOrder } from "./orderCache";
 
 /**
- * Loads the calling page's order, for a page that shows only `part` of it: the order in its query, or else the one whose
- * page was opened last. If the phone already knows this part, that is shown until the answer.
+ * Returns the record that loads the calling page's order: the order in its query, or else the one whose page was opened
+ * last. `isKnown` returns whether an order that the phone already knows contains what the page shows, because lists leave
+ * out most of an order. If so, that is shown until the answer.
  */
-export function useOrderPart(part: keyof OrderDetail) {
+export function usePagesOrder(isKnown: (order: OrderDetail) => unknown) {
   const { orderNo = $store.state.orderDetail.orderDetail?.wmxOrderNo ?? "" } = usePage().options;
-  const known = knownOrder(orderNo)?.answer.orderDetail;
-  const order = useRevocableRecord(
-    async () => (await $apis.getOrderDetail({ orderNo })).data.orderDetail,
-    known?.[part] ? known : undefined,
+  const known = knownOrder(orderNo)?.answer;
+  return useRevocableRecord(
+    async () => (await $apis.getOrderDetail({ orderNo })).data,
+    known && isKnown(known.orderDetail) ? known : undefined,
   );
+}
+
+/** Loads the calling page's order whenever the page is shown, for a page that shows only `part` of it. */
+export function useOrderPart(part: keyof OrderDetail) {
+  const order = usePagesOrder((known) => known[part]);
   onShow(order.reload);
-  return order;
+  return { ...order, record: computed(() => order.record.value?.orderDetail) };
 }
