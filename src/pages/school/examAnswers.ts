@@ -1,24 +1,11 @@
-import { computed, ref, watch } from "vue";
+import { computed, effectScope, ref, watch } from "vue";
 import { wasRefused } from "@/apis/failureText";
 import { reportProgramError } from "@/kit";
-import { $store } from "@/store";
 
 /** The chosen options by question id. Several options are joined without a separator, such as "AC". */
 type Answers = Record<string, string>;
 
 const RETRY_MS = 5000;
-/**
- * Timer after which unsent answers are sent again. There is one for the whole app, because a paper that is opened again
- * has the same answers.
- */
-let retry: ReturnType<typeof setTimeout> | undefined;
-
-// Stop at the end of a session, so that answers are never sent in the name of the next engineer.
-watch(
-  () => $store.state.token,
-  () => clearTimeout(retry),
-  { flush: "sync" },
-);
 
 /**
  * Holds the answers to a paper. Each is sent at once, and again until it has arrived, also after the engineer has
@@ -34,13 +21,16 @@ export function useAnswers(
   const unsent = computed(() =>
     Object.fromEntries(Object.entries(given.value).filter(([id, answer]) => answer !== arrived.value[id])),
   );
-  // Store unsent answers synchronously, because the app may be closed right after the tap.
-  watch(unsent, keepUnsent, { flush: "sync" });
+  // Store unsent answers synchronously, because the app may be closed right after the tap. The effect scope keeps the
+  // watcher after the page is closed.
+  effectScope(true).run(() => watch(unsent, keepUnsent, { flush: "sync" }));
 
   const running = new Map<string, Promise<void>>();
+  let retry: ReturnType<typeof setTimeout> | undefined;
+  let isStopped = false;
 
   async function deliver(id: string) {
-    while (id in unsent.value) {
+    while (!isStopped && id in unsent.value) {
       const answer = given.value[id] ?? "";
       try {
         await send(id, answer);
@@ -63,7 +53,7 @@ export function useAnswers(
 
   function retryLater() {
     clearTimeout(retry);
-    retry = setTimeout(pushAll, RETRY_MS);
+    if (!isStopped) retry = setTimeout(pushAll, RETRY_MS);
   }
 
   return {
@@ -85,6 +75,11 @@ export function useAnswers(
       await Promise.all(running.values());
       await pushAll();
       return Object.keys(unsent.value).length === 0;
+    },
+    /** Sends no more answers. Call this when the session ends: the next engineer must not send them. */
+    stop() {
+      isStopped = true;
+      clearTimeout(retry);
     },
     /** Drops unsent answers once the paper has been handed in. */
     end() {

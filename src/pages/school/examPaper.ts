@@ -1,36 +1,73 @@
-import { computed, onScopeDispose, ref } from "vue";
+import { computed, onScopeDispose, ref, watch } from "vue";
 import { wasRefused } from "@/apis/failureText";
 import { listOf } from "@/apis/serverList";
 import { useRecord } from "@/common/loading";
 import { serverNow } from "@/common/utils/clock";
 import { showFailure } from "@/common/showFailure";
 import { onShow } from "@/kit";
+import { $store } from "@/store";
 import { useAnswers } from "./examAnswers";
 import { readQuestion } from "./examQuestion";
-import { isHandedIn, storeExam, storeUnsent, runningExam } from "./examRunning";
+import { forgetExam, isHandedIn, keyOf, storeExam, storeUnsent, runningExam } from "./examRunning";
 import { examService, type ExamQuery } from "./examService";
 
-/**
- * Manages the running paper of an exam, its answers and the time left. `over` is called if the paper has already
- * been handed in, for example on another phone.
- */
-export function useExamPaper(query: ExamQuery, over: () => unknown) {
-  const service = examService(query);
-  let paperId = "";
-  const isOver = () => isHandedIn({ query, paperId });
+/** The running paper of an exam and its answers, which are sent even after the engineer has left the page. */
+function createExam(query: ExamQuery) {
+  /** Id of the running paper; empty before it has loaded, and once it has been handed in. */
+  const runningId = ref("");
+
+  /** Forgets a paper that has been handed in, unless the next one has already begun. */
+  function end(paperId: string) {
+    if (runningExam(query)?.paperId === paperId) forgetExam(query);
+    if (runningId.value !== paperId) return;
+    runningId.value = "";
+    answers.end();
+  }
 
   async function sendAnswer(questionId: string, answer: string) {
+    const paperId = runningId.value;
     try {
-      await service.answer({ paperId, questionId, answer });
+      await examService(query).answer({ paperId, questionId, answer });
     } catch (failure) {
       if (wasRefused(failure)) {
-        if (await isOver()) over();
+        if (await isHandedIn({ query, paperId })) end(paperId);
         else showFailure(failure);
       }
       throw failure;
     }
   }
   const answers = useAnswers(sendAnswer, (unsent) => storeUnsent(query, unsent));
+  return { runningId, answers, end };
+}
+
+/** The exams that were opened in this session. The pages of an exam share its answers. */
+const exams = new Map<string, ReturnType<typeof createExam>>();
+
+watch(
+  () => $store.state.token,
+  () => {
+    for (const { answers } of exams.values()) answers.stop();
+    exams.clear();
+  },
+  { flush: "sync" },
+);
+
+function examOf(query: ExamQuery) {
+  const exam = exams.get(keyOf(query)) ?? createExam(query);
+  exams.set(keyOf(query), exam);
+  return exam;
+}
+
+/**
+ * Manages the running paper of an exam, its answers and the time left. `over` is called once the paper has been handed
+ * in elsewhere, for example on another phone.
+ */
+export function useExamPaper(query: ExamQuery, over: () => unknown) {
+  const service = examService(query);
+  const { runningId, answers, end } = examOf(query);
+  let paperId = "";
+  const isOver = () => isHandedIn({ query, paperId });
+  watch(runningId, (running) => paperId && running !== paperId && over());
 
   const paper = useRecord(async () => {
     const begun = runningExam(query);
@@ -42,6 +79,7 @@ export function useExamPaper(query: ExamQuery, over: () => unknown) {
         throw { msg: "试卷已提交" };
       }
     }
+    const onTheWay = Object.keys(answers.unsent.value);
     const { data } = await service.start();
     const { endsAt, unsent, ...noted } = storeExam(query, data);
     paperId = noted.paperId;
@@ -49,7 +87,11 @@ export function useExamPaper(query: ExamQuery, over: () => unknown) {
       ...readQuestion(question),
       id: String(question.id),
     }));
-    answers.begin(Object.fromEntries(questions.map(({ id, uanswer }) => [id, uanswer ?? ""])), unsent);
+    const known = Object.fromEntries(questions.map(({ id, uanswer }) => [id, uanswer ?? ""]));
+    // An answer that arrived during this request may be missing in what the servers know.
+    const own = runningId.value === paperId ? onTheWay.map((id) => [id, answers.given.value[id]]) : [];
+    runningId.value = paperId;
+    answers.begin(known, { ...Object.fromEntries(own), ...unsent });
     return { paperId, endsAt, title: data.typeValue, questions };
   });
 
@@ -77,5 +119,14 @@ export function useExamPaper(query: ExamQuery, over: () => unknown) {
     }
   }
 
-  return { paper, answers, secondsLeft, handIn, isOver, paperId: () => paperId };
+  return {
+    paper,
+    answers,
+    secondsLeft,
+    handIn,
+    isOver,
+    paperId: () => paperId,
+    /** Forgets the paper once it has been handed in. */
+    end: () => end(paperId),
+  };
 }
