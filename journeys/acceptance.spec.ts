@@ -37,7 +37,7 @@ const writeOff = {
 
 interface Fixtures {
   /** Opens the page where the customer accepts finished work, with the completion form filled in. */
-  finishWork(order?: { category?: number; facts?: object; form?: object }): Promise<void>;
+  finishWork(order?: { category?: number; facts?: object; form?: typeof form }): Promise<void>;
 }
 
 const test = base.extend<Fixtures>({
@@ -45,8 +45,9 @@ const test = base.extend<Fixtures>({
     await use(async ({ category = 2, facts = {}, form: filledIn = form } = {}) => {
       const order = { orderNo, category, facts, price: PRICE };
       await otherSide("giveOrder", { mobile: accounts.complete, stage: "signedIn", ...order });
-      await page.addInitScript((kept) => {
-        localStorage.setItem("willSubmitVerificationData", JSON.stringify(kept));
+      await page.addInitScript((record) => {
+        const forms = { [record.orderNo]: { record, filledAt: Date.now() } };
+        localStorage.setItem("willSubmitVerificationData", JSON.stringify(forms));
       }, filledIn);
       await signIn();
       await open("pages/order/orderVerificationFinish", pageQuery);

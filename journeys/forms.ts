@@ -1,5 +1,5 @@
 import type { Locator, Page } from "@playwright/test";
-import { button, expect, field, currentPage } from "./app";
+import { button, expect, field, currentPage, onCurrentPage } from "./app";
 
 /** A row of the form on the current page, found by its label. */
 export const row = (page: Page, label: string) =>
@@ -58,7 +58,7 @@ export async function chooseTime(page: Page, period: string) {
   await button(page, "确定").click();
 }
 
-export const signaturePad = (page: Page) => page.getByLabel("手写签名区");
+export const signaturePad = (page: Page) => onCurrentPage(page, page.getByLabel("手写签名区"));
 
 /** Draws on the signature pad and confirms with the button `done`, until `signed` is visible. */
 export async function writeSignature(page: Page, done: string, signed: Locator) {

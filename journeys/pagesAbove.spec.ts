@@ -1,0 +1,202 @@
+// Notifications open pages above others of the same kind, which must then still show their own records.
+import { accounts, bar, button, currentPage, expect, field, goTo, tapUntil, test as base } from "./app";
+import { addPhotosTo, choosePhotos, photosIn, sign, writeSignature } from "./forms";
+
+const mobile = accounts.complete;
+
+interface Fixtures {
+  /** Opens a page by its route key above the current one, as a tapped notification does. */
+  openAbove(pageName: string, query: Record<string, string>, title: string): Promise<void>;
+}
+
+const test = base.extend<Fixtures>({
+  openAbove: async ({ page, open, signIn, otherSide }, use) => {
+    await signIn();
+    const listening = page.waitForResponse(/other-side\/api\/push/);
+    await open();
+    await listening;
+    await use(async (pageName, query, title) => {
+      await otherSide("sendPush", { pageName, query: JSON.stringify(query) });
+      await expect(bar(page).last()).toHaveText(title);
+    });
+  },
+});
+
+test("sells the parts that a purchase shows, although another purchase was opened above it", async ({
+  page,
+  openAbove,
+  sentTo,
+}) => {
+  const settle = () => goTo(page, button(currentPage(page), "去结算"), "确认订单");
+  await openAbove("buyParts", { type: "2" }, "购买配件");
+  await button(currentPage(page).getByRole("group", { name: "5050 锁体", exact: true }), "增加").tap();
+  await settle();
+  await goTo(page, currentPage(page).getByRole("button", { name: /陈建国/ }), "选择收货地址");
+
+  await openAbove("buyParts", { type: "1" }, "购买配件");
+  await settle();
+  await expect(currentPage(page)).toContainText("¥95.00");
+  await page.goBack();
+  await expect(bar(page).last()).toHaveText("购买配件");
+  await page.goBack();
+
+  await goTo(page, currentPage(page).getByRole("button", { name: /仓库李师傅/ }), "确认订单");
+  await expect(currentPage(page)).toContainText("仓库李师傅");
+  await expect(currentPage(page)).toContainText("¥48.00");
+  const sent = sentTo("alipayParts");
+  await tapUntil(page, "立即支付", page.getByRole("radio", { name: "支付宝" }));
+  await page.getByRole("radio", { name: "支付宝" }).tap();
+  await button(page, "确认支付").tap();
+  await expect(page.getByText("支付成功!")).toBeVisible();
+  expect(sent).toMatchObject([{ moneyToPay: "38.00", parts: '[{"id":102,"count":1}]', addressId: "2" }]);
+});
+
+test("shows the parcel of its own order after another order was opened above it", async ({
+  page,
+  openAbove,
+  otherSide,
+}) => {
+  const [first, second] = ["8600009601", "8600009602"];
+  for (const orderNo of [first, second]) {
+    await otherSide("giveOrder", { mobile, orderNo, stage: "accepted" });
+    const kuaidiTrack = [`2026-01-02 10:00:00: ${orderNo} 已签收`];
+    await otherSide("changeOrder", { orderNo, facts: { productInfo: [{ kuaidiTrack }] } });
+  }
+  await openAbove("orderDetail", { orderNo: first }, "订单详情");
+  await goTo(page, button(currentPage(page), "物流跟踪"), "物流跟踪");
+  await openAbove("orderDetail", { orderNo: second }, "订单详情");
+  await expect(currentPage(page)).toContainText(second);
+  await page.goBack();
+  await expect(bar(page).last()).toHaveText("物流跟踪");
+  await expect(currentPage(page)).toContainText(`${first} 已签收`);
+});
+
+test("completes an order after the completion form of another one was filled in", async ({
+  page,
+  openAbove,
+  otherSide,
+  sentTo,
+}) => {
+  test.slow();
+  const [first, second] = ["8600009603", "8600009604"];
+  for (const orderNo of [first, second]) {
+    await otherSide("giveOrder", { mobile, orderNo, stage: "signedIn", category: 3 });
+    await openAbove("orderVerification", { orderNo, category: "3", orderType: "1" }, "订单核销");
+    await addPhotosTo(page, "施工前照片", 2);
+    await addPhotosTo(page, "完工照片", 2);
+    await expect(photosIn(page, "完工照片")).toHaveCount(2);
+    await field(page, "输入产品码(若有多个产品码,请以，隔开)").last().fill(`SN ${orderNo}`);
+    await sign(page);
+    for (const choice of await currentPage(page).getByRole("checkbox").all()) await choice.tap();
+    await currentPage(page).getByRole("radio", { name: "否" }).tap();
+    await goTo(page, button(currentPage(page), "下一步"), "确认完工");
+  }
+  await page.goBack();
+  await expect(bar(page).last()).toHaveText("订单核销");
+  await page.goBack();
+  await expect(page).toHaveURL(new RegExp(`orderVerificationFinish.*${first}`));
+
+  const sent = sentTo("writeOff");
+  await otherSide("trouble", {
+    operation: "getCustomerCheckResult",
+    body: { success: true, data: { customerConfirmed: 1 } },
+  });
+  await button(currentPage(page), "完成验收").tap();
+  await expect.poll(() => sent).toHaveLength(1);
+  expect(sent).toMatchObject([{ orderNo: first, servicePics: expect.stringContaining(`SN ${first}`) }]);
+});
+
+test("shows the same answers on both pages of an exam, and its result once the paper was submitted on the other", async ({
+  page,
+  openAbove,
+}) => {
+  const option = (key: string) => currentPage(page).getByRole("button", { name: new RegExp(`^${key}`) });
+  await openAbove("testCenter", {}, "考试中心");
+  const exam = currentPage(page).locator("article", { hasText: "服务规范考试" });
+  await goTo(page, button(exam, "开始考试"), "考试入口");
+  await goTo(page, button(currentPage(page), "开始考试"), "考试过程");
+  const query = Object.fromEntries(new URL(page.url()).searchParams);
+  await option("A").tap();
+  const pages = page.locator(".kit-page");
+  const openPages = await pages.count();
+
+  await openAbove("examCourse", query, "考试过程");
+  await option("B").tap();
+  await expect(option("B")).toHaveAttribute("aria-pressed", "true");
+  await button(currentPage(page), "下一题").tap();
+  await option("C").tap();
+  await page.goBack();
+  await button(page, "确认退出").tap();
+  await expect(pages).toHaveCount(openPages);
+  await expect(option("B")).toHaveAttribute("aria-pressed", "true");
+  await button(currentPage(page), "下一题").tap();
+  await expect(option("C")).toHaveAttribute("aria-pressed", "true");
+
+  await openAbove("examCourse", query, "考试过程");
+  await button(currentPage(page), "答题卡").tap();
+  await button(currentPage(page), "交卷").last().tap();
+  await tapUntil(page, "确定交卷", currentPage(page).getByText("很遗憾，没有通过"));
+  await page.goBack();
+  await expect(pages).toHaveCount(openPages);
+  await expect(currentPage(page)).toContainText("很遗憾，没有通过");
+});
+
+test("signs in only at the door for which the partner's web page was opened", async ({
+  page,
+  openAbove,
+  otherSide,
+  sentTo,
+}) => {
+  const [first, second] = ["8600009605", "8600009606"];
+  const sent = sentTo("saveDodSignInResult");
+  for (const orderNo of [first, second]) {
+    await otherSide("giveOrder", {
+      mobile,
+      orderNo,
+      stage: "appointed",
+      category: 1,
+      facts: { thirdPartyType: "TMALL" },
+    });
+    await otherSide("doorTerms", { orderNo, reasons: ["未到达签到地点"] });
+    await openAbove("doorClock", { orderNo }, "上门打卡");
+    const reason = currentPage(page).getByText("未到达签到地点");
+    await tapUntil(page, button(currentPage(page), "上门打卡"), reason);
+    await button(currentPage(page), "网页打卡").tap();
+    await expect(page.locator("iframe").last()).toBeVisible();
+    if (orderNo === first) await page.goBack();
+  }
+  await page.frameLocator("iframe").last().getByRole("button", { name: "三方打卡成功" }).tap();
+  await page.goBack();
+  await expect(page.getByRole("heading", { name: "打卡成功" })).toBeVisible();
+  expect(sent).toMatchObject([{ orderNo: second }]);
+});
+
+test("keeps a half-filled form open and without the signature of another customer, whose order is handled above it", async ({
+  page,
+  openAbove,
+  otherSide,
+}) => {
+  const [first, second] = ["8600009607", "8600009608"];
+  for (const orderNo of [first, second]) await otherSide("giveOrder", { mobile, orderNo, stage: "signedIn" });
+  const signature = () => currentPage(page).getByText("点击签名");
+  await openAbove("orderDetail", { orderNo: first }, "订单详情");
+  await openAbove("serviceReceipt", { orderNo: first }, "服务签收单");
+  await field(page, "客户对本次服务的意见").fill("很准时");
+  await goTo(page, signature(), "客户签名");
+
+  await openAbove("serviceReceipt", { orderNo: second }, "服务签收单");
+  await goTo(page, signature(), "客户签名");
+  await writeSignature(page, "确认", currentPage(page).getByAltText("客户签名"));
+  await page.goBack();
+  await expect(bar(page).last()).toHaveText("客户签名");
+  await page.goBack();
+  await expect(signature()).toBeVisible();
+
+  await openAbove("remoteFeeApply", { orderNo: second }, "远程费申请");
+  await field(page, "请输入实际上门距离").fill("32.5");
+  await choosePhotos(page, ["map"], () => button(page, "上传图片").tap());
+  await expect(button(page, "更换图片")).toBeVisible();
+  await tapUntil(page, "提交申请", page.getByText("提交成功"));
+  await goTo(page, button(page, "返回订单"), "服务签收单");
+  await expect(field(page, "客户对本次服务的意见")).toHaveValue("很准时");
+});
