@@ -36,7 +36,7 @@ export interface EntryGroup extends ServerRecord {
   children?: ServerList<EntryItem>;
 }
 
-/** The order whose page was opened last. Further pages about that order, such as its progress, read it too. */
+/** The order whose page was opened last. Pages that know the number of their order load that one instead. */
 export interface OpenOrder extends OrderDetailAnswer {
   timeAxisInfo: ProgressStep[];
   /** The servers' answer about this order, unchanged. */
@@ -183,6 +183,7 @@ const ofTheSession = {
    * set it.
    */
   miniProgramShow: inMemory(""),
+  /** The video that the next video page shows. */
   videoPlayInfo: inMemory<{ url?: string; cover?: string; title?: string }>({}),
 
   /** The position that is sent with pictures taken on the write-off and extra-fee pages. */
@@ -205,6 +206,7 @@ const ofTheEngineer = {
   /** Whether the engineer wants the web versions of pages. */
   useNewVersionPageFlag: persisted("appnewUseNewVersionPageFlag", true),
   ysProductList: persisted<ServerRecord[]>("ysProductList", []),
+  /** The parts that the next page for a purchase sells. An open page keeps its own. */
   currentSelectedParts: persisted<ServerRecord[]>("currentSelectedParts", []),
   currentGeneratePartTradeOrderNo: persisted("currentGeneratePartTradeOrderNo", ""),
 };
