@@ -3,6 +3,7 @@ import {
   blankCurtain,
   firstMissing,
   measureDataOf,
+  mergeAreas,
   nextPosition,
   readAreas,
   withType,
@@ -80,4 +81,39 @@ test("does not save answers that belong to another type of curtain", () => {
 test("gives a new position a number that is not used yet", () => {
   expect(nextPosition({ curtains: { 位置1: {}, 位置3: {} } })).toBe("位置4");
   expect(nextPosition({ curtains: { 位置2: {} } })).toBe("位置3");
+});
+
+const areasOf = (widths: Record<string, string>) =>
+  Object.fromEntries(
+    Object.entries(widths).map(([name, width]) => [
+      name,
+      { curtains: { 位置1: { ...blankCurtain(name), "宽度(米)": width } } },
+    ]),
+  );
+const loaded = { 客厅: "", 卧室: "" };
+
+test.each([
+  ["adds its area", { 客厅: "3", 卧室: "" }, { ...loaded, 书房: "1" }, { 客厅: "3", 卧室: "", 书房: "1" }],
+  ["takes its measurements", { 客厅: "3", 卧室: "" }, { 客厅: "", 卧室: "2" }, { 客厅: "3", 卧室: "2" }],
+  [
+    "keeps the entry of this phone",
+    { 客厅: "3", 卧室: "" },
+    { 客厅: "4", 卧室: "" },
+    { 客厅: "3", 卧室: "" },
+  ],
+  [
+    "keeps an area deleted here that it has measured",
+    { 客厅: "3" },
+    { 客厅: "", 卧室: "2" },
+    { 客厅: "3", 卧室: "2" },
+  ],
+  [
+    "keeps an area measured here that it has deleted",
+    { 客厅: "3", 卧室: "" },
+    { 卧室: "" },
+    { 客厅: "3", 卧室: "" },
+  ],
+  ["deletes an area that nobody has measured", loaded, { 客厅: "" }, { 客厅: "" }],
+])("when another phone has saved the same order, %s", (_, own, theirs, merged) => {
+  expect(mergeAreas(areasOf(loaded), areasOf(own), areasOf(theirs))).toEqual(areasOf(merged));
 });

@@ -193,6 +193,28 @@ export const readAreas = (measureData?: ServerRecord | null): Areas =>
       .map(([name, saved]) => [name, readArea(name, saved ?? {})]),
   );
 
+const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
+const isRecord = (value: unknown): value is ServerRecord => typeof value === "object" && value !== null;
+
+function merge(before: unknown, own: unknown, theirs: unknown): unknown {
+  if (isSame(own, before)) return theirs;
+  if (isSame(theirs, before)) return own;
+  if (!isRecord(own) || !isRecord(theirs)) return own ?? theirs;
+  const base = isRecord(before) ? before : {};
+  const merged = Object.keys({ ...own, ...theirs }).map((key) => [
+    key,
+    merge(base[key], own[key], theirs[key]),
+  ]);
+  return Object.fromEntries(merged.filter(([, value]) => value !== undefined));
+}
+
+/**
+ * Merges the areas of the form with those on the servers, which another phone may have changed since they were loaded
+ * (`before`). If both have changed the same value, that of the form counts. What only one of them has deleted stays if
+ * the other has changed it.
+ */
+export const mergeAreas = (before: Areas, own: Areas, theirs: Areas) => merge(before, own, theirs) as Areas;
+
 /** Converts a curtain for the servers, without the form's own fields and answers that belong to another type. */
 function toSavedCurtain(curtain: Curtain): Curtain {
   const { otherTypeName: _, 弯轨类型: shape, ...saved } = curtain;
