@@ -31,7 +31,7 @@ test("says on the school's page that there is no live broadcast soon", async ({
   await expect(page.getByText("近期没有直播")).toBeVisible();
 });
 
-test("finds lessons by a keyword, and plays a video in the list of results", async ({
+test("finds lessons by a keyword, plays a video in the list of results, and loads no pictures of other websites", async ({
   page,
   open,
   signIn,
@@ -56,4 +56,10 @@ test("finds lessons by a keyword, and plays a video in the list of results", asy
   const picture = currentPage(page).getByRole("img", { name: "教程图片" });
   await expect.poll(() => picture.evaluate((img: HTMLImageElement) => img.naturalWidth)).toBeGreaterThan(0);
   expect(readings.map(({ courseId }) => courseId)).toEqual(["4010", "1011"]);
+
+  const strangers: string[] = [];
+  page.on("request", (request) => request.url().includes("stranger") && strangers.push(request.url()));
+  await open("pages/course/courseImage", { url: "https://stranger.example/a.png" });
+  await expect(page.getByText("图片来自其他网站")).toBeVisible();
+  expect(strangers.filter((url) => url.startsWith("https://stranger"))).toEqual([]);
 });

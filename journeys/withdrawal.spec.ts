@@ -67,6 +67,7 @@ test("pays a withdrawal to the bank card at the second attempt", async ({
   await fill(page, "身份证号", ID_CARD);
   await fill(page, "支付宝账号", mobile);
   await goTo(page, button(page, "提交绑定"), "绑定支付宝");
+  await expect(page.getByText("银行卡账号还未绑定")).toBeVisible();
   await page.goBack();
   await page.goBack();
 
