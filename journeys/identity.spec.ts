@@ -83,7 +83,8 @@ test("verifies a new engineer's identity for a first order, and leaves no trace 
   await expect(photosIn(page, FRONT).locator("img")).toHaveAttribute("src", /^blob:/);
 
   await confirm(page);
-  await expect(message(page, "请上传上身正面半身人像照片").first()).toBeVisible();
+  // The panel covers the message in the form.
+  await expect(page.getByRole("status").getByText("请上传上身正面半身人像照片")).toBeVisible();
   await button(page, "返回修改").tap();
   await page.getByRole("button", { name: /本人半身照/ }).tap();
   await takePortrait(page);

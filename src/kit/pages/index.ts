@@ -18,7 +18,7 @@ export {
   usePage,
 } from "./hooks";
 export { useIsOutdated, useOutdatedNotice } from "./outdated";
-export { isInFront, pageScrollTo, setPageTitle } from "./screen";
+export { isBehindDialog, isInFront, pageScrollTo, setPageTitle } from "./screen";
 export { addPageHooks, getCurrentPages, navigation, notifyCover, restartPage, startPages } from "./stack";
 export type { PageEntry } from "./stack";
 export { hideTabBarWhile, tabBar } from "./tabBar";

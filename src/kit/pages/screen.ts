@@ -12,6 +12,15 @@ export function isInFront(element: Element | null): boolean {
   return element.contains(document.elementFromPoint(left + width / 2, top + height / 2));
 }
 
+/** Returns whether an open dialog covers an element, which may be outside of the screen. */
+export const isBehindDialog = (element: Element | null): boolean =>
+  [...document.querySelectorAll("[aria-modal]")].some(
+    (dialog) =>
+      dialog.getClientRects().length > 0 &&
+      getComputedStyle(dialog).visibility !== "hidden" &&
+      !dialog.contains(element),
+  );
+
 export function setPageTitle(title: string) {
   const page = topEntry();
   if (page) page.title = title;

@@ -1,7 +1,7 @@
 import { mount } from "@vue/test-utils";
 import { expect, test, vi } from "vitest";
 import { nextTick } from "vue";
-import { messages, showToast } from "@/kit";
+import { hideToast, messages, showToast } from "@/kit";
 import LoadFailure from "./lists/LoadFailure.vue";
 
 const TEXT = "网络异常，请检查网络后重试";
@@ -20,4 +20,5 @@ test.each([
   await nextTick();
   expect(messages.toast).toBe(shown);
   failure.unmount();
+  hideToast();
 });

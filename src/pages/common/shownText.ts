@@ -6,16 +6,19 @@ const SAME_MS = 1000;
 
 /**
  * Hides a toast that only repeats a text which the calling component has begun to show at the same time. `element` is
- * where the text can be seen, unless something covers it. Without an element, the text is always brought into view.
+ * where the text is shown, and `isSeen` returns whether the engineer can see it there.
  */
-export function useShownText(text: () => string | undefined, element?: Readonly<Ref<Element | null>>) {
+export function useShownText(
+  text: () => string | undefined,
+  element: Readonly<Ref<Element | null>>,
+  isSeen: (element: Element | null) => boolean = isInFront,
+) {
   let shownAt = 0;
   watch(text, () => (shownAt = Date.now()), { immediate: true, flush: "sync" });
 
   function hideRepeated() {
     const isRepeated = Boolean(messages.toast) && messages.toast === text();
-    const isSeen = !element || isInFront(element.value);
-    if (isRepeated && Date.now() - shownAt < SAME_MS && isSeen) hideToast();
+    if (isRepeated && Date.now() - shownAt < SAME_MS && isSeen(element.value)) hideToast();
   }
   // Hide the toast before it appears, or after the next rendering if the text is not on the screen yet.
   watch(() => messages.toast, hideRepeated, { flush: "sync" });
