@@ -85,8 +85,7 @@ export const STEPS: (Check | Act)[] = [
     "必填项-订单难度-未填写",
   ),
   unsentPictures,
-  // If several answers are missing, the last one is reported.
-  ({ info, form }) => problemsOf(info, form).at(-1),
+  ({ info, form }) => problemsOf(info, form)[0],
   check("status", hasWork, "测量订单不能提交“需再次上门”，请完成测量后再提交"),
   check("form", hasForm, "没有获取到核销表单，请返回后重新进入"),
   check("signature", ({ info, form }) => !needsSignature(info, form) || form.signed.key, "客户签名不能为空"),
