@@ -115,6 +115,7 @@ test("shows the same answers on both pages of an exam, and its result once the p
   const exam = currentPage(page).locator("article", { hasText: "服务规范考试" });
   await goTo(page, button(exam, "开始考试"), "考试入口");
   await goTo(page, button(currentPage(page), "开始考试"), "考试过程");
+  await expect(page).toHaveURL(/examCourse/);
   const query = Object.fromEntries(new URL(page.url()).searchParams);
   await option("A").tap();
   const pages = page.locator(".kit-page");
@@ -163,10 +164,10 @@ test("signs in only at the door for which the partner's web page was opened", as
     await tapUntil(page, button(currentPage(page), "上门打卡"), reason);
     await button(currentPage(page), "网页打卡").tap();
     await expect(page.locator("iframe").last()).toBeVisible();
-    if (orderNo === first) await page.goBack();
+    if (orderNo === first) await button(currentPage(page), "返回").tap();
   }
   await page.frameLocator("iframe").last().getByRole("button", { name: "三方打卡成功" }).tap();
-  await page.goBack();
+  await button(currentPage(page), "返回").tap();
   await expect(page.getByRole("heading", { name: "打卡成功" })).toBeVisible();
   expect(sent).toMatchObject([{ orderNo: second }]);
 });
