@@ -1,21 +1,18 @@
-import { handleOtherPage } from "@/common/utils";
-import { events, getCurrentPages, navigation, useIsCurrentPage } from "@/kit";
+import { backPast, isPage } from "@/common/backPast";
+import { getCurOptions, handleOtherPage } from "@/common/utils";
+import { events, useIsCurrentPage } from "@/kit";
 
 /** Pages from which engineers start the steps of an order. */
-const ORDER_PAGES = ["pages/order/orderDetail", "pages/order/todoList"];
+const isStart = isPage("orderDetail", "todoList");
 
-/** Returns how many pages are above the page where the job was started; undefined if that page is not open. */
-export function pagesAboveOrder(routes: string[]): number | undefined {
-  const place = Math.max(...ORDER_PAGES.map((page) => routes.lastIndexOf(page)));
-  return place < 0 ? undefined : routes.length - 1 - place;
-}
-
-/** Goes back to the page where the job was started, or home. Called after the step that ends a job. */
+/**
+ * Goes back past all pages of this order to the one where the job was started, or home. Called by the page of the step that
+ * ends a job.
+ */
 export function backToOrder() {
-  const delta = pagesAboveOrder(getCurrentPages().map(({ route }) => route));
-  const goHome = () => handleOtherPage({ path: "home", type: "tabbar" });
-  if (delta) navigation.navigateBack({ delta, fail: goHome });
-  else goHome();
+  const { orderNo } = getCurOptions();
+  const isBack = backPast((page) => page.options.orderNo === orderNo && !isStart(page));
+  if (!isBack) handleOtherPage({ path: "home", type: "tabbar" });
 }
 
 /**
