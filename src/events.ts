@@ -25,7 +25,7 @@ declare module "@/kit/events" {
     updateWallet: [];
     refreshBillList: [change: { from: "bindSuccess" }];
     setUploadToken: [uploadToken: string];
-    updateDeductOrderDetail: [];
+    updateDeductOrderDetail: [appealed: { deductId: string }];
 
     // About courses
     courseReported: [];
