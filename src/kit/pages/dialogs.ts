@@ -31,10 +31,8 @@ let lastKey = 0;
  * same one. Another question by the same component has other properties.
  */
 function isOpen({ dialogs }: PageEntry, component: Component, props: object): boolean {
-  const text = JSON.stringify(props);
-  return dialogs.some(
-    (dialog) => dialog.show && dialog.component === component && JSON.stringify(dialog.props) === text,
-  );
+  const same = dialogs.filter((dialog) => dialog.show && dialog.component === component);
+  return same.some((dialog) => JSON.stringify(dialog.props) === JSON.stringify(props));
 }
 
 async function open(page: PageEntry | undefined, given: Given<Component>, props: object): Promise<Outcome> {
