@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import type { YsLockRecord, YsLockReport, YsProduct } from "@/apis/catalogue";
 import { firstProblem } from "@/pages/common/forms/formCheck";
 import { lockBodyLine, serialOnLabel, type LockBody } from "./lockBody";
-import { emptyLock, lockFrom, lockQuestions, lockReport, type Lock } from "./ysLockInfoRecord";
+import { emptyLock, enterSerial, lockFrom, lockQuestions, lockReport, type Lock } from "./ysLockInfoRecord";
 
 const shippedInParts: YsProduct = {
   sn: "YSM100001",
@@ -80,4 +80,15 @@ test.each<[string | undefined, Partial<YsLockRecord>, YsProduct]>([
   const { body: found, canInstall } = lockFrom(record);
   expect(found && lockBodyLine(found, panel)).toBe(line);
   expect(canInstall).toBe(1);
+});
+
+test("keeps the answers about a panel while its serial number is corrected, but not for another panel", () => {
+  const answers = { canInstall: 0, badParts: ["lock" as const], body };
+  const entry = { ...emptyLock(), serial: "YSM100001", ...answers };
+  for (const typed of ["YSM10000", "YSM1000", "YSM10000"]) enterSerial(entry, typed);
+  expect(entry).toMatchObject({ canInstall: 1, badParts: [], body: undefined });
+  enterSerial(entry, "YSM100001");
+  expect(entry).toMatchObject(answers);
+  enterSerial(entry, "YSM100002");
+  expect(entry).toMatchObject({ canInstall: 1, badParts: [], body: undefined });
 });

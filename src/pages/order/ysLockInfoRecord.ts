@@ -10,6 +10,8 @@ export interface LockEntry {
   canInstall: number;
   badParts: YsLockPart[];
   body?: LockBody;
+  /** The answers under the last serial number: see `enterSerial`. */
+  last?: LockEntry;
 }
 
 export interface Lock extends LockEntry {
@@ -18,6 +20,18 @@ export interface Lock extends LockEntry {
 }
 
 export const emptyLock = (): LockEntry => ({ serial: "", canInstall: 1, badParts: [], body: undefined });
+
+/**
+ * Changes the serial number of a panel. The answers belong to the panel, but are kept: after a wrong key, the engineer
+ * corrects the number and finds them again.
+ */
+export function enterSerial(lock: LockEntry, serial: string) {
+  if (serial === lock.serial) return;
+  const { last, ...entry } = lock;
+  const hasAnswers = Boolean(entry.body) || entry.badParts.length > 0 || entry.canInstall !== 1;
+  const kept = hasAnswers ? entry : last;
+  Object.assign(lock, emptyLock(), { serial, ...(kept?.serial === serial && kept), last: kept });
+}
 
 /** Returns whether the lock body has to be entered. Locks that were shipped assembled already include it. */
 export const needsBody = ({ panel }: Pick<Lock, "panel">) => Number(panel?.sendByPart) === 1;

@@ -220,6 +220,16 @@ test("keeps nothing of the last lock when another serial number is entered", () 
   expect(form.way).toBeUndefined();
 });
 
+test("finds everything again when a wrong key in the serial number was corrected", () => {
+  const form = report({ items: ["lock", "panel"], newLock: own, newPanel: panel, newPanelSerial: panel.sn });
+  const before = bodyOf("QL1", form, options);
+  enterSerial(form, "S1234567");
+  enterSerial(form, "S123456");
+  expect(form).toMatchObject({ product: {}, items: [], newLock: undefined, newPanelSerial: "" });
+  enterSerial(form, "S12345678");
+  expect(bodyOf("QL1", form, options)).toEqual(before);
+});
+
 test("removes a product that was chosen for a barcode photo together with the photo", () => {
   const form = report({ ...unknown, target, pickedProduct: "A1", barcode: ["https://x.com/a/b.jpg"] });
   expect(bodyOf("QL1", form, options)).toMatchObject({ targetName: "A1", targetNo: "T1", qrCode: "a/b.jpg" });

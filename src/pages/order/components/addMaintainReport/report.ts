@@ -35,6 +35,8 @@ export interface Report {
   newLock?: LockBody;
   newPanelSerial: string;
   newPanel?: Partial<YsProduct>;
+  /** What belongs to the last serial number that was found: see `enterSerial`. */
+  lastFound?: Partial<Report>;
 }
 
 export const emptyReport = (): Report => ({
@@ -175,14 +177,22 @@ function fitToLock(report: Report): string {
   return message;
 }
 
+const ofProduct = (report: Report): Partial<Report> => {
+  const { serial, product, target, pickedProduct, items, newLock, newPanel, newPanelSerial } = report;
+  return { serial, product, target, pickedProduct, items, newLock, newPanel, newPanelSerial };
+};
+
 /**
- * Changes the serial number and removes the product that was found or chosen for the last one, with its repair items.
+ * Changes the serial number. The product that was found or chosen for the last one no longer counts, nor do its repair
+ * items and new parts. They are kept: after a wrong key, the engineer corrects the number and finds them again.
  */
 export function enterSerial(report: Report, serial: string) {
   if (serial === report.serial) return;
+  if (isFound(report)) report.lastFound = ofProduct(report);
   const { product, target, pickedProduct, items } = emptyReport();
   Object.assign(report, { serial, product, target, pickedProduct, items });
   dropNewParts(report);
+  if (report.lastFound?.serial === serial) Object.assign(report, report.lastFound);
 }
 
 export function takeProduct(report: Report, product: Partial<YsProduct>): string {
