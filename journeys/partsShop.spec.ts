@@ -176,7 +176,8 @@ test("does not ask for payment again after the engineer paid for parts outside t
   await button(page, "继续支付").tap();
   await expect.poll(payments).toHaveLength(2);
 
-  await otherSide("payByKey", { key: (await payments())[0]?.key });
+  // The first payment arrives late.
+  await otherSide("payByKey", { key: (await payments())[1]?.key });
   await tapUntil(page, "继续支付", page.getByText("待发货"));
   expect(await payments()).toHaveLength(2);
 });
