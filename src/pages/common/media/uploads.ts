@@ -1,7 +1,7 @@
 import { computed, onScopeDispose, reactive, ref } from "vue";
 import { showFailure } from "@/common/showFailure";
 import { goBackOrHome, isWebAddress } from "@/common/utils";
-import { onBackPress, phone, showModal, type PickedFile } from "@/kit";
+import { onBackPress, phone, showModal, useIsCurrentPage, type PickedFile } from "@/kit";
 import { retryWhenPossible } from "./failedUploads";
 import { persistUploads, useUploadFolder } from "./unsentFiles";
 
@@ -116,14 +116,15 @@ let isLeaving = false;
 
 /** Asks before leaving the page while uploads are unfinished. Several grids of a page ask only once. */
 function confirmLeavingWhile(isUnfinished: () => boolean) {
+  const isCurrentPage = useIsCurrentPage();
   onBackPress(() => {
     if (isLeaving || !isUnfinished()) return false;
-    if (!isAsking) void askToLeave();
+    if (!isAsking) void askToLeave(isCurrentPage);
     return true;
   });
 }
 
-async function askToLeave() {
+async function askToLeave(isCurrentPage: () => boolean) {
   isAsking = true;
   const { confirm } = await showModal({
     title: "还没有上传完",
@@ -132,7 +133,8 @@ async function askToLeave() {
     confirmText: "离开",
   });
   isAsking = false;
-  if (!confirm) return;
+  // A notification may have opened another page behind the question.
+  if (!confirm || !isCurrentPage()) return;
   isLeaving = true;
   goBackOrHome();
   isLeaving = false;
