@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { bar, button, expect, field, listed, restart, test } from "./app";
+import { accounts, bar, button, expect, field, listed, phoneOf, restart, test } from "./app";
 import { addPhotos, addPhotosTo, chooseTime, photosIn, tomorrow } from "./forms";
 
 const ACCEPTED = "8600000002";
@@ -57,6 +57,36 @@ test("books a visit, and changes it after asking for a reason", async ({ page, o
     appointTime: appointTime.replace("10:00-12:00", "14:00-16:00"),
     changeAppointTimes: 1,
   });
+});
+
+test("asks why a visit is changed if it was booked on another phone meanwhile, and keeps the chosen time", async ({
+  page,
+  browser,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  await otherSide("recordCall", { orderNo: ACCEPTED });
+  await signIn();
+  await open(reservation, { orderNo: ACCEPTED, changeAppoint: "预约" });
+  await chooseTime(page, "14:00-16:00");
+
+  const other = await phoneOf(browser, page, accounts.complete);
+  await other.goto(page.url());
+  await chooseTime(other, "10:00-12:00");
+  await button(other, "提交预约").click();
+  await button(other, "确认提交").click();
+  await expect(bar(other)).toHaveText("预约成功");
+
+  await button(page, "提交预约").click();
+  await button(page, "确认提交").click();
+  await expect(page.getByText(/该订单刚刚已预约了上门时间/)).toBeVisible();
+  await button(page, "我知道了").click();
+  await page.getByRole("radio", { name: "客户临时有事" }).click();
+  await button(page, "提交改约").click();
+  await button(page, "确认提交").click();
+  await expect(bar(page)).toHaveText("预约成功");
+  expect((await listed(page, ACCEPTED)).appointTime).toMatch(/ 14:00-16:00$/);
 });
 
 test("books a visit once and suspends an order once when the answers are lost, keeping the photo over an app restart", async ({

@@ -9,6 +9,15 @@ import { isOver, noVisit, visitName, type VisitTime } from "./visitTime";
 /** Either book a visit, or put the order off because the customer is not ready for it. */
 export type Way = "appointOrder" | "delayAppoint";
 
+/** Returns whether the order has a visit. The servers then call the step "改约" instead of "预约". */
+export const isBooked = ({ operates }: AppointOperates): boolean => operates.appointOrder === "改约";
+
+/** The notice if the visit was booked after the engineer had opened the page. */
+export const BOOKED_MEANWHILE = {
+  title: "上门时间已被预约",
+  text: "该订单刚刚已预约了上门时间。您填写的内容已保留，如需更改上门时间，请补充改约原因后提交。",
+};
+
 /** Returns the ways that the servers offer for the order, with their names. */
 export function waysOf({ operates }: AppointOperates, isChange: boolean): NameByCode {
   const all: Record<Way, string> = {
