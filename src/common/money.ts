@@ -12,6 +12,9 @@ export function toCents(amount: Amount): number {
   return Number.isFinite(cents) ? Math.sign(cents) * Math.round(Math.abs(cents)) : 0;
 }
 
+/** Returns whether there is an amount: not if it is missing or 0, also as the text "0". */
+export const hasAmount = (amount: Amount): amount is NumberLike => Boolean(amount) && Number(amount) !== 0;
+
 /** Returns an amount with two decimals, as it is shown and sent: "12.30". */
 export const money = (amount: Amount) => centsToMoney(toCents(amount));
 

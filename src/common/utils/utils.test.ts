@@ -1,5 +1,5 @@
 import { describe, expect, it, vi } from "vitest";
-import { addMoney, money, multiplyMoney, subtractMoney, toCents } from "@/common/money";
+import { addMoney, hasAmount, money, multiplyMoney, subtractMoney, toCents } from "@/common/money";
 import { accMul } from "./numbers";
 import { getObject } from "./files";
 import { getRequestParameters, escapeForUrl, isPlatformPage, isUrl, objParseUrlAndParam } from "./addresses";
@@ -81,6 +81,14 @@ describe("money", () => {
     [accMul(0.1, 0.2), 0.02],
     [accMul(1.15, 100), 115],
   ])("calculates the exact amount %s", (actual, expected) => expect(actual).toBe(expected));
+
+  it.each([
+    [undefined, false],
+    ["0", false],
+    ["0.00", false],
+    [0.5, true],
+    ["5元", true],
+  ])("%o counts as an amount: %s", (amount, counts) => expect(hasAmount(amount)).toBe(counts));
 });
 
 describe("records", () => {

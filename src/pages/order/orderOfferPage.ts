@@ -1,5 +1,6 @@
 import type { HallOrderDetail } from "@/apis/records/order";
 import type { NumberLike } from "@/apis/types";
+import { hasAmount } from "@/common/money";
 import { refusalOfPrice } from "./offerPrice";
 
 export const LONGEST_REMARK = 100;
@@ -20,7 +21,7 @@ export function whatSubmitAsks(
   const refusal = refusalOfPrice(price);
   if (refusal) return { refusal };
   if (remark.length > LONGEST_REMARK) return { refusal: `留言字数超过${LONGEST_REMARK}，请简化` };
-  if (amount) {
+  if (hasAmount(amount)) {
     if (!canEditOffer) return { refusal: "已报价，等待商家选择" };
     const isSame = Number(amount) === Number(price) && !remark;
     return isSame ? { refusal: "报价没有变化" } : { ask: "confirmation" };

@@ -2,6 +2,7 @@
 import { $apis } from "@/apis";
 import type { WriteOffInfo } from "@/apis/catalogue";
 import { listOf } from "@/apis/serverList";
+import { hasAmount } from "@/common/money";
 import { goOtherPage } from "@/common/utils";
 import { reportProgramError, useDialogs } from "@/kit";
 import HConfirm from "@/pages/common/dialogs/HConfirm.vue";
@@ -47,7 +48,7 @@ export function useReminders(orderNo: string) {
 
   async function remind(info: WriteOffInfo) {
     if (info.showLockMesaureMask) await ask(import("./VerifyHintDialog.vue"));
-    if (info.shopFiveStarReward) await ask(import("./GoodReviewDialog.vue"), { orderNo });
+    if (hasAmount(info.shopFiveStarReward)) await ask(import("./GoodReviewDialog.vue"), { orderNo });
     if (remindsOfFees(info)) await remindOfFees(info);
   }
 
