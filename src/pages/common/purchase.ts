@@ -26,16 +26,16 @@ export type PayWay = "alipay" | "wechat" | "balance";
 
 type Balance<Body, Known> = Step<[Body], unknown, Known>;
 
-export interface PurchaseEnds {
-  /** Called when the money has arrived. */
-  paid(way: PayWay): unknown;
+export interface PurchaseEnds<Body> {
+  /** Called when the money has arrived. `bought` is what was paid, which may be an earlier purchase. */
+  paid(way: PayWay, bought: Body): unknown;
   /** Called when the engineer returns from Alipay without having paid. */
   unpaid?(): unknown;
   /** Called when the payment could not be started; the engineer has already seen the reason. */
   notOrdered?(way: PayWay): unknown;
 }
 
-export interface Purchase<Body, Known> extends PurchaseEnds {
+export interface Purchase<Body, Known> extends PurchaseEnds<Body> {
   /** Storage name of payments without a result. Pages that sell the same thing use the same one. */
   place: string;
   /**
@@ -152,7 +152,7 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
     tap = undefined;
     // The purchase that was just paid must not be taken for the result of an earlier Alipay payment.
     for (const payment of open.payments) payment.known = undefined;
-    purchase.paid(way);
+    purchase.paid(way, bought);
     if (isOther) void showModal({ content: ONLY_EARLIER, showCancel: false });
   }
 

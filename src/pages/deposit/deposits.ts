@@ -20,7 +20,7 @@ export async function orderByAlipay(payment: DepositPayment): Promise<string> {
   return (await $apis.alipayDepositGet({ alipayToken })).data.url;
 }
 
-type Then = PurchaseEnds & Pick<Purchase<DepositPayment, NumberLike[]>, "remember">;
+type Then = PurchaseEnds<DepositPayment> & Pick<Purchase<DepositPayment, NumberLike[]>, "remember">;
 
 /** Pays a deposit. All deposit pages share one `place`, so each page knows of payments begun on the others. */
 export const useDepositPurchase = (then: Then) =>
@@ -37,11 +37,11 @@ export const useDepositPurchase = (then: Then) =>
       ),
     inBrowser: ({ moneyToPay }) => openPaymentPage("payMiddle", { price: moneyToPay }),
     ...then,
-    paid(way) {
+    paid(way, bought) {
       // Hide the notice about changed figures: the page may have loaded them first, and it would cover the success.
       hideToast();
       events.emit("updateWallet");
-      then.paid(way);
+      then.paid(way, bought);
     },
   });
 
