@@ -201,3 +201,25 @@ test("keeps a half-filled form open and without the signature of another custome
   await goTo(page, button(page, "返回订单"), "服务签收单");
   await expect(field(page, "客户对本次服务的意见")).toHaveValue("很准时");
 });
+
+test("does not offer to send a form again whose answer arrived while another page was open above it", async ({
+  page,
+  openAbove,
+  otherSide,
+  sentTo,
+}) => {
+  const content = field(page, "哪里不好用，或者希望怎样改进");
+  await openAbove("feedback", {}, "意见反馈");
+  await page.getByRole("radio", { name: "功能建议" }).tap();
+  await content.fill("地图上看不清门牌号");
+  const sent = sentTo("feedback");
+  await otherSide("trouble", { operation: "feedback", held: true, times: 1 });
+  await button(page, "提交").tap();
+  await expect.poll(() => sent).toHaveLength(1);
+  await openAbove("notification", {}, "通知公告");
+  await otherSide("callOffTrouble");
+  await expect(page.getByText("反馈成功")).toBeVisible();
+  await page.goBack();
+  await expect(bar(page).last()).toHaveText("意见反馈");
+  await expect(content).toHaveValue("");
+});

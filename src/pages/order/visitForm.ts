@@ -87,7 +87,10 @@ export function useVisitForm(
       buttonConfirm: "继续使用",
       showCloseBtn: false,
     });
-    if (answer === "confirm") await entries.renew();
+    if (answer === "confirm") {
+      checkedAt = Date.now();
+      await entries.renew();
+    }
     if (answer === "cancel") {
       await entries.forget();
       if (isCurrentPage()) restartPage();
@@ -95,13 +98,18 @@ export function useVisitForm(
     return answer === "confirm" && !wasSigned;
   }
 
+  let checking: Promise<boolean> | undefined;
+  const checkOnce = () => (checking ??= areOld().finally(() => (checking = undefined)));
   let asking: Promise<boolean> | undefined;
   const askOnce = () => (asking ??= askToUse().finally(() => (asking = undefined)));
-  onShow(async () => {
-    if (await areOld()) await askOnce();
-  });
+  async function askIfOld() {
+    if (await checkOnce()) await askOnce();
+  }
+  onShow(askIfOld);
+  // The form may appear after its page, which has loaded something first.
+  void askIfOld();
 
-  const isOfThisVisit = async () => !(await withLoadingMask("提交中", areOld)) || askOnce();
+  const isOfThisVisit = async () => !(await withLoadingMask("提交中", checkOnce)) || askOnce();
 
   const createSubmit: typeof entries.createSubmit = (step) =>
     entries.createSubmit({

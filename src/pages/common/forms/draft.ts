@@ -123,6 +123,8 @@ interface Settings {
 
 /** An open form, as other open forms with the same draft see it. */
 interface OpenForm {
+  /** When the engineer began to fill in the form, in ms; undefined if nothing has been entered. */
+  begun?: number;
   take(entries: Texts): void;
   end(): void;
 }
@@ -164,7 +166,6 @@ export function useDraft(
   let known: Texts = {};
   /** The fields as the other open forms know them. */
   let shared: Texts = {};
-  let begun: number | undefined;
   let isClosed = false;
   let isTaking = false;
   onScopeDispose(() => {
@@ -214,7 +215,7 @@ export function useDraft(
     known = textsOf();
     for (const [field, { from, to }] of Object.entries(draft?.changes ?? {}))
       setField(field, mergeEntry(valueOf(from), valueOf(to), valueOf(known[field])));
-    begun = draft?.begun ?? draft?.at;
+    self.begun = draft?.begun ?? draft?.at;
     shared = textsOf();
     openForms.set(place, (openForms.get(place) ?? new Set()).add(self));
     isRestored.value = true;
@@ -231,8 +232,9 @@ export function useDraft(
       { from: known[field], to },
     ]);
     const isKept = changes.length > 0 && mayStay(place);
-    begun = isKept ? (begun ?? serverNow().getTime()) : undefined;
-    const draft: Draft = { at: serverNow().getTime(), begun, changes: Object.fromEntries(changes) };
+    const at = serverNow().getTime();
+    self.begun = isKept ? (self.begun ?? at) : undefined;
+    const draft: Draft = { at, begun: self.begun, changes: Object.fromEntries(changes) };
     await (isKept ? keptRecords.put(place, draft) : keptRecords.remove(place)).catch(warnIfStorageFull);
   }
 
@@ -257,10 +259,11 @@ export function useDraft(
       return Object.keys(changesIn(texts, known)).some((field) => texts[field] !== before[field]);
     },
     /** Returns when the engineer began to fill in the form, in ms; undefined if nothing has been entered. */
-    begunAt: () => begun,
+    begunAt: () => self.begun,
     /** Counts the entries as made now. */
     renew() {
-      begun = serverNow().getTime();
+      const now = serverNow().getTime();
+      for (const one of [self, ...others()]) one.begun = now;
       return save();
     },
     isOpenElsewhere: () => others().length > 0,

@@ -63,12 +63,11 @@ export function useForm(
   }
   const page = usePage();
   const isCurrentPage = useIsCurrentPage();
+  /** Whether the form was submitted on another page, or while another page was open above. */
   let hasEnded = false;
   function restartIfEnded() {
-    if (!hasEnded || !isCurrentPage()) return;
-    hasEnded = false;
     // Wait until the page below has taken its place, or the submitting page has shown its message.
-    void nextTick(() => isCurrentPage() && restartPage());
+    void nextTick(() => hasEnded && isCurrentPage() && restartPage());
   }
   onShow(restartIfEnded);
 
@@ -130,6 +129,8 @@ export function useForm(
         submitted += JSON.stringify(body);
         const before = state.onTheWay[1]?.entered;
         if (isEarlier && before && entries.hasChangedSince(before)) return true;
+        // Neither `next` nor `leave` runs on a covered page, so it would offer to send the same form again.
+        hasEnded ||= !isCurrentPage() && !step.showsSuccess;
         void forget();
         return false;
       },
