@@ -83,6 +83,12 @@ test.each<[string, RepairInfo, Entered, string | undefined]>([
     "收件人手机号未填写",
   ],
   [
+    "parts from 云米 need a count",
+    yunmi,
+    { text: "a", yunmi: { ...whole, finishResult: "申请配件", parts: [{ id: "P", name: "泵", count: 0 }] } },
+    "请填写配件数量",
+  ],
+  [
     "other results for 云米 need nothing more",
     yunmi,
     { text: "a", yunmi: { ...whole, finishResult: "客户取消" } },

@@ -99,7 +99,12 @@ export const yunmiQuestions = (answers: YunmiAnswers): Question[] => [
     : []),
   ...(asksParts(answers)
     ? [
-        { name: "parts", answer: answers.parts, missing: "请选择配件" },
+        {
+          name: "parts",
+          answer: answers.parts,
+          missing: "请选择配件",
+          wrong: answers.parts.some(({ count }) => !count) && "请填写配件数量",
+        },
         ...Object.entries(RECEIVER_FIELDS).map(([field, label]) => ({
           name: `receiver.${field}`,
           answer: answers.receiver[field as keyof Receiver],
