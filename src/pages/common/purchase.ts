@@ -27,8 +27,11 @@ export type PayWay = "alipay" | "wechat" | "balance";
 type Balance<Body, Known> = Step<[Body], unknown, Known>;
 
 export interface PurchaseEnds<Body> {
-  /** Called when the money has arrived. `bought` is what was paid, which may be an earlier purchase. */
-  paid(way: PayWay, bought: Body): unknown;
+  /**
+   * Called when the money has arrived. `bought` is what was paid, which may be an earlier purchase; early versions of the
+   * app did not store it.
+   */
+  paid(way: PayWay, bought?: Body): unknown;
   /** Called when the engineer returns from Alipay without having paid. */
   unpaid?(): unknown;
   /** Called when the payment could not be started; the engineer has already seen the reason. */
@@ -147,8 +150,8 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
   const forget = ({ at }: Payment<Body, Known>) =>
     (open.payments = open.payments.filter((one) => one.at !== at));
 
-  function report(way: PayWay, bought: Body) {
-    const isOther = tap && !isSame(tap.body, bought);
+  function report(way: PayWay, bought?: Body) {
+    const isOther = tap && bought && !isSame(tap.body, bought);
     tap = undefined;
     // The purchase that was just paid must not be taken for the result of an earlier Alipay payment.
     for (const payment of open.payments) payment.known = undefined;
