@@ -11,6 +11,8 @@ interface FilledForm {
   record: ServerRecord;
   /** When the form was filled in, in ms of the servers' time. It may contain a customer's signature from that visit. */
   filledAt: number;
+  /** What the completion page has passed on to the pages after it. Earlier versions of the app didn't store it. */
+  query?: Record<string, string>;
 }
 
 function readForms(): Record<string, FilledForm> {
@@ -24,9 +26,9 @@ function readForms(): Record<string, FilledForm> {
 export const filledForm = (orderNo: string): FilledForm | undefined => readForms()[orderNo];
 
 /** Stores the filled form of the order that it names. */
-export function keepFilledForm(record: ServerRecord & { orderNo: string }) {
+export function keepFilledForm(record: ServerRecord & { orderNo: string }, query?: FilledForm["query"]) {
   const now = serverNow().getTime();
-  const forms = { ...readForms(), [record.orderNo]: { record, filledAt: now } };
+  const forms = { ...readForms(), [record.orderNo]: { record, filledAt: now, query } };
   const isKept = ({ filledAt }: FilledForm) => !isClockSet.value || filledAt > now - KEPT_MS;
   storage.set(STORAGE_KEY, Object.fromEntries(Object.entries(forms).filter(([, form]) => isKept(form))));
 }

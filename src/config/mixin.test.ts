@@ -5,6 +5,8 @@ const mocks = vi.hoisted(() => ({
   getCityByIp: vi.fn(),
   load: undefined as ((query: Record<string, string>) => void) | undefined,
   stored: {} as Record<string, unknown>,
+  /** What the completion page has passed on last. */
+  handedOver: undefined as Record<string, string> | undefined,
   osName: "Android",
 }));
 
@@ -16,7 +18,7 @@ vi.mock("@/kit", async () => ({
   ...(await import("@/kit/failure")),
   ...(await import("@/kit/messages")),
   phone: { location: { current: mocks.current }, system: { info: () => ({ osName: mocks.osName }) } },
-  storage: { get: () => ({ N1: { record: mocks.stored, filledAt: 1 } }) },
+  storage: { get: () => ({ N1: { record: mocks.stored, filledAt: 1, query: mocks.handedOver } }) },
   onLoad: (hook: typeof mocks.load) => (mocks.load = hook),
 }));
 
@@ -122,5 +124,13 @@ describe("the write-off body", () => {
     page.writeOffCode.value = "8812";
     expect(page.getSubmitObj()).toStrictEqual({ ...body, writeOffCode: "8812" });
     expect(stored.reInstall).toBeDefined();
+  });
+
+  it("contains the last signature if the form was filled in again after the page was opened", () => {
+    Object.assign(mocks, { stored, handedOver: { orderNo: "N1", customerSignature: "last.png" } });
+    const page = mixinOrderVerification();
+    mocks.load?.({ orderNo: "N1", customerSignature: "first.png" });
+    expect(page.getSubmitObj().customerSignature).toBe("last.png");
+    mocks.handedOver = undefined;
   });
 });

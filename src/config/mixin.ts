@@ -131,9 +131,7 @@ export function mixinOrderVerification() {
   const customerSignSheet = ref<ServerRecord>({});
   const location = ref<ServerRecord>({});
 
-  onLoad((query) => {
-    queryData.value = deepCopy(query);
-    orderNo.value = query.orderNo ?? "";
+  function readQuery(query: Record<string, string | undefined>) {
     writeOffOrderType.value = query.writeOffOrderType ?? "";
     customerSignature.value = query.customerSignature ?? "";
     useParts.value = parsed(query.useParts);
@@ -142,10 +140,19 @@ export function mixinOrderVerification() {
     finishSelfCheck.value = parsed(query.finishSelfCheck);
     customerSignSheet.value = parsed(query.customerSignSheet);
     location.value = parsed(query.location);
+  }
+
+  onLoad((query) => {
+    queryData.value = deepCopy(query);
+    orderNo.value = query.orderNo ?? "";
+    readQuery(query);
   });
 
   function getSubmitObj(): WriteOffBody {
-    return writeOffBody(filledForm(orderNo.value)?.record ?? {}, {
+    const form = filledForm(orderNo.value);
+    // Since this page was opened, the form may have been filled in again above it, with another signature.
+    if (form?.query) readQuery(form.query);
+    return writeOffBody(form?.record ?? {}, {
       writeOffCode: writeOffCode.value,
       location: location.value,
       customerSignature: customerSignature.value,

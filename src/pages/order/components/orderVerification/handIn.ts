@@ -76,6 +76,14 @@ export function useHandIn({ look, place, remindOfFees, mayGoWithoutFee, save }: 
     },
   });
 
+  const handOver = () => ({
+    orderNo,
+    writeOffOrderType: content,
+    ...handOverQuery(look()),
+    location: JSON.stringify(place()),
+    ...(measureInfo && { measureInfo }),
+  });
+
   const acts: Record<Act, () => Promise<boolean>> = {
     async checkCollectedFees() {
       try {
@@ -97,19 +105,12 @@ export function useHandIn({ look, place, remindOfFees, mayGoWithoutFee, save }: 
     checkAppliedFees: async () =>
       !look().asksExtraFee || look().form.extraFee !== "是" || (await mayGoWithoutFee()),
     async keepRecord() {
-      keepFilledForm(formRecord(look()));
+      keepFilledForm(formRecord(look()), handOver());
       return true;
     },
     async handOver() {
-      const query = {
-        orderNo,
-        writeOffOrderType: content,
-        ...handOverQuery(look()),
-        location: JSON.stringify(place()),
-        ...(measureInfo && { measureInfo }),
-      };
       save();
-      goOtherPage({ path: "orderVerificationFinish", query });
+      goOtherPage({ path: "orderVerificationFinish", query: handOver() });
       return true;
     },
   };
