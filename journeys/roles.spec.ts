@@ -103,10 +103,26 @@ test("books visits after the role was switched on another phone, and shows the n
   await expect(page.getByText("王五")).toBeVisible();
 
   await open("pages/order/allOrder");
-  await expect(button(page, "服务商")).toBeVisible();
-  await page.clock.setSystemTime(Date.now() + 2 * 60_000);
-  await page.evaluate(() => document.dispatchEvent(new Event("visibilitychange")));
   await expect(button(page, "工程师")).toBeVisible();
+  await otherSide("changeEngineer", { mobile: accounts.provider, info: { appRole: "service" } });
+  await page.evaluate(() => document.dispatchEvent(new Event("visibilitychange")));
+  await expect(button(page, "服务商")).toBeVisible();
+});
+
+test("names the new role above its orders as soon as a tab is shown after a switch on another phone", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  await signIn(accounts.provider);
+  await open();
+  const greeting = page.getByRole("heading", { name: "王师傅" });
+  await expect(greeting).toBeVisible();
+  await otherSide("changeEngineer", { mobile: accounts.provider, info: { appRole: "engineer" } });
+  await tapUntil(page, "订单", page.getByRole("button", { name: /^工程师/ }));
+  await otherSide("changeEngineer", { mobile: accounts.provider, info: { appRole: "service" } });
+  await tapUntil(page, "首页", greeting);
 });
 
 test("lets a provider return to the role that was left on another phone", async ({
@@ -118,8 +134,10 @@ test("lets a provider return to the role that was left on another phone", async 
   await otherSide("giveOrder", { mobile: accounts.provider, orderNo, stage: "accepted" });
   await signIn(accounts.provider);
   await open("pages/order/allOrder");
+  await expect(button(page, "服务商")).toBeVisible();
   await otherSide("changeEngineer", { mobile: accounts.provider, info: { appRole: "engineer" } });
-  await button(page, "服务商").tap();
+  // The button names the new role as soon as the page has learned of it.
+  await page.getByRole("button", { name: /^(服务商|工程师)$/ }).tap();
   await expect(page.getByRole("radio", { name: "工程师" })).toBeChecked();
   const switched = page.waitForRequest(/changeAppRole/);
   await page.getByRole("radio", { name: "服务商" }).tap();

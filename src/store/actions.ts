@@ -56,12 +56,6 @@ function shared<Answer>(fetch: () => Promise<Answer>): () => Promise<Answer> {
 const COMMON_CONFIG_FRESH_MS = 60_000;
 
 /**
- * The same for engineers with several roles. They may switch the role on another phone, and the servers then answer for
- * the new one. Just long enough for several callers to share one request.
- */
-const ROLE_FRESH_MS = 2_000;
-
-/**
  * When the user record was last requested. Starts with the present time, because the startup loads the record itself.
  */
 let commonConfigAskedAt = Date.now();
@@ -107,6 +101,11 @@ async function checkRole() {
   throw asReported({ success: false, data: {}, msg: content });
 }
 
+const renewCommonConfig = shared(async () => {
+  await fetchCommonConfig();
+  await checkRole();
+});
+
 /**
  * Actions that load data from the servers into the store. They reject if the request fails, unless their comment says
  * otherwise.
@@ -134,15 +133,13 @@ const fetches = {
     await checkRole();
   },
   /**
-   * Reloads the user record if it is old. Call this when the app returns to the front, and when a page that names the
-   * role is shown: the role may have been switched on another phone.
+   * Reloads the user record if it is old or the engineer has several roles, which can be switched on another phone. Call
+   * this when the app returns to the front, and when a page that names the role is shown.
    */
   async refreshAppCommonConfig() {
     const hasSeveralRoles = listOf(state.appCommonConfig.userInfo?.roleList).length > 1;
-    const freshFor = hasSeveralRoles ? ROLE_FRESH_MS : COMMON_CONFIG_FRESH_MS;
-    if (!state.token || Date.now() - commonConfigAskedAt < freshFor) return;
-    await fetchCommonConfig();
-    await checkRole();
+    const isFresh = Date.now() - commonConfigAskedAt < COMMON_CONFIG_FRESH_MS;
+    if (state.token && (hasSeveralRoles || !isFresh)) await renewCommonConfig();
   },
   async setJavaSession() {
     await $apis.saveJavaSessionApi();

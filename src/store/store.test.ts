@@ -162,7 +162,7 @@ test("loads the common configuration, and keeps the old one after a refusal", as
   expect(store.state.appCommonConfig).toEqual(engineer("engineer"));
 });
 
-test("reloads the user record only if it is old, but soon for engineers with several roles", async () => {
+test("reloads the user record only if it is old, but always for engineers with several roles", async () => {
   const store = await start();
   answers("getAppCommonConfigV2Api", engineer("engineer"));
   const asked = async (token: string, minutesLater: number) => {
@@ -178,7 +178,7 @@ test("reloads the user record only if it is old, but soon for engineers with sev
   const { userInfo } = engineer("engineer");
   const roleList = [...userInfo.roleList, { roleType: "service", roleName: "服务商" }];
   store.commit("SET_APPCOMMONCONFIG", { userInfo: { ...userInfo, roleList } });
-  expect([await asked("t", 0.1), await asked("t", 0)]).toEqual([2, 2]);
+  expect(await Promise.all([asked("t", 0), asked("t", 0)])).toEqual([2, 2]);
   vi.useRealTimers();
 });
 
