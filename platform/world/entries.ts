@@ -25,7 +25,7 @@ export const ALL_FUNCTIONS: EntryGroup[] = [
     name: "订单与收入",
     children: [
       { name: "全部订单", pageName: "allOrder", pic: "questionOrder.svg" },
-      { name: "订单概览", pageName: "overview", pic: "overview.svg" },
+      { name: "订单概览", pageName: "overview", pic: "bill.svg" },
       { name: "自动报价", pageName: "autoOffer", pic: "rightsGrab.svg" },
       { name: "收入明细", pageName: "accountBalance", pic: "walletCase2.svg" },
       { name: "收支明细", pageName: "incomeAndExpend", pic: "walletCase1.svg" },
