@@ -1,5 +1,16 @@
 // Notifications open pages above others of the same kind, which must then still show their own records.
-import { accounts, bar, button, currentPage, expect, field, goTo, tapUntil, test as base } from "./app";
+import {
+  accounts,
+  bar,
+  button,
+  currentPage,
+  expect,
+  field,
+  goTo,
+  onCurrentPage,
+  tapUntil,
+  test as base,
+} from "./app";
 import { addPhotosTo, choosePhotos, photosIn, sign, writeSignature } from "./forms";
 
 const mobile = accounts.complete;
@@ -49,6 +60,35 @@ test("sells the parts that a purchase shows, although another purchase was opene
   await button(page, "确认支付").tap();
   await expect(page.getByText("支付成功!")).toBeVisible();
   expect(sent).toMatchObject([{ moneyToPay: "38.00", parts: '[{"id":102,"count":1}]', addressId: "2" }]);
+});
+
+test("counts a late payment for the purchase that was paid, not for the one opened above it", async ({
+  page,
+  openAbove,
+  otherSide,
+  readPlatform,
+}) => {
+  const settle = () => goTo(page, button(currentPage(page), "去结算"), "确认订单");
+  await openAbove("buyParts", { type: "2" }, "购买配件");
+  await button(currentPage(page).getByRole("group", { name: "5050 锁体", exact: true }), "增加").tap();
+  await settle();
+  await otherSide("outside", { payment: "cancel" });
+  await tapUntil(page, "立即支付", page.getByRole("radio", { name: "微信" }));
+  await page.getByRole("radio", { name: "微信" }).tap();
+  await button(page, "确认支付").tap();
+  await expect(page.getByText("用户支付失败")).toBeVisible();
+
+  await openAbove("buyParts", { type: "1" }, "购买配件");
+  const [payment] = await readPlatform<{ key: string }[]>("payments");
+  await otherSide("payByKey", { key: payment?.key });
+  await settle();
+  await expect(page.getByText("当前显示的内容还没有支付")).toBeVisible();
+  await expect(onCurrentPage(page, page.getByText("支付成功!"))).toHaveCount(0);
+  await button(page, "确定").tap();
+  await page.goBack();
+  await expect(bar(page).last()).toHaveText("购买配件");
+  await page.goBack();
+  await expect(currentPage(page)).toContainText("支付成功!");
 });
 
 test("shows the parcel of its own order after another order was opened above it", async ({

@@ -23,6 +23,7 @@ declare module "@/kit/events" {
 
     // About money: wallet, bills, fines and purchases
     updateWallet: [];
+    partsPaid: [parts: ShopPart[]];
     refreshBillList: [change: { from: "bindSuccess" }];
     setUploadToken: [uploadToken: string];
     updateDeductOrderDetail: [appealed: { deductId: string }];

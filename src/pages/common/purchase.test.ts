@@ -68,6 +68,7 @@ beforeEach(() => {
 function begin(
   wasReceived: (body: object, known: unknown) => Promise<boolean | undefined> = async () => false,
   known: () => Promise<unknown> = async () => [],
+  sells?: () => boolean,
 ) {
   const told: string[] = [];
   const send = vi.fn<() => Promise<unknown>>().mockResolvedValue({});
@@ -80,6 +81,7 @@ function begin(
     wasReceived,
     paid: (way) => told.push(way),
     unpaid: () => told.push("unpaid"),
+    sells,
   });
   return { pay, send, told };
 }
@@ -253,11 +255,22 @@ test.each([
   },
 );
 
-test("reports an Alipay payment that was made while the app was closed", async () => {
-  fake.kept = { inAlipay: { args: [{}] } };
-  const { told } = begin(async () => true);
-  await vi.waitFor(() => expect(told).toEqual(["alipay"]));
-});
+test.each([
+  [true, 0],
+  [false, 1],
+])(
+  "reports an Alipay payment made while the app was closed; the page sells the same: %s",
+  async (isSame, notices) => {
+    fake.kept = { inAlipay: { args: [{}] } };
+    const { told } = begin(
+      async () => true,
+      undefined,
+      () => isSame,
+    );
+    await vi.waitFor(() => expect(told).toEqual(["alipay"]));
+    expect(fake.showModal).toHaveBeenCalledTimes(notices);
+  },
+);
 
 test("a wallet payment with an unknown result blocks the other payment methods", async () => {
   const wasReceived = vi.fn(async (): Promise<boolean | undefined> => undefined);

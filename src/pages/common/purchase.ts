@@ -58,12 +58,14 @@ export interface Purchase<Body, Known> extends PurchaseEnds<Body> {
   wasReceived(body: Body, known: Known): Promise<boolean | undefined>;
   /** Opens the page that continues an Alipay payment in a browser. Without it, browsers cannot pay. */
   inBrowser?(body: Body): unknown;
+  /** Returns whether the page still sells what was bought. If not, a dialog says that only the earlier payment has arrived. */
+  sells?(bought: Body): boolean;
 }
 
 const ORDERING = "正在发起支付";
 const CHECKING = "查询结果中";
 const UNKNOWN = "暂时查不到支付结果，请稍后再看";
-const ONLY_EARLIER = "之前的支付已经成功，之后修改的内容没有支付";
+const ONLY_EARLIER = "之前的支付已经成功，当前显示的内容还没有支付";
 
 const isBrowser = (client: string) => client === "wx" || client === "normalBrowser";
 
@@ -151,12 +153,12 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
     (open.payments = open.payments.filter((one) => one.at !== at));
 
   function report(way: PayWay, bought?: Body) {
-    const isOther = tap && bought && !isSame(tap.body, bought);
+    const isAsked = !bought || (tap ? isSame(tap.body, bought) : (purchase.sells?.(bought) ?? true));
     tap = undefined;
     // The purchase that was just paid must not be taken for the result of an earlier Alipay payment.
     for (const payment of open.payments) payment.known = undefined;
     purchase.paid(way, bought);
-    if (isOther) void showModal({ content: ONLY_EARLIER, showCancel: false });
+    if (!isAsked) void showModal({ content: ONLY_EARLIER, showCancel: false });
   }
 
   function finish(payment: Payment<Body, Known>) {

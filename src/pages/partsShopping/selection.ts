@@ -91,6 +91,9 @@ const describeParts = (parts: Counted[]) =>
     .sort()
     .join();
 
+export const areSameParts = (some: Counted[], others: Counted[]) =>
+  describeParts(some) === describeParts(others);
+
 /** Returns the newest purchase of exactly these parts. */
 export const purchaseOf = (parts: Counted[], records: BoughtParts[]) =>
-  records.find(({ detail }) => describeParts(listOf(detail)) === describeParts(parts));
+  records.find(({ detail }) => areSameParts(listOf(detail), parts));
