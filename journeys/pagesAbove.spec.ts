@@ -11,7 +11,7 @@ import {
   tapUntil,
   test as base,
 } from "./app";
-import { addPhotosTo, choosePhotos, photosIn, sign, writeSignature } from "./forms";
+import { addPhotosTo, choosePhotos, photosIn, row, sign, writeSignature } from "./forms";
 
 const mobile = accounts.complete;
 
@@ -262,4 +262,23 @@ test("does not offer to send a form again whose answer arrived while another pag
   await page.goBack();
   await expect(bar(page).last()).toHaveText("意见反馈");
   await expect(content).toHaveValue("");
+});
+
+test("shows what was measured of the same room on a page above it", async ({
+  page,
+  openAbove,
+  otherSide,
+}) => {
+  const room = { orderNo: "8600009609", id: "1" };
+  await otherSide("giveOrder", { ...room, mobile, stage: "signedIn", type: 2, category: 13 });
+  const size = (label: string) => row(page, label).getByRole("textbox");
+  const rooms = page.locator(".kit-page").filter({ hasText: "房间宽度" });
+  await openAbove("measuringDetailNew", room, "测量详情");
+  await size("房间长度").fill("4");
+  await openAbove("measuringDetailNew", room, "测量详情");
+  await expect(rooms).toHaveCount(2);
+  await size("房间长度").fill("7");
+  await page.goBack();
+  await expect(rooms).toHaveCount(1);
+  await expect(size("房间长度")).toHaveValue("7");
 });
