@@ -301,7 +301,7 @@ test("takes no tap for another operation while one waits for the servers", async
   await expect(page.getByText("主叫号码")).toBeHidden();
 });
 
-test("closes the dialog for refusing an order that has been cancelled meanwhile", async ({
+test("closes the dialog for refusing an order if it was cancelled meanwhile, but not if the servers are busy", async ({
   page,
   open,
   signIn,
@@ -311,6 +311,14 @@ test("closes the dialog for refusing an order that has been cancelled meanwhile"
   await open("pages/order/todoList");
   await button(page, "拒单").last().tap();
   await page.getByRole("radio", { name: "距离太远" }).tap();
+  for (const operation of ["refuseOrder", "getOrderDetail"])
+    await otherSide("trouble", { operation, refusal: { msg: "系统繁忙" }, times: 1 });
+  const listed = page.waitForResponse(/orderList/);
+  await button(page, "确认").tap();
+  await expect(page.getByText("系统繁忙")).toBeVisible();
+  await listed;
+  await expect(page.getByRole("radio", { name: "距离太远" })).toBeChecked();
+
   await otherSide("closeOrder", { orderNo: DISPATCHED });
   await button(page, "确认").tap();
   await expect(page.getByRole("heading", { name: "您为什么拒接?" })).toBeHidden();

@@ -21,8 +21,9 @@ export async function isLost(orderNo: string): Promise<boolean> {
   try {
     return (await orderNow(orderNo)).status === ORDERSTATUS.CANCEL;
   } catch (reason) {
-    if (wasRefused(reason)) return true;
-    throw reason;
+    if (!wasRefused(reason)) throw reason;
+    // Busy servers refuse the details too, so the list of orders decides.
+    return !(await listedOrder(orderNo));
   }
 }
 
