@@ -153,8 +153,19 @@ test("saves a fee for its own order and payer, although another order's fees wer
   await otherSide("sendPush", { pageName: "extraFeeApplyIndex", query: { orderNo: other } });
   await expect(page).toHaveURL(new RegExp(other));
   await expect(currentPage(page)).toContainText("共0项");
-  await page.goBack();
+
+  // A slow save closes only its own page, although another one was opened above it meanwhile.
   const saved = sentTo("saveTempExtraFeeInfo");
-  await tapUntil(page, "保存", fees(page).filter({ hasText: "更换锁体" }));
+  await otherSide("trouble", { operation: "orderDetail", held: true });
+  await page.goBack();
+  await expect(bar(page).last()).toHaveText("附加费申请");
+  await button(currentPage(page), "保存").tap();
+  await expect(page.getByText("提交中")).toBeVisible();
+  await otherSide("sendPush", { pageName: "extraFeeApplyIndex", query: { orderNo: other } });
+  await expect(page).toHaveURL(new RegExp(other));
+  await otherSide("callOffTrouble");
   await expect.poll(() => saved).toMatchObject([{ orderNo: ORDER, type: "customer" }]);
+  await expect(page).toHaveURL(new RegExp(other));
+  await page.goBack();
+  await expect(fees(page)).toContainText("更换锁体");
 });
