@@ -4,7 +4,7 @@ import { bar, button, expect, currentPage, test } from "./app";
 const TO_VISIT = "8600000005";
 const NUMBER = "17000000005";
 
-const age = (page: Page) => currentPage(page).getByText(/显示的是 \d\d:\d\d 的信息/);
+const age = (page: Page) => currentPage(page).getByText(/显示 \d\d:\d\d 的信息/);
 
 test("opens an order without a connection with what its list contained, and completes it when the connection is back", async ({
   page,
@@ -27,7 +27,7 @@ test("opens an order without a connection with what its list contained, and comp
   await expect(page.getByText(NUMBER)).toBeHidden();
 
   await otherSide("callOffTrouble");
-  await button(page, "刷新").tap();
+  await button(page, "重新加载").tap();
   await expect(page.getByText(NUMBER)).toBeVisible();
   await expect(page.getByText("海尔远程费申请")).toBeVisible();
   await expect(age(page)).toBeHidden();

@@ -94,13 +94,15 @@ test("shows the last lists and their age when there is no connection", async ({
   await otherSide("trouble", { operation: "*", noAnswer: true });
   await page.reload();
   await expect(cards(page)).toHaveCount(3);
-  await expect(page.getByText(/显示的是 \d\d:\d\d 的信息/)).toBeVisible();
+  await expect(page.getByText(/显示 \d\d:\d\d 的信息/)).toBeVisible();
   await tab(page, "待核销 1").tap();
   await expect(cards(page)).toHaveCount(1);
+  const place = await cards(page).boundingBox();
 
   await otherSide("callOffTrouble");
-  await button(page, "刷新").tap();
-  await expect(page.getByText(/显示的是/)).toBeHidden();
+  await button(page, "重新加载").tap();
+  await expect(page.getByText(/显示 \d/)).toBeHidden();
+  expect(await cards(page).boundingBox()).toEqual(place);
 });
 
 test("filters all orders by status and type", async ({ page, open, signIn, sentTo }) => {
