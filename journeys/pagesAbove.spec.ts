@@ -8,6 +8,7 @@ import {
   field,
   goTo,
   onCurrentPage,
+  processed,
   tapUntil,
   test as base,
 } from "./app";
@@ -129,6 +130,18 @@ test("completes an order after the completion form of another one was filled in"
     await sign(page);
     for (const choice of await currentPage(page).getByRole("checkbox").all()) await choice.tap();
     await currentPage(page).getByRole("radio", { name: "否" }).tap();
+
+    // The next page never opens above a page that a notification has opened during the checks.
+    await otherSide("trouble", { operation: "getWriteOffInfo", held: true });
+    const check = page.waitForRequest(/getWriteOffInfo$/);
+    await button(currentPage(page), "下一步").tap();
+    await check;
+    await openAbove("notification", {}, "通知公告");
+    await otherSide("callOffTrouble");
+    await processed(check);
+    await expect(bar(page).last()).toHaveText("通知公告");
+    await page.goBack();
+    await expect(bar(page).last()).toHaveText("订单核销");
     await goTo(page, button(currentPage(page), "下一步"), "确认完工");
   }
   await page.goBack();

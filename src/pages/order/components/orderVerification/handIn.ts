@@ -4,7 +4,7 @@ import type { WriteOffInfo } from "@/apis/catalogue";
 import { useSubmit } from "@/common/submit";
 import { getObject, goOtherPage, toast } from "@/common/utils";
 import { forgetFilledForm, keepFilledForm } from "@/config/filledForms";
-import { events, usePage } from "@/kit";
+import { events, useIsCurrentPage, usePage } from "@/kit";
 import { backToOrder } from "../../backToOrder";
 import { hasHandedIn } from "../../jobProof";
 import { forgetReportedRepair } from "../../reportedRepair";
@@ -56,6 +56,7 @@ interface Given {
  */
 export function useHandIn({ look, place, remindOfFees, mayGoWithoutFee, save }: Given) {
   const { orderNo = "", content = "", measureInfo = "" } = usePage().options;
+  const isCurrentPage = useIsCurrentPage();
 
   const { submit: handIn, clearUp } = useSubmit({
     // The form's own files are the proof, so `wasReceived` needs nothing from before.
@@ -110,7 +111,8 @@ export function useHandIn({ look, place, remindOfFees, mayGoWithoutFee, save }: 
     },
     async handOver() {
       save();
-      goOtherPage({ path: "orderVerificationFinish", query: handOver() });
+      // During the checks, a notification may have opened another customer's form above this one.
+      if (isCurrentPage()) goOtherPage({ path: "orderVerificationFinish", query: handOver() });
       return true;
     },
   };
