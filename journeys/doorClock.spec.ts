@@ -196,6 +196,6 @@ test("reports a successful sign-in to an engineer who has left the page", async 
   await page.goBack();
   await expect(bar(page)).toHaveText("订单详情");
   await otherSide("callOffTrouble");
-  await expect(page.getByText("打卡成功")).toBeVisible();
+  await expect(page.getByText(`订单${orderNo}打卡成功`)).toBeVisible();
   await expect(button(page, "核销")).toBeVisible();
 });
