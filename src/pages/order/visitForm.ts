@@ -87,13 +87,13 @@ export function useVisitForm(
       buttonConfirm: "继续使用",
       showCloseBtn: false,
     });
-    if (answer === "confirm") {
-      checkedAt = Date.now();
-      await entries.renew();
-    }
     if (answer === "cancel") {
       await entries.forget();
       if (isCurrentPage()) restartPage();
+    } else if (isCurrentPage()) {
+      // Going back from the question keeps the entries too. Asking again would delete what the customer signs now.
+      checkedAt = Date.now();
+      await entries.renew();
     }
     return answer === "confirm" && !wasSigned;
   }

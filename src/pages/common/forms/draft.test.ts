@@ -168,8 +168,12 @@ test("a form that was submitted on one page has ended on all, and does not come 
   await upper.draft.clear();
   expect([lower, upper].map(({ endedElsewhere }) => endedElsewhere.mock.calls.length)).toEqual([1, 0]);
   upper.close();
-  lower.close();
   expect((await visit(empty())).found).toEqual(empty());
+
+  // The lower page is still open. It must not take the same entries in the next form for those that were submitted.
+  await visit(empty(), { entry: { remark: "锁舌卡住" } });
+  lower.close();
+  expect((await visit(empty())).found.remark).toBe("锁舌卡住");
 });
 
 test("restores drafts for the same engineer and deletes them when another signs in", async () => {

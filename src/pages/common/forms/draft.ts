@@ -117,7 +117,10 @@ interface Settings {
   isLoaded?: () => boolean;
   /** Fields that are never stored, such as codes and passwords. */
   secrets?: string[];
-  /** Runs when the entries were submitted or dropped on another open page with the same draft. */
+  /**
+   * Runs when the entries were submitted or dropped on another open page with the same draft. The form then stores and
+   * shares nothing more: start its page again.
+   */
   endedElsewhere?(): void;
 }
 
@@ -167,13 +170,17 @@ export function useDraft(
   /** The fields as the other open forms know them. */
   let shared: Texts = {};
   let isClosed = false;
+  let hasEnded = false;
   let isTaking = false;
+  function leaveOthers() {
+    openForms.get(place)?.delete(self);
+    if (!openForms.get(place)?.size) openForms.delete(place);
+  }
   onScopeDispose(() => {
     // Save now: the watcher below runs too late for changes that the page makes while it closes.
     void save();
     isClosed = true;
-    openForms.get(place)?.delete(self);
-    if (!openForms.get(place)?.size) openForms.delete(place);
+    leaveOthers();
   }, true);
 
   const textsOf = (): Texts =>
@@ -198,7 +205,11 @@ export function useDraft(
     },
     end() {
       known = shared = textsOf();
-      endedElsewhere?.();
+      if (!endedElsewhere) return;
+      // Otherwise the old entries would be compared with those of a form that was opened since, and replace them.
+      hasEnded = true;
+      leaveOthers();
+      endedElsewhere();
     },
   };
 
@@ -224,7 +235,7 @@ export function useDraft(
   }
 
   async function save() {
-    if (!isRestored.value) return;
+    if (!isRestored.value || hasEnded) return;
     const texts = textsOf();
     share(texts);
     const changes = Object.entries(changesIn(texts, known)).map(([field, to]) => [
@@ -267,6 +278,8 @@ export function useDraft(
       return save();
     },
     isOpenElsewhere: () => others().length > 0,
+    /** Ends the form as if it had been submitted on another page. */
+    end: () => self.end(),
     clear() {
       known = textsOf();
       const cleared = save();

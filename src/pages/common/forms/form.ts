@@ -129,9 +129,9 @@ export function useForm(
         submitted += JSON.stringify(body);
         const before = state.onTheWay[1]?.entered;
         if (isEarlier && before && entries.hasChangedSince(before)) return true;
-        // Neither `next` nor `leave` runs on a covered page, so it would offer to send the same form again.
-        hasEnded ||= !isCurrentPage() && !step.showsSuccess;
         void forget();
+        // Neither `next` nor `leave` runs on a covered page, so it would offer to send the same form again.
+        if (!isCurrentPage() && !step.showsSuccess) entries.end();
         return false;
       },
       journal: settings.secrets?.length
