@@ -158,6 +158,30 @@ test("says that another engineer was faster when an order is gone", async ({
   await expect(grabButton(page)).toBeHidden();
 });
 
+test("closes the question for a face check when the order is gone", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+  readPlatform,
+}) => {
+  const orderNo = await findOrder(readPlatform, "grab");
+  await signIn();
+  await otherSide("bar", { mobile: accounts.complete, by: "faceCheck" });
+  await open(detail, { orderNo, type: "grab" });
+  await grabButton(page).click();
+  await expect(button(page, "同意并开始认证")).toBeVisible();
+  await otherSide("takeAway", { orderNo });
+  await page.evaluate(() => {
+    for (const visibilityState of ["hidden", "visible"]) {
+      Object.defineProperty(document, "visibilityState", { configurable: true, value: visibilityState });
+      document.dispatchEvent(new Event("visibilitychange"));
+    }
+  });
+  await expect(page.getByRole("paragraph").filter({ hasText: "来晚啦" })).toBeVisible();
+  await expect(button(page, "同意并开始认证")).toBeHidden();
+});
+
 test("allows another grab after a network failure, and shows the order as taken when only the answer was lost", async ({
   page,
   open,
