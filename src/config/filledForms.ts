@@ -1,6 +1,6 @@
 // The filled completion forms, which are stored while the customers still have to accept the work.
 import type { ServerRecord } from "@/apis/types";
-import { isClockSet, serverNow } from "@/common/utils/clock";
+import { isLongerAgo, serverNow } from "@/common/utils/clock";
 import { storage } from "@/kit";
 
 const STORAGE_KEY = "willSubmitVerificationData";
@@ -27,10 +27,9 @@ export const filledForm = (orderNo: string): FilledForm | undefined => readForms
 
 /** Stores the filled form of the order that it names. */
 export function keepFilledForm(record: ServerRecord & { orderNo: string }, query?: FilledForm["query"]) {
-  const now = serverNow().getTime();
-  const forms = { ...readForms(), [record.orderNo]: { record, filledAt: now, query } };
-  const isKept = ({ filledAt }: FilledForm) => !isClockSet.value || filledAt > now - KEPT_MS;
-  storage.set(STORAGE_KEY, Object.fromEntries(Object.entries(forms).filter(([, form]) => isKept(form))));
+  const forms = { ...readForms(), [record.orderNo]: { record, filledAt: serverNow().getTime(), query } };
+  const kept = Object.entries(forms).filter(([, { filledAt }]) => !isLongerAgo(KEPT_MS, filledAt));
+  storage.set(STORAGE_KEY, Object.fromEntries(kept));
 }
 
 /** Deletes the filled form of an order, because it contains customer data. */

@@ -5,10 +5,7 @@ import { storage } from "@/kit/storage";
 // engineer on this phone: keys that begin with "phone." are not deleted when the engineer changes.
 const STORAGE_KEY = "phone.clockBehind";
 
-/**
- * Whether the servers have answered since the app started. Before that, the clock may be wrong by months: delete nothing
- * because of its age.
- */
+/** Whether the servers have answered since the app started. Before that, the clock may be wrong by months. */
 export const isClockSet = ref(false);
 
 /** By how many milliseconds the phone's clock is behind that of the servers. */
@@ -19,6 +16,13 @@ export const serverTimeAt = (phoneTime: number) => new Date(phoneTime + behind);
 
 /** Returns the current time of the servers: the clock of a phone can be wrong by a whole day. */
 export const serverNow = () => serverTimeAt(Date.now());
+
+/**
+ * Returns whether a time (in ms, by the servers' clock) is longer ago than `duration`. Use this before you delete stored
+ * data because of its age: the result is false as long as the clock may be wrong.
+ */
+export const isLongerAgo = (duration: number, time: number) =>
+  isClockSet.value && time < serverNow().getTime() - duration;
 
 /** Sets the clock by the headers of an answer. A server of another origin has to allow reading its `date`. */
 export function setClock({ date = "" }: Record<string, string> = {}) {

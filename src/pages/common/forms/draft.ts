@@ -1,7 +1,7 @@
 import { nextTick, onScopeDispose, ref, watch } from "vue";
 import { fileStore, isStorageFull, keptRecords, reportProgramError, storage } from "@/kit";
 import { $store } from "@/store";
-import { isClockSet, serverNow } from "@/common/utils/clock";
+import { isClockSet, isLongerAgo, serverNow } from "@/common/utils/clock";
 import { toast } from "@/common/utils/messages";
 import { mergeEntry } from "./mergeEntries";
 
@@ -66,8 +66,7 @@ export function warnIfStorageFull(failure: unknown) {
  */
 const mayStay = (key: string) => (engineer() ? key.startsWith(engineerKeyPrefix()) : !isPersonal(key));
 
-const isOld = (key: string, at = 0) =>
-  isClockSet.value && at < serverNow().getTime() - (isPersonal(key) ? DAY_MS : KEPT_MS);
+const isOld = (key: string, at = 0) => isLongerAgo(isPersonal(key) ? DAY_MS : KEPT_MS, at);
 /** Returns when a file was stored, which is the first part of its name. */
 const timeOfFile = (key: string) => Number(key.split("/").at(-1)?.split("-")[0]);
 const timeOfDraft = async (key: string) => ((await keptRecords.get(key)) as Draft | undefined)?.at;
