@@ -4,22 +4,13 @@ import { expect, currentPage, test } from "./app";
 
 /** What a stranger's link could claim. */
 const CLAIM = "加微信领奖";
-const claims = [
-  "title",
-  "name",
-  "desc",
-  "otherDesc",
-  "otherBtn",
-  "optName",
-  "duration",
-  "point",
-  "customerName",
-];
-const amounts = ["applyMoney", "toDeductAmount", "serviceFee", "payAmount"];
+/** Parameters with texts and amounts, which no page may show as they are. */
+const CLAIMED =
+  "title name desc otherDesc otherBtn optName duration point customerName applyMoney toDeductAmount serviceFee payAmount";
 
 /** Parameters that most pages need. Pages that need others show a message. */
 const query = {
-  ...Object.fromEntries([...claims, ...amounts].map((name) => [name, CLAIM])),
+  ...Object.fromEntries(CLAIMED.split(" ").map((name) => [name, CLAIM])),
   ...{ orderNo: "8600000005", id: "1", type: "1", from: "allPages", price: "20" },
 };
 

@@ -85,9 +85,9 @@ const canWork = ({ info, barred }: Engineer) => info.passBaseExam && !barred && 
 const groupsLedBy = ({ groups }: Team, { id }: Engineer) => groups.filter(({ leaderId }) => leaderId === id);
 
 /**
- * Returns whether an engineer sees an order in a leading role: a team has assigned it to somebody whom they lead or, for
- * providers and dispatchers, it is a new order of the outlet, which its provider has. Orders that other members took
- * themselves don't belong to the team.
+ * Returns whether an engineer sees an order in a leading role. All of these roles see the orders that a team has assigned to
+ * somebody whom they lead. Providers and dispatchers also see the outlet's new orders, which its provider has. Orders that
+ * other members took themselves don't belong to the team.
  */
 export function leads(world: World, engineer: Engineer, { job }: Order, role?: AppRole): boolean {
   if (!job || role === "engineer") return false;

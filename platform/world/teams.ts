@@ -192,11 +192,14 @@ const hasOpenOrders = (world: World, { members }: Team, { id }: Pick<Engineer, "
       !DONE.includes(order.job.stage),
   );
 
-/** Removes a member. What they assigned within the team stays visible there: it now counts as assigned by the provider. */
+/**
+ * Removes a member. The orders that they assigned within the team now count as assigned by the provider: they stay
+ * visible there.
+ */
 function removeFromTeam(world: World, team: Team, id: number) {
   for (const { job } of world.orders) {
-    const isTeams = team.members.some((member) => member.id === job?.engineerId);
-    if (job?.assignedBy === id && isTeams) job.assignedBy = team.members[0]?.id;
+    const isOfTeam = team.members.some((member) => member.id === job?.engineerId);
+    if (job?.assignedBy === id && isOfTeam) job.assignedBy = team.members[0]?.id;
   }
   team.members = team.members.filter((member) => member.id !== id);
   for (const group of team.groups) group.memberIds = group.memberIds.filter((one) => one !== id);

@@ -80,7 +80,7 @@ const hideOldToast = () => Date.now() - toastedAt > NEW_MS && hideToast();
 onPageOpened(hideOldToast);
 onLayerOpened(hideOldToast);
 
-/** A query's mask is only shown on the page that waits for the answer; an action's locks all pages. */
+/** The mask of a query is only shown on the page that waits for the answer; the mask of an action locks all pages. */
 const isShownNow = (blocks: boolean, page?: number) => blocks || page === topEntry()?.key;
 
 /** Returns the title of the mask, or undefined if there is none. The current request's title usually comes first. */

@@ -206,7 +206,7 @@ const ofTheEngineer = {
   /** Whether the engineer wants the web versions of pages. */
   useNewVersionPageFlag: persisted("appnewUseNewVersionPageFlag", true),
   ysProductList: persisted<ServerRecord[]>("ysProductList", []),
-  /** The parts that the next page for a purchase sells. An open page keeps its own. */
+  /** The parts that the engineer has chosen last. A purchase page takes them when it opens, and then keeps its own. */
   currentSelectedParts: persisted<ServerRecord[]>("currentSelectedParts", []),
   currentGeneratePartTradeOrderNo: persisted("currentGeneratePartTradeOrderNo", ""),
 };

@@ -59,8 +59,9 @@ type AnswerName = {
 }[keyof AppEvents];
 
 /**
- * Receives what is entered on another page for this one, such as a signature. Returns a function that opens that page:
- * pass it the call. Other answers are ignored, because the same page may be open for another order or field.
+ * Receives what is entered on another page for this one, such as a signature. Open that page with the returned function:
+ * `askForSignature(() => goOtherPage(...))`. The answers of all other pages are ignored, because they may belong to another
+ * order or field.
  */
 export function useAnswer<Name extends AnswerName>(
   name: Name,

@@ -37,7 +37,7 @@ export const nativeFiles = {
   async save(tempPath: string) {
     const from = await nativeUri(tempPath);
     const to = from.slice(from.lastIndexOf("/") + 1);
-    // Not a copy: a package that is also left in the cache would fill the phone.
+    // Move the file: with a copy, a large package would also stay in the cache.
     await Filesystem.rename({ from, to, toDirectory: Directory.Data });
     return Capacitor.convertFileSrc(await uriIn(Directory.Data, to));
   },

@@ -276,7 +276,8 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
       return finish(payment);
     } catch (reason) {
       sendError({ payMethod: "alipay", errorInfo: reason });
-      // Alipay also reports a failure while the bank has not answered yet, so only these payments have ended.
+      // Alipay also reports a failure while the bank has not answered yet. So a payment has only ended if it was cancelled
+      // or could not be opened.
       if (isCancelled(reason) || isNotAvailable(reason)) forget(payment);
       if (isNotAvailable(reason)) throw { msg: "无法打开支付宝，请选择其他支付方式" };
     }

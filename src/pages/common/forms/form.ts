@@ -46,8 +46,8 @@ type FormAttempt = Attempt & { entered?: Texts };
 
 /**
  * Manages the form of the calling page. Whatever the engineer enters is stored on the phone under `place`
- * ("partsRequest/QL2024...") until it has been submitted. `questions` are checked in their order. Open pages with the same `place` share the form: once
- * it has been submitted on one of them, the others start again.
+ * ("partsRequest/QL2024...") until it has been submitted. `questions` are checked in their order. Open pages with the
+ * same `place` share the form: once it has been submitted on one of them, the others start again.
  */
 export function useForm(
   place: string,
@@ -130,7 +130,7 @@ export function useForm(
         const before = state.onTheWay[1]?.entered;
         if (isEarlier && before && entries.hasChangedSince(before)) return true;
         void forget();
-        // Neither `next` nor `leave` runs on a covered page, so it would offer to send the same form again.
+        // Neither `next` nor `leave` runs on a covered page, which would then offer to send the same form again.
         if (!isCurrentPage() && !step.showsSuccess) entries.end();
         return false;
       },

@@ -40,7 +40,7 @@ let last: Promise<unknown> = Promise.resolve();
 /** Runs tasks one after the other, or a file could be read or removed before it has been stored. */
 const inSequence = (task: () => Promise<unknown>) => (last = last.then(task).catch(warnIfStorageFull));
 
-/** By the key of each file that a row shows or uploads: removes it from that row. */
+/** Functions that remove a file from the row that shows or uploads it, by the file's key. */
 const holders = new Map<string, () => void>();
 
 /**
