@@ -8,6 +8,7 @@ import {
   field,
   goTo,
   onCurrentPage,
+  PASSWORD,
   processed,
   tapUntil,
   test as base,
@@ -294,4 +295,33 @@ test("shows what was measured of the same room on a page above it", async ({
   await page.goBack();
   await expect(rooms).toHaveCount(1);
   await expect(size("房间长度")).toHaveValue("7");
+});
+
+test("does not bring back an old payout account after it was replaced on a page above", async ({
+  page,
+  openAbove,
+  sentTo,
+}) => {
+  const change = async (label: string, text: string) => {
+    const input = row(page, label).getByRole("textbox");
+    await tapUntil(page, button(currentPage(page), "点击开始修改"), input);
+    await input.fill(text);
+  };
+  const sent = sentTo("bindAlipay");
+  await openAbove("bindAccount", {}, "支付宝账号");
+  for (const digit of PASSWORD) await button(currentPage(page), digit).tap();
+  await expect(button(currentPage(page), "点击开始修改")).toBeVisible();
+  await openAbove("bindAccount", {}, "支付宝账号");
+  await change("支付宝账号", "13911112222");
+  await goTo(page, button(currentPage(page), "提交绑定"), "绑定支付宝");
+  const pages = page.locator(".kit-page");
+  const openPages = await pages.count();
+  for (const closed of [1, 2]) {
+    await page.goBack();
+    await expect(pages).toHaveCount(openPages - closed);
+    await expect(currentPage(page)).toContainText("13911112222");
+  }
+  await change("姓名", "陈建华");
+  await goTo(page, button(currentPage(page), "提交绑定"), "绑定支付宝");
+  expect(sent).toMatchObject([{}, { account: "13911112222", name: "陈建华" }]);
 });

@@ -1,8 +1,10 @@
 import { reactive, ref, watch } from "vue";
 import { useRecord } from "@/common/loading";
+import { showFailure } from "@/common/showFailure";
 import { useSubmit } from "@/common/submit";
-import { handleOtherPage } from "@/common/utils";
-import { onLoad } from "@/kit";
+import { handleOtherPage, toast } from "@/common/utils";
+import { onShow } from "@/kit";
+import { mergeEntry } from "@/pages/common/forms/mergeEntries";
 import { useWithdrawPassword } from "@/pages/common/withdrawPassword";
 
 /** A field of the account. Describes both the row that shows it and the input for it. */
@@ -30,19 +32,29 @@ interface PayoutAccountStep<Account> {
 export function usePayoutAccount<Account extends object>({ read, bind, type }: PayoutAccountStep<Account>) {
   const { withPassword } = useWithdrawPassword();
   const bound = useRecord(() => withPassword(read));
-  onLoad(bound.reload);
+  onShow(bound.reload);
 
   /** The fields of the form, which start with the bound account. */
   const entries = reactive({}) as Account;
   const isEditing = ref(false);
-  watch(bound.record, (found) => {
-    Object.assign(entries, found?.account);
-    isEditing.value = !found?.isBound;
+  const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
+  watch(bound.record, (found, before) => {
+    if (!found || isSame(found, before)) return;
+    // The account may have been replaced on another page or phone. The form must not bring back the old one.
+    Object.assign(entries, mergeEntry(before?.account, { ...entries }, found.account));
+    isEditing.value = !found.isBound || !isSame(entries, found.account);
   });
 
   const { submit } = useSubmit({
     // The request has its own loading mask. A second one would cover the field for the withdrawal password.
     loading: false,
+    async before() {
+      const shown = bound.record.value;
+      if (!(await bound.reload())) showFailure(bound.failure.value);
+      else if (isSame(bound.record.value, shown)) return true;
+      else toast("内容有变动，请核对后再提交");
+      return false;
+    },
     send: (account: Account) => withPassword(() => bind(account)),
     done: "绑定成功",
     next: () => handleOtherPage({ path: "bindSuccess", query: { type } }),
