@@ -1,5 +1,17 @@
 import type { Page } from "@playwright/test";
-import { accounts, bar, button, expect, field, listed, phoneOf, restart, test } from "./app";
+import {
+  accounts,
+  addressOf,
+  bar,
+  button,
+  expect,
+  field,
+  listed,
+  phoneOf,
+  restart,
+  tapUntil,
+  test,
+} from "./app";
 import { addPhotos, addPhotosTo, chooseTime, photosIn, tomorrow } from "./forms";
 
 const ACCEPTED = "8600000002";
@@ -87,6 +99,38 @@ test("asks why a visit is changed if it was booked on another phone meanwhile, a
   await button(page, "确认提交").click();
   await expect(bar(page)).toHaveText("预约成功");
   expect((await listed(page, ACCEPTED)).appointTime).toMatch(/ 14:00-16:00$/);
+});
+
+test("says after a call that the visit was booked on another phone meanwhile, and asks why it is changed", async ({
+  page,
+  browser,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  await otherSide("recordCall", { orderNo: ACCEPTED });
+  await signIn();
+  await open("pages/order/orderDetail", { orderNo: ACCEPTED });
+  await tapUntil(page, "联系客户", button(page, "已拨打，下一步"));
+  await button(page, "已拨打，下一步").tap();
+  await button(page, "立即预约").tap();
+  await page.getByRole("button", { name: /点此选用/ }).tap();
+  await button(page, "下一步").tap();
+
+  const other = await phoneOf(browser, page, accounts.complete);
+  await other.goto(addressOf(reservation, { orderNo: ACCEPTED }));
+  await chooseTime(other, "10:00-12:00");
+  await button(other, "提交预约").click();
+  await button(other, "确认提交").click();
+  await expect(bar(other)).toHaveText("预约成功");
+
+  await button(page, "确认预约").tap();
+  await expect(page.getByText(/该订单刚刚已预约了上门时间/)).toBeVisible();
+  await button(page, "我知道了").tap();
+  await field(page, "请输入改约原因").fill("客户临时有事");
+  await button(page, "确认预约").tap();
+  await expect(page.getByText("预约成功")).toBeVisible();
+  expect((await listed(page, ACCEPTED)).changeAppointTimes).toBe(1);
 });
 
 test("books a visit once and suspends an order once when the answers are lost, keeping the photo over an app restart", async ({
