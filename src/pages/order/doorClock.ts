@@ -9,7 +9,6 @@ type VisitFacts = Pick<DoorSignInInfo, (typeof FACTS)[number]>;
 export const factsAfter = (before: VisitFacts, now: VisitFacts): VisitFacts =>
   Object.fromEntries(FACTS.map((fact) => [fact, now[fact] ?? before[fact]]));
 
-/** Also the reason if the engineer has already signed in, for example right before the app was closed. */
 export const NOT_ALLOWED = "当前不可打卡";
 
 /** Returns why the engineer can't sign in now; undefined if they can. The `tmall` fields apply to all orders. */
