@@ -11,7 +11,7 @@ import { knownOrder } from "./orderCache";
  * last. `isKnown` returns whether an order that the phone already knows contains what the page shows, because lists leave
  * out most of an order. If so, that is shown until the answer.
  */
-export function usePagesOrder(isKnown: (order: OrderDetail) => unknown) {
+export function usePageOrder(isKnown: (order: OrderDetail) => unknown) {
   const { orderNo = $store.state.orderDetail.orderDetail?.wmxOrderNo ?? "" } = usePage().options;
   const known = knownOrder(orderNo)?.answer;
   return useRevocableRecord(
@@ -22,7 +22,7 @@ export function usePagesOrder(isKnown: (order: OrderDetail) => unknown) {
 
 /** Loads the calling page's order whenever the page is shown, for a page that shows only `part` of it. */
 export function useOrderPart(part: keyof OrderDetail) {
-  const order = usePagesOrder((known) => known[part]);
+  const order = usePageOrder((known) => known[part]);
   onShow(order.reload);
   return { ...order, record: computed(() => order.record.value?.orderDetail) };
 }

@@ -8,7 +8,7 @@ import { onShow } from "@/kit";
 import { $store } from "@/store";
 import { useAnswers } from "./examAnswers";
 import { readQuestion } from "./examQuestion";
-import { forgetExam, isHandedIn, keyOf, storeExam, storeUnsent, runningExam } from "./examRunning";
+import { forgetExam, isHandedIn, examKey, storeExam, storeUnsent, runningExam } from "./examRunning";
 import { examService, type ExamQuery } from "./examService";
 
 /** The running paper of an exam and its answers, which are sent even after the engineer has left the page. */
@@ -53,8 +53,8 @@ watch(
 );
 
 function examOf(query: ExamQuery) {
-  const exam = exams.get(keyOf(query)) ?? createExam(query);
-  exams.set(keyOf(query), exam);
+  const exam = exams.get(examKey(query)) ?? createExam(query);
+  exams.set(examKey(query), exam);
   return exam;
 }
 

@@ -29,7 +29,7 @@ const MINUTE_MS = 60_000;
 const now = () => serverNow().getTime();
 
 /** Returns the same text for queries that name the same exam. */
-export const keyOf = ({ id, examType, brand }: ExamQuery) =>
+export const examKey = ({ id, examType, brand }: ExamQuery) =>
   id ? `paper ${id}` : `${examType} ${brand || ""}`;
 
 export const runningExams = (): RunningExam[] =>
@@ -69,10 +69,10 @@ export async function findRunningExam(): Promise<{ exam: RunningExam; isOver?: b
 }
 
 export const runningExam = (query: ExamQuery) =>
-  runningExams().find((exam) => keyOf(exam.query) === keyOf(query));
+  runningExams().find((exam) => examKey(exam.query) === examKey(query));
 
 function keep(exams: RunningExam[]) {
-  storage.set(STORAGE_KEY, Object.fromEntries(exams.map((exam) => [keyOf(exam.query), exam])));
+  storage.set(STORAGE_KEY, Object.fromEntries(exams.map((exam) => [examKey(exam.query), exam])));
 }
 
 /** Returns when a paper ends. The time counts from its creation, even if it is opened again later. */
@@ -102,4 +102,4 @@ export function storeUnsent(query: ExamQuery, unsent: RunningExam["unsent"]) {
 }
 
 export const forgetExam = (query: ExamQuery) =>
-  keep(runningExams().filter((exam) => keyOf(exam.query) !== keyOf(query)));
+  keep(runningExams().filter((exam) => examKey(exam.query) !== examKey(query)));

@@ -4,10 +4,10 @@ import { listedOrder } from "./operates/orderNow";
 import { knownOrder } from "./orderCache";
 
 /**
- * Loads the name of the engineer who has an order. Only the rows of the order list contain it, so until the answer, the
- * name from the list that the user comes from is shown.
+ * Loads the name of the engineer who has an order. Only the rows of order lists contain this name. Until the answer, that
+ * of the last list is shown.
  */
-export function useOrdersEngineer(orderNo: string) {
+export function useOrderEngineer(orderNo: string) {
   const { engineerName }: Partial<Order> = knownOrder(orderNo)?.answer.orderDetail ?? {};
   return useRecord(
     async () => ({ name: (await listedOrder(orderNo))?.engineerName }),
