@@ -107,6 +107,7 @@ const ofThePhone = {
 
   /** WeChat's id of the platform's mini program. */
   smallRoutineId: inMemory(import.meta.env.APP_MINI_PROGRAM_ID ?? ""),
+  /** A telephone number that no page of the app shows. The deposit page shows `hotline` of `services.config.ts`. */
   customerServiceMobile: inMemory(import.meta.env.APP_SERVICE_PHONE ?? ""),
   tabBarList: inMemory<ServerRecord[]>([]),
   projectServiceConfig: persisted<ServerRecord>("projectServiceConfig", {}),
