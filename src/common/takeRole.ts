@@ -28,8 +28,11 @@ export async function switchRole(role: AppRole) {
  * does not have that role.
  */
 export async function takeRole(role?: AppRole): Promise<boolean> {
+  if (!role) return false;
+  // The role may have been switched on another phone.
+  await $store.dispatch("refreshAppCommonConfig").catch(reportProgramError);
   const appRole = $store.state.appCommonConfig.userInfo?.appRole;
-  if (!role || !appRole || role === appRole) return false;
+  if (!appRole || role === appRole) return false;
   await switchRole(role);
   return true;
 }
