@@ -1,14 +1,18 @@
 import { pause, showToast, useIsCurrentPage } from "@/kit";
+import { backPast } from "./backPast";
 import { goBackOrHome } from "./utils";
 
 const READING_MS = 1500;
 
-/** Returns a function that shows a success message, blocks all taps while it can be read, and then leaves the page. */
-export function useSuccessAndBack() {
+/**
+ * Returns a function that shows a success message, blocks all taps while it can be read, and then goes back past the steps
+ * of the job (`isStep`, see `backPast`).
+ */
+export function useSuccessAndBack(...isStep: Parameters<typeof backPast>) {
   const isCurrentPage = useIsCurrentPage();
   return async (message: string) => {
     showToast(message, { icon: "success", duration: READING_MS, mask: true });
     await pause(READING_MS);
-    if (isCurrentPage()) goBackOrHome();
+    if (isCurrentPage() && !backPast(...isStep)) goBackOrHome();
   };
 }

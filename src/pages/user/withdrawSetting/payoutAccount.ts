@@ -45,9 +45,10 @@ export function usePayoutAccount<Account extends object>({ read, bind, type }: P
     isEditing.value = !found.isBound || !isSame(entries, found.account);
   });
 
-  const { submit } = useSubmit({
+  const { submit } = useSubmit<[Account], unknown>({
     // The request has its own loading mask. A second one would cover the field for the withdrawal password.
     loading: false,
+    send: (account) => withPassword(() => bind(account)),
     async before() {
       const shown = bound.record.value;
       if (!(await bound.reload())) showFailure(bound.failure.value);
@@ -55,7 +56,6 @@ export function usePayoutAccount<Account extends object>({ read, bind, type }: P
       else toast("内容有变动，请核对后再提交");
       return false;
     },
-    send: (account: Account) => withPassword(() => bind(account)),
     done: "绑定成功",
     next: () => handleOtherPage({ path: "bindSuccess", query: { type } }),
   });
