@@ -86,6 +86,8 @@ export async function processed(request: Promise<Request>) {
 interface Fixtures {
   /** Opens the app as by its icon, or a single page: `open("pages/order/orderDetail", { orderNo })`. */
   open(path?: string, query?: Record<string, string>): Promise<void>;
+  /** Opens the app and waits until it can receive notifications, which the control `sendPush` sends. */
+  openForPushes(): Promise<void>;
   /** Signs this engineer in on the phone. Call it before `open`. */
   signIn(mobile?: string): Promise<void>;
   /** Acts as merchant, customer or back office: `otherSide("expireSession")`. */
@@ -127,6 +129,13 @@ export const test = base.extend<Fixtures>({
         if (!failure.message.includes("ERR_ABORTED")) throw failure;
         return page.goto(address);
       });
+    });
+  },
+  openForPushes: async ({ page, open }, use) => {
+    await use(async () => {
+      const isListening = page.waitForResponse(/other-side\/api\/push/);
+      await open();
+      await isListening;
     });
   },
   signIn: async ({ page }, use) => {

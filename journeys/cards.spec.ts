@@ -57,16 +57,14 @@ test("charges the wallet once for a first and for a further membership, also whe
 
 test("signs in on a computer only after the engineer has confirmed it", async ({
   page,
-  open,
+  openForPushes,
   signIn,
   otherSide,
   readPlatform,
   sentTo,
 }) => {
   await signIn();
-  const listening = page.waitForResponse(/other-side\/api\/push/);
-  await open();
-  await listening;
+  await openForPushes();
   await otherSide("openDesktop");
   const [{ uuid }] = await readPlatform<{ uuid: string }[]>("desktops");
   const sent = sentTo("newVendorLogin");

@@ -126,7 +126,7 @@ test("charges the customer once for extra fees, after which the order can be com
 
 test("saves a fee for its own order and payer, although another order's fees were opened above it", async ({
   page,
-  open,
+  openForPushes,
   signIn,
   otherSide,
   sentTo,
@@ -134,9 +134,7 @@ test("saves a fee for its own order and payer, although another order's fees wer
   const other = "8600000097";
   await otherSide("giveOrder", { mobile: accounts.complete, stage: "signedIn", orderNo: other, category: 3 });
   await signIn();
-  const listening = page.waitForResponse(/other-side\/api\/push/);
-  await open();
-  await listening;
+  await openForPushes();
   await otherSide("sendPush", { pageName: "extraFeeApplyIndex", query: { orderNo: ORDER } });
   await expect(button(page, "＋ 添加附加费")).toBeVisible();
 

@@ -23,11 +23,9 @@ interface Fixtures {
 }
 
 const test = base.extend<Fixtures>({
-  openAbove: async ({ page, open, signIn, otherSide }, use) => {
+  openAbove: async ({ page, openForPushes, signIn, otherSide }, use) => {
     await signIn();
-    const listening = page.waitForResponse(/other-side\/api\/push/);
-    await open();
-    await listening;
+    await openForPushes();
     await use(async (pageName, query, title) => {
       await otherSide("sendPush", { pageName, query: JSON.stringify(query) });
       await expect(bar(page).last()).toHaveText(title);

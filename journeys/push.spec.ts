@@ -3,14 +3,12 @@ import { expect, test } from "./app";
 for (const channel of ["push", "vendor"]) {
   test(`opens the page of a tapped notification once: ${channel}`, async ({
     page,
-    open,
+    openForPushes,
     signIn,
     otherSide,
   }) => {
     await signIn();
-    const listening = page.waitForResponse(/other-side\/api\/push/);
-    await open();
-    await listening;
+    await openForPushes();
     await otherSide("sendPush", { channel, pageName: "setting", query: { text: "a&b" } });
     await expect(page).toHaveURL(/\/setting\?text=a%26b/);
     await page.goBack();

@@ -24,6 +24,7 @@ test("opens the pages that the back office has put on the all-functions page", a
 test("sends feedback once when the answer was lost, and opens it again from the platform's reply", async ({
   page,
   open,
+  openForPushes,
   signIn,
   otherSide,
   sentTo,
@@ -49,9 +50,7 @@ test("sends feedback once when the answer was lost, and opens it again from the 
   await expect(records.first().getByRole("button", { name: "查看图片1" })).toBeVisible();
   await expect(records.filter({ hasText: message })).toHaveCount(1);
 
-  const listening = page.waitForResponse(/other-side\/api\/push/);
-  await open();
-  await listening;
+  await openForPushes();
   await otherSide("replyToFeedback", { mobile: accounts.complete, reply: "下个版本修复" });
   await expect(records).toHaveCount(1);
   await expect(records).toContainText("下个版本修复");

@@ -138,7 +138,7 @@ test("opens the team of each card for a dispatcher with an own team", async ({ p
 
 test("keeps showing its own team and group on each page after another one was opened above it", async ({
   page,
-  open,
+  openForPushes,
   signIn,
   otherSide,
 }) => {
@@ -150,9 +150,7 @@ test("keeps showing its own team and group on each page after another one was op
   };
   const heading = (name: string) => currentPage(page).getByRole("heading", { name });
   await signIn(accounts.blacklisted);
-  const listening = page.waitForResponse(/other-side\/api\/push/);
-  await open();
-  await listening;
+  await openForPushes();
   await openAbove("createMyTeam");
   await field(page, "请输入服务网点名称").fill("明亮服务部");
   await button(currentPage(page), "创建团队").tap();
@@ -182,15 +180,13 @@ test("keeps showing its own team and group on each page after another one was op
 
 test("joins the team of each code, although a request for one of them was lost while the other was joined", async ({
   page,
-  open,
+  openForPushes,
   signIn,
   otherSide,
   readPlatform,
 }) => {
   await signIn(accounts.unproved);
-  const listening = page.waitForResponse(/other-side\/api\/push/);
-  await open();
-  await listening;
+  await openForPushes();
   const codes = ["272MA5", "4L7UUF"];
   const pages = page.locator(".kit-page").filter({ hasText: "如何获得您的服务商编号" });
   await otherSide("trouble", { operation: "joinTeam", noAnswer: true, times: 1 });

@@ -35,6 +35,7 @@ async function requestWithdrawal(page: Page, amount: string, way: string) {
 test("pays a withdrawal to the bank card at the second attempt", async ({
   page,
   open,
+  openForPushes,
   signIn,
   otherSide,
   readPlatform,
@@ -101,9 +102,7 @@ test("pays a withdrawal to the bank card at the second attempt", async ({
   await expect(onCurrentPage(page, bar(page))).toHaveText("我的钱包");
 
   for (let step = 0; step < 3; step++) await otherSide("moveWithdrawal");
-  const listening = page.waitForResponse(/other-side\/api\/push/);
-  await open();
-  await listening;
+  await openForPushes();
   await otherSide("tellOfWithdrawal");
   // The amount after tax and a fine.
   await expect(onCurrentPage(page, page.getByText("84.00元"))).toBeVisible();
@@ -112,16 +111,14 @@ test("pays a withdrawal to the bank card at the second attempt", async ({
 
 test("withdraws once if the answer was lost and the page is open twice, and keeps what was changed since", async ({
   page,
-  open,
+  openForPushes,
   signIn,
   otherSide,
   readPlatform,
 }) => {
   const there = Number((await wallet(readPlatform))?.enableBalance);
   await signIn();
-  const listening = page.waitForResponse(/other-side\/api\/push/);
-  await open();
-  await listening;
+  await openForPushes();
   const pages = page.locator(".kit-page").filter({ hasText: "提现方式" });
   for (const count of [1, 2]) {
     await otherSide("sendPush", { pageName: "newWithdraw" });
