@@ -57,7 +57,7 @@ export function chooseWay(
 }
 
 /** An old part and the number under which its entry and its photos are stored. */
-export interface NumberedPart {
+interface NumberedPart {
   part: PartToReturn;
   number: number;
 }

@@ -24,7 +24,7 @@ const FRESH_MS = 60_000;
 const PRECISION_MS = 60_000;
 
 /** Returns when the last visit ended at which the work could not be finished, in ms; 0 if there was none. */
-export const endOfLastVisit = ({ failWorkInfo }: OrderWork): number =>
+const endOfLastVisit = ({ failWorkInfo }: OrderWork): number =>
   Math.max(
     0,
     ...Object.values(failWorkInfo ?? {}).map(
