@@ -323,3 +323,26 @@ test("does not bring back an old payout account after it was replaced on a page 
   await goTo(page, button(currentPage(page), "提交绑定"), "绑定支付宝");
   expect(sent).toMatchObject([{}, { account: "13911112222", name: "陈建华" }]);
 });
+
+test("does not bring back old service categories after they were changed on a page above", async ({
+  page,
+  openAbove,
+  sentTo,
+}) => {
+  const category = (name: string) => currentPage(page).getByRole("checkbox", { name, exact: true });
+  const confirm = () => button(currentPage(page), "确定").tap();
+  const sent = sentTo("editServiceBaseInfo");
+  for (const _page of ["below", "above"]) {
+    await openAbove("data", {}, "我的资料");
+    await tapUntil(page, currentPage(page).getByRole("button", { name: /^服务品类/ }), category("晾衣机"));
+    await expect(category("晾衣机")).toBeChecked();
+  }
+  await category("晾衣机").tap();
+  await confirm();
+  await expect(category("晾衣机")).toBeHidden();
+  await page.goBack();
+  await expect(page.getByText("资料已在别处修改，请核对后再提交")).toBeVisible();
+  await category("家具").tap();
+  await confirm();
+  await expect.poll(() => sent).toMatchObject([{ value: "[1,2,4,5]" }, { value: "[1,2,4,5,6]" }]);
+});

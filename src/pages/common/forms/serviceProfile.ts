@@ -3,6 +3,7 @@ import type { ServiceBaseInfo } from "@/apis/catalogue/serviceProfile";
 import { listOf, type ServerList } from "@/apis/serverList";
 import type { NumberLike } from "@/apis/types";
 import { useRecord } from "@/common/loading";
+import { toast } from "@/common/utils/messages";
 import { withLoadingMask } from "@/kit";
 import { $store } from "@/store";
 import type { Selection } from "./regionChoice";
@@ -80,22 +81,39 @@ export function useServiceProfile() {
     return { ...others, address: address?.replaceAll("|", "") };
   });
   const popup = useServicePopup();
-
-  async function showSelect(type: string) {
-    // Load the current profile first: saving from an outdated one would undo changes made elsewhere.
-    // If that fails, the page says why.
-    if (!(await withLoadingMask("加载中", profile.reload))) return;
+  /** The saved values with which the popup starts, by its type. */
+  const fields = computed<Record<string, PopupData>>(() => {
     const { serviceCategoryList, serviceOrderTypes, serviceRadius, address } = baseInfo.value;
-    const fields: Record<string, PopupData> = {
+    return {
       categoryList: texts(serviceCategoryList),
       orderTypes: texts(serviceOrderTypes),
       radiusList: [radiusKey(serviceRadius)].filter(Boolean),
       address: address ?? "",
     };
+  });
+  let started: string | undefined;
+
+  function start(type: string) {
     popup.popupType.value = type;
-    popup.popupData.value = fields[type];
+    popup.popupData.value = fields.value[type];
+    started = JSON.stringify(fields.value[type]);
+  }
+
+  async function showSelect(type: string) {
+    // Load the current profile first: saving from an outdated one would undo changes made elsewhere.
+    // If that fails, the page says why.
+    if (!(await withLoadingMask("加载中", profile.reload))) return;
+    start(type);
     popup.showPopup.value = true;
   }
+
+  // The value may have been changed on a page above or on another phone. The open popup must not bring back the old one.
+  watch(fields, (saved) => {
+    const type = popup.popupType.value;
+    if (!popup.showPopup.value || JSON.stringify(saved[type]) === started) return;
+    start(type);
+    toast("资料已在别处修改，请核对后再提交");
+  });
 
   return { ...popup, profile, configs, baseInfo, showSelect };
 }
