@@ -141,6 +141,20 @@ test.each([
   expect(fake.showModal).toHaveBeenCalledTimes(arrives ? 1 : 0);
 });
 
+test.each([
+  ["keeps the form open for changes that have not been sent", true],
+  ["leaves the form if nothing was changed", false],
+])("after an earlier submission has turned out to have arrived, %s", async (_, hasChanges) => {
+  const isInPlace = vi.fn().mockRejectedValueOnce(broken).mockResolvedValue(true);
+  const [arrived, leave] = [vi.fn(() => hasChanges), vi.fn()];
+  const { submit } = useSubmit({ send: () => Promise.reject(late), isInPlace, arrived, leave });
+  expect(await submit()).toBe(false);
+  expect(await submit()).toBe(!hasChanges);
+  expect(arrived).toHaveBeenCalledExactlyOnceWith(true);
+  expect(leave).toHaveBeenCalledTimes(hasChanges ? 0 : 1);
+  expect(fake.showModal).toHaveBeenCalledTimes(hasChanges ? 1 : 0);
+});
+
 const down = { statusCode: 500, isNetworkFailure: false };
 const busy = { success: false, msg: "系统繁忙" };
 
