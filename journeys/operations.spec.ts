@@ -324,3 +324,24 @@ test("closes the dialog for refusing an order if it was cancelled meanwhile, but
   await expect(page.getByRole("heading", { name: "您为什么拒接?" })).toBeHidden();
   await expect(button(page, "拒单")).toBeHidden();
 });
+
+test("closes the dialog for refusing an order that was accepted on another phone", async ({
+  page,
+  browser,
+  open,
+  signIn,
+}) => {
+  await signIn();
+  await open("pages/order/orderDetail", { orderNo: DISPATCHED });
+  await button(page, "拒单").tap();
+  await page.getByRole("radio", { name: "距离太远" }).tap();
+
+  const other = await phoneOf(browser, page, accounts.complete);
+  await other.goto(page.url());
+  await button(other, "接单").click();
+  await expect(other.getByText("接单成功")).toBeVisible();
+
+  await button(page, "确认").tap();
+  await expect(page.getByRole("heading", { name: "您为什么拒接?" })).toBeHidden();
+  await expect(button(page, "预约")).toBeVisible();
+});

@@ -16,14 +16,21 @@ export async function orderNow(orderNo: string) {
   };
 }
 
-/** Returns whether an order was cancelled, or now belongs to somebody else. */
-export async function isLost(orderNo: string): Promise<boolean> {
+/**
+ * Returns why a dialog about an order is pointless: the order was cancelled, now belongs to somebody else, or no longer
+ * offers `step`. Undefined if the dialog still makes sense.
+ */
+export async function whyPointless(orderNo: string, step?: string): Promise<string | undefined> {
+  const lost = "订单已取消或已由其他师傅承接";
   try {
-    return (await orderNow(orderNo)).status === ORDERSTATUS.CANCEL;
+    const { status, operates } = await orderNow(orderNo);
+    if (status === ORDERSTATUS.CANCEL) return lost;
+    const isWithdrawn = step && Object.keys(operates).length > 0 && !operates[step];
+    return isWithdrawn ? "订单状态已变更" : undefined;
   } catch (reason) {
     if (!wasRefused(reason)) throw reason;
     // Busy servers refuse the details too, so the list of orders decides.
-    return !(await listedOrder(orderNo));
+    return (await listedOrder(orderNo)) ? undefined : lost;
   }
 }
 

@@ -19,7 +19,7 @@ import { contactCustomerService, technologySupport } from "./contacts";
 import { chargeCustomer, chargingStation } from "./fees";
 import { cancelOrder, giveUp, refuseOrder } from "./leaving";
 import { applyExtraFee, applyParts, dispatchEngineer, openPage, openReassign } from "./pages";
-import { isLost } from "./orderNow";
+import { whyPointless } from "./orderNow";
 import type { HostPage, OperatedOrder, Operation, Work } from "./work";
 import { writeOff } from "./writeOff";
 
@@ -51,6 +51,9 @@ const OPERATIONS: Record<string, Operation> = {
   applyParts,
 };
 
+/** Operations whose dialogs close once the order no longer offers them. The others go on after the order has changed. */
+const ONLY_IF_OFFERED = ["refuseOrder", "cancelOrder", "giveUp"];
+
 /** Operations that only open a page. They also work right after another tap. */
 const AT_ONCE = ["signIn", "modifyPartsMall", "installConfirm"];
 
@@ -74,10 +77,13 @@ export function useOrderOperates(from: HostPage, { onRepairVideo }: HostOptions 
   // Close the dialogs of an operation that has become pointless. The page is also shown again after a refusal.
   onShow(async () => {
     const work = running;
-    if (!work || !(await isLost(work.orderNo).catch(reportProgramError)) || work !== running) return;
+    if (!work) return;
+    const step = ONLY_IF_OFFERED.includes(work.key) ? work.key : undefined;
+    const reason = await whyPointless(work.orderNo, step).catch(reportProgramError);
+    if (!reason || work !== running) return;
     dialogs.closeAll();
     // After a refusal the servers have already said why.
-    if (!messages.toast) toast("订单已取消或已由其他师傅承接");
+    if (!messages.toast) toast(reason);
   });
 
   async function carryOut(subject: OperatedOrder, key: string) {
@@ -85,6 +91,7 @@ export function useOrderOperates(from: HostPage, { onRepairVideo }: HostOptions 
     const work: Work = {
       ...subject,
       ...dialogs,
+      key,
       from,
       isCurrentPage,
       seenNotices,

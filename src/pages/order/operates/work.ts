@@ -13,6 +13,8 @@ export interface OperatedOrder {
 
 /** Everything an operation uses from its first dialog to its end. It stays the same when the page reloads. */
 export interface Work extends OperatedOrder, ReturnType<typeof useDialogs> {
+  /** The servers' name of the operation. */
+  key: string;
   from: HostPage;
   /** Whether the engineer is still on the page where the operation was started. */
   isCurrentPage(): boolean;
