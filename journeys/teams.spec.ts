@@ -122,18 +122,34 @@ test("does not let the leader of a group leave the team, but lets them leave ano
   await expect(page.getByRole("button", { name: /安捷上门服务中心/ })).toBeVisible();
 });
 
-test("opens the team of each card for a dispatcher with an own team", async ({ page, open, signIn }) => {
+test("opens the team of each card for a dispatcher with an own team, and keeps it after a switch to the other team on another phone", async ({
+  page,
+  browser,
+  open,
+  signIn,
+}) => {
   await signIn(accounts.blacklisted);
   await open("pages/team/createMyTeam");
   await field(page, "请输入服务网点名称").fill("明亮服务部");
   await button(page, "创建团队").tap();
   await expect(page.getByText("创建成功").first()).toBeVisible();
   await open("pages/team/teamIndex");
+  const openTeam = (phone: Page, name: RegExp) =>
+    goTo(phone, currentPage(phone).getByRole("button", { name }), "我的团队详情");
   for (const name of ["城西服务队", "明亮服务部"]) {
-    await goTo(page, currentPage(page).getByRole("button", { name: new RegExp(name) }), "我的团队详情");
+    await openTeam(page, new RegExp(name));
     await expect(currentPage(page).getByRole("heading", { name })).toBeVisible();
     await goTo(page, button(currentPage(page), "返回"), "我的团队");
   }
+
+  await openTeam(page, /明亮服务部/);
+  const other = await phoneOf(browser, page, accounts.blacklisted);
+  await other.goto(addressOf("pages/team/teamIndex"));
+  await openTeam(other, /城西服务队/);
+  await button(currentPage(page), "邀请成员").tap();
+  await button(currentPage(page), "返回").tap();
+  await expect(page.getByText("已切换为服务商身份")).toBeVisible();
+  await expect(currentPage(page).getByRole("heading", { name: "明亮服务部" })).toBeVisible();
 });
 
 test("keeps showing its own team and group on each page after another one was opened above it", async ({
