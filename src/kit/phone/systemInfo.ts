@@ -34,28 +34,29 @@ export function describeBrowser(userAgent: string) {
   } satisfies Partial<SystemInfo>;
 }
 
-/** Cached by window size, because measuring is slow and the app needs the values several times when it starts. */
-const measured = new Map<string, { top: number; bottom: number }>();
-
 /**
- * Returns how many px at the upper or lower edge of the screen are covered by the status bar, camera or gesture bar.
- * Only CSS knows this, so an element measures it.
+ * Returns the sizes of the window and of the areas at its upper and lower edge that the status bar, the camera or the
+ * gesture bar cover. Only CSS knows the latter, so an element measures them.
  */
-function measure(edge: "top" | "bottom"): number {
+function measure() {
+  const app = document.getElementById("app") ?? document.documentElement;
   const ruler = document.createElement("div");
-  ruler.style.cssText = `position:fixed;visibility:hidden;height:env(safe-area-inset-${edge},0px)`;
+  ruler.style.cssText =
+    "position:fixed;visibility:hidden;height:env(safe-area-inset-bottom,0px);border-top:env(safe-area-inset-top,0px) solid";
   document.body.append(ruler);
-  const height = ruler.offsetHeight;
+  const sizes = {
+    windowWidth: app.clientWidth || window.innerWidth,
+    windowHeight: window.innerHeight,
+    statusBarHeight: ruler.clientTop,
+    safeBottom: ruler.clientHeight,
+  };
   ruler.remove();
-  return height;
+  return sizes;
 }
 
-function safeArea() {
-  const size = `${window.innerWidth} ${window.innerHeight}`;
-  const area = measured.get(size) ?? { top: measure("top"), bottom: measure("bottom") };
-  measured.set(size, area);
-  return area;
-}
+/** Stored until the window changes: measuring is slow, and the app needs the sizes several times when it starts. */
+let measured: ReturnType<typeof measure> | undefined;
+window.addEventListener("resize", () => (measured = undefined));
 
 /** Information from the phone's plug-ins. Empty in a browser. */
 const fromPlugins: Partial<SystemInfo> = {};
@@ -65,8 +66,6 @@ export function addSystemInfo(facts: Partial<SystemInfo>) {
 }
 
 export function systemInfo(): SystemInfo {
-  const { top, bottom } = safeArea();
-  const app = document.getElementById("app") ?? document.documentElement;
   return {
     platform: "web",
     ...describeBrowser(navigator.userAgent),
@@ -75,10 +74,7 @@ export function systemInfo(): SystemInfo {
     pixelRatio: window.devicePixelRatio,
     screenWidth: screen.width,
     screenHeight: screen.height,
-    windowWidth: app.clientWidth || window.innerWidth,
-    windowHeight: window.innerHeight,
-    statusBarHeight: top,
-    safeBottom: bottom,
+    ...(measured ??= measure()),
     ...fromPlugins,
   };
 }
