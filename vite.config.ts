@@ -75,7 +75,6 @@ function licenseNotices(): Plugin {
  */
 const sharedFiles = [
   { name: "app", tags: ["$initial" as const], priority: 5 },
-  { name: "home", test: /tabBar\/home\/home\.vue/, priority: 4 },
   { name: "homeLater", test: /tabBar\/home\/(components\/HomeOffers\.vue|homeDialogs\.ts)/, priority: 3 },
   { name: "common", minShareCount: 8, priority: 2 },
   { name: "hall", test: /order\/task\.vue/, priority: 1 },

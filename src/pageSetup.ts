@@ -3,11 +3,10 @@ import type { PageLoader, PageSetup } from "@/kit";
 import { pages, tabs } from "./pages";
 import PageOpening from "./pages/common/PageOpening.vue";
 import Launch from "./pages/index/index.vue";
+import Home from "./pages/tabBar/home/home.vue";
 
-/** The pages used most, which load without waiting for the table of all pages. The launch page is in the first file. */
+/** The pages used most, which load without waiting for the table of all pages. */
 const mostUsed: Record<string, PageLoader> = {
-  "pages/index/index": async () => ({ default: Launch }),
-  "pages/tabBar/home/home": () => import("./pages/tabBar/home/home.vue"),
   "pages/tabBar/order/order": () => import("./pages/tabBar/order/order.vue"),
   "pages/tabBar/message/myMessage": () => import("./pages/tabBar/message/myMessage.vue"),
   "pages/tabBar/user/user": () => import("./pages/tabBar/user/user.vue"),
@@ -31,6 +30,7 @@ const isForEveryone = ({ path }: { path: string }) => !path.startsWith("pages/te
 export const pageSetup: PageSetup = {
   pages: isProduction ? pages.filter(isForEveryone) : pages,
   tabs,
+  loaded: { "pages/index/index": Launch, "pages/tabBar/home/home": Home },
   loader: (path) => mostUsed[path] ?? (() => readPage(path)),
   frame: PageOpening,
 };

@@ -1,4 +1,3 @@
-import { picturesVersion } from "@/config/index.config";
 import type { PageDefinition, TabDefinition } from "@/kit";
 
 /** Every page of the app. The first one opens when the app starts, unless the address names another. */
@@ -314,7 +313,13 @@ export const pages: PageDefinition[] = [
   { path: "pages/test/testWebview", title: "Qelvano" },
 ];
 
-const tabIcon = (name: string) => `${import.meta.env.BASE_URL}static/tabs/${name}.svg${picturesVersion}`;
+/** The icons of the tab bar as SVG text by their path: as files they would appear after the bar, one by one. */
+const icons = import.meta.glob<string>("../static/tabs/*.svg", {
+  query: "?raw",
+  import: "default",
+  eager: true,
+});
+const tabIcon = (name: string) => icons[`../static/tabs/${name}.svg`] ?? "";
 const tab = (text: string, path: string, icon: string): TabDefinition => ({
   text,
   path,

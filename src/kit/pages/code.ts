@@ -16,7 +16,8 @@ async function load(path: string): Promise<Component> {
 }
 
 /** Returns the component of the page at `path`, or a promise if its code is not loaded yet. */
-export const pageCode = (path: string): Component | Promise<Component> => loadedPages.get(path) ?? load(path);
+export const pageCode = (path: string): Component | Promise<Component> =>
+  pageSetup().loaded?.[path] ?? loadedPages.get(path) ?? load(path);
 
 const pictures = new Map<string, HTMLImageElement>();
 

@@ -1,5 +1,5 @@
 export { default as PageStack } from "./PageStack.vue";
-export { fetchAhead, fetchPictures, pageCode } from "./code";
+export { fetchAhead, fetchPictures } from "./code";
 export { askOnTop, useDialogs } from "./dialogs";
 export {
   onBackKey,

@@ -34,6 +34,7 @@ export interface PageDefinition {
 export interface TabDefinition {
   text: string;
   path: string;
+  /** The icon as SVG text. */
   icon: string;
   selectedIcon: string;
 }
@@ -44,6 +45,8 @@ export interface PageSetup {
   /** All pages. The first one opens when the app starts, unless the address names another. */
   pages: PageDefinition[];
   tabs: TabDefinition[];
+  /** Pages that open at once, by their path: their code is loaded with the app. */
+  loaded?: Record<string, Component>;
   /** Returns the function that loads the code of a page. */
   loader(path: string): PageLoader;
   /** Component with the title bar, shown while the code of a page is loading and around the error view. */

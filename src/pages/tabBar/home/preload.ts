@@ -1,20 +1,13 @@
 // Loads what home shows first while the start still waits for the servers.
 import { $apis } from "@/apis";
-import { nextPaint, fetchPictures, pageCode } from "@/kit";
-import { tabs } from "@/pages";
+import { nextPaint, fetchPictures } from "@/kit";
 import { $store } from "@/store";
 import { entranceTiles } from "./components/entranceTiles";
 
-/** Loads the code and pictures of the home tab, once the start picture is on the screen. */
-export async function preloadHome() {
+/** Loads the pictures of the home tab, once the start picture is on the screen. */
+export async function preloadHomePictures() {
   await nextPaint();
-  Promise.resolve(pageCode("pages/tabBar/home/home")).catch(() => {});
-  const [home, ...others] = tabs;
-  fetchPictures([
-    ...entranceTiles.map(({ bg }) => bg),
-    ...(home ? [home.selectedIcon] : []),
-    ...others.map(({ icon }) => icon),
-  ]);
+  fetchPictures(entranceTiles.map(({ bg }) => bg));
 }
 
 const askForCounts = async () => (await $apis.indexOrderStatisticsApi()).data;
