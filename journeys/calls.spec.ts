@@ -147,7 +147,7 @@ test("checks again for a call that the platform has not recorded, or accepts a s
   await dial(page);
   await button(page, "立即预约").click();
   await button(page, "重新检测通话记录").click();
-  await expect(button(page, "重新检测通话记录")).toBeVisible();
+  await expect(page.getByText("暂未检测到通话记录")).toBeVisible();
 
   await button(page, "上传通话截图").click();
   await button(page, "确认提交").click();
