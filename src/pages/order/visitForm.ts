@@ -76,13 +76,13 @@ export function useVisitForm(
 
   /** Asks whether to use the old entries. Resolves with whether the form may be sent as it is. */
   async function askToUse(): Promise<boolean> {
-    const day = formatDate("m月d日", entries.begunAt());
+    const time = formatDate("m月d日 H:MM", entries.begunAt());
     const before = JSON.stringify(form);
     Object.assign(form, Object.fromEntries(JSON.parse(unsigned) as [string, unknown][]));
     const wasSigned = JSON.stringify(form) !== before;
     const answer = await ask(HConfirm, {
       title: "继续使用之前填写的内容？",
-      text: `这些内容填写于${day}${wasSigned ? "，客户需要重新签名" : ""}。`,
+      text: `这些内容填写于${time}${wasSigned ? "，客户需要重新签名" : ""}。`,
       buttonCancel: "重新填写",
       buttonConfirm: "继续使用",
       showCloseBtn: false,
