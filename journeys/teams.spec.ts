@@ -127,6 +127,7 @@ test("opens the team of each card for a dispatcher with an own team, and keeps i
   browser,
   open,
   signIn,
+  readPlatform,
 }) => {
   await signIn(accounts.blacklisted);
   await open("pages/team/createMyTeam");
@@ -146,9 +147,11 @@ test("opens the team of each card for a dispatcher with an own team, and keeps i
   const other = await phoneOf(browser, page, accounts.blacklisted);
   await other.goto(addressOf("pages/team/teamIndex"));
   await openTeam(other, /城西服务队/);
-  await button(currentPage(page), "邀请成员").tap();
+  await goTo(page, button(currentPage(page), "邀请成员"), "邀请加入");
+  const teams = await readPlatform<{ name: string; code: string }[]>("teams");
+  const own = teams.find(({ name }) => name === "明亮服务部");
+  await expect(currentPage(page).getByRole("button", { name: /服务商编号/ })).toContainText(own?.code ?? "?");
   await button(currentPage(page), "返回").tap();
-  await expect(page.getByText("已切换为服务商身份")).toBeVisible();
   await expect(currentPage(page).getByRole("heading", { name: "明亮服务部" })).toBeVisible();
 });
 
