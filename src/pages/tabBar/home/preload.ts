@@ -1,14 +1,6 @@
-// Loads what home shows first while the start still waits for the servers.
+// Requests the order counts of the home tab while the start still waits for the servers.
 import { $apis } from "@/apis";
-import { nextPaint, fetchPictures } from "@/kit";
 import { $store } from "@/store";
-import { entranceTiles } from "./components/entranceTiles";
-
-/** Loads the pictures of the home tab, once the start picture is on the screen. */
-export async function preloadHomePictures() {
-  await nextPaint();
-  fetchPictures(entranceTiles.map(({ bg }) => bg));
-}
 
 const askForCounts = async () => (await $apis.indexOrderStatisticsApi()).data;
 
