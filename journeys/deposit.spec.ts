@@ -8,6 +8,7 @@ import {
   expect,
   goTo,
   currentPage,
+  onCurrentPage,
   restart,
   tapUntil,
   test,
@@ -251,8 +252,10 @@ test("shows a reported bank transfer until it is confirmed, and mentions it befo
   await page.getByRole("button", { name: "请选择支付日期" }).tap();
   await page.locator("[aria-current=date]").tap();
   await addPhotos(page);
-  await tapUntil(page, "提交", page.getByText("提交成功，请等待审核"));
-  await expect(bar(page).last()).not.toHaveText("对公转账");
+  // The message disappears with the page, which can be sooner than an assertion looks again.
+  const told = page.waitForFunction(() => document.body.innerText.includes("提交成功，请等待审核"));
+  await tapUntil(page, "提交", onCurrentPage(page, bar(page)).filter({ hasText: "我的" }));
+  await told;
 
   await open(payPage);
   await expect(currentPage(page)).toContainText("线下转账 ¥1000.00");
