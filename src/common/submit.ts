@@ -12,6 +12,7 @@ import {
 } from "@/kit";
 import { showFailure } from "./showFailure";
 import { toast } from "./utils/messages";
+import { hasSameJson } from "./utils/records";
 
 type Maybe<Value> = Value | Promise<Value>;
 
@@ -124,8 +125,6 @@ function isConnectionBroken(failure: unknown): boolean {
   return isNetworkFailure(failure) && !/timeout/i.test(errMsg);
 }
 
-const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
-
 /** Returns the message for a success, which fits the mask's text: "保存成功" for "保存中". */
 const successOf = (loading: string) => (/中$/.test(loading) ? loading.replace(/中$/, "成功") : "操作成功");
 
@@ -209,7 +208,7 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
   /** Finds out whether an earlier attempt has arrived. Rejects if nothing may be sent yet. */
   async function hasArrived(attempt: Try, args: Args): Promise<boolean> {
     // Whether another state is in place doesn't matter: only the last one that the engineer has asked for counts.
-    const isReplaced = step.isInPlace && !isSame(attempt.args, args);
+    const isReplaced = step.isInPlace && !hasSameJson(attempt.args, args);
     const outcome = isReplaced ? "missing" : await query(() => outcomeOf(attempt));
     if (outcome === "arrived") return true;
     if (outcome === "unreachable") throw failureSaying(UNSURE);
@@ -306,7 +305,7 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
       if (clearing && (await underMask(async () => clearing))) return true;
       const attempt = await findOpen();
       if (attempt && (await underMask(() => hasArrived(attempt, args)))) {
-        const isOther = !step.arrived && !isSame(attempt.args, args);
+        const isOther = !step.arrived && !hasSameJson(attempt.args, args);
         const notice = isOther ? "刚才的提交已经成功，之后修改的内容没有提交" : "";
         arrived = { attempt, isEarlier: true, notice };
       } else {

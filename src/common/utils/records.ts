@@ -16,6 +16,9 @@ export function deepCopy<T>(value: T): T {
   return copied ? JSON.parse(JSON.stringify(value)) : value;
 }
 
+/** Compares two values as JSON, in which phones store them: a field that is undefined counts as missing. */
+export const hasSameJson = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
+
 /** Returns the name of a value's constructor, such as "Object" or "Array". */
 export function getType(value: unknown): string {
   return value == null ? "" : (value.constructor?.name ?? "Object");

@@ -4,6 +4,7 @@ import { sendError } from "@/common/errorHandler";
 import { useSubmit, type Attempt, type Step } from "@/common/submit";
 import { showFailure } from "@/common/showFailure";
 import { checkWxPayResult, toast, useWxChatPay } from "@/common/utils";
+import { hasSameJson } from "@/common/utils/records";
 import {
   isCancelled,
   isNotAvailable,
@@ -83,8 +84,6 @@ export function refusalOf(way: PayWay, client: string, hasBrowserPage: boolean):
 /** How long the money of a payment can still arrive after it seemed to have failed. */
 const WATCHED_MS = 24 * 60 * 60 * 1000;
 
-const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
-
 /** A payment by WeChat or Alipay that has not arrived yet. */
 interface Payment<Body, Known> {
   body: Body;
@@ -153,7 +152,7 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
     (open.payments = open.payments.filter((one) => one.at !== at));
 
   function report(way: PayWay, bought?: Body) {
-    const isAsked = !bought || (tap ? isSame(tap.body, bought) : (purchase.sells?.(bought) ?? true));
+    const isAsked = !bought || (tap ? hasSameJson(tap.body, bought) : (purchase.sells?.(bought) ?? true));
     tap = undefined;
     // The purchase that was just paid must not be taken for the result of an earlier Alipay payment.
     for (const payment of open.payments) payment.known = undefined;

@@ -3,6 +3,7 @@ import { useRecord } from "@/common/loading";
 import { showFailure } from "@/common/showFailure";
 import { useSubmit } from "@/common/submit";
 import { handleOtherPage, toast } from "@/common/utils";
+import { hasSameJson } from "@/common/utils/records";
 import { onShow } from "@/kit";
 import { mergeEntry } from "@/pages/common/forms/mergeEntries";
 import { useWithdrawPassword } from "@/pages/common/withdrawPassword";
@@ -37,12 +38,11 @@ export function usePayoutAccount<Account extends object>({ read, bind, type }: P
   /** The fields of the form, which start with the bound account. */
   const entries = reactive({}) as Account;
   const isEditing = ref(false);
-  const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
   watch(bound.record, (found, before) => {
-    if (!found || isSame(found, before)) return;
+    if (!found || hasSameJson(found, before)) return;
     // The account may have been replaced on another page or phone. The form must not bring back the old one.
     Object.assign(entries, mergeEntry(before?.account, { ...entries }, found.account));
-    isEditing.value = !found.isBound || !isSame(entries, found.account);
+    isEditing.value = !found.isBound || !hasSameJson(entries, found.account);
   });
 
   const { submit } = useSubmit<[Account], unknown>({
@@ -52,7 +52,7 @@ export function usePayoutAccount<Account extends object>({ read, bind, type }: P
     async before() {
       const shown = bound.record.value;
       if (!(await bound.reload())) showFailure(bound.failure.value);
-      else if (isSame(bound.record.value, shown)) return true;
+      else if (hasSameJson(bound.record.value, shown)) return true;
       else toast("内容有变动，请核对后再提交");
       return false;
     },

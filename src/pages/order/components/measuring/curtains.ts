@@ -1,5 +1,6 @@
 // The measured curtains of an order, by area and by position within the area.
 import type { ServerRecord } from "@/apis/types";
+import { hasSameJson } from "@/common/utils/records";
 import { firstProblem, type Question } from "@/pages/common/forms/formCheck";
 
 const BLANK = {
@@ -193,12 +194,11 @@ export const readAreas = (measureData?: ServerRecord | null): Areas =>
       .map(([name, saved]) => [name, readArea(name, saved ?? {})]),
   );
 
-const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
 const isRecord = (value: unknown): value is ServerRecord => typeof value === "object" && value !== null;
 
 function merge(before: unknown, own: unknown, theirs: unknown): unknown {
-  if (isSame(own, before)) return theirs;
-  if (isSame(theirs, before)) return own;
+  if (hasSameJson(own, before)) return theirs;
+  if (hasSameJson(theirs, before)) return own;
   if (!isRecord(own) || !isRecord(theirs)) return own ?? theirs;
   const base = isRecord(before) ? before : {};
   const merged = Object.keys({ ...own, ...theirs }).map((key) => [
