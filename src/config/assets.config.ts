@@ -778,7 +778,8 @@ const files = {
 
 export type AssetName = keyof typeof files;
 
-/** Address of each picture by its name. */
-export const $mAssetsPath = Object.fromEntries(
-  Object.entries(files).map(([name, file]) => [name, assetsPath + file + picturesVersion]),
-) as Readonly<Record<AssetName, string>>;
+/** Address of each picture by its name. Built when it is read, because the start needs only a few of the pictures. */
+export const $mAssetsPath = new Proxy<Readonly<Record<AssetName, string>>>(files, {
+  get: (_files, name: AssetName) =>
+    Object.hasOwn(files, name) ? assetsPath + files[name] + picturesVersion : undefined,
+});
