@@ -58,6 +58,17 @@ export const tapUntil = (page: Page, target: string | Locator, outcome: Locator)
     ]);
   }).toPass();
 
+/**
+ * Loads the app at an address. The browser's history follows a closed page a moment later, which may interrupt the
+ * loading. Then this tries again.
+ */
+export async function visit(page: Page, address: string) {
+  await page.goto(address).catch((failure: Error) => {
+    if (!failure.message.includes("ERR_ABORTED")) throw failure;
+    return page.goto(address);
+  });
+}
+
 /** Taps until the current page has this title. */
 export const goTo = (page: Page, target: Locator, title: string) =>
   expect(async () => {
@@ -122,20 +133,14 @@ export const test = base.extend<Fixtures>({
     expect(refused).toEqual([]);
   },
   open: async ({ page }, use) => {
-    await use(async (path = "", query = {}) => {
-      const address = addressOf(path, query);
-      // The browser's history follows a closed page a moment later, and may interrupt `goto`. Then try again.
-      await page.goto(address).catch((failure: Error) => {
-        if (!failure.message.includes("ERR_ABORTED")) throw failure;
-        return page.goto(address);
-      });
-    });
+    await use((path = "", query = {}) => visit(page, addressOf(path, query)));
   },
   openForPushes: async ({ page, open }, use) => {
     await use(async () => {
       const isListening = page.waitForResponse(/other-side\/api\/push/);
       await open();
       await isListening;
+      await expect(page.locator(".launch")).toHaveCount(0);
     });
   },
   signIn: async ({ page }, use) => {

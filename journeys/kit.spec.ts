@@ -1,4 +1,5 @@
 import { expect, test, type Page } from "@playwright/test";
+import { visit } from "./app";
 import { serveTrial } from "./trial";
 
 const address = serveTrial("kit");
@@ -20,7 +21,7 @@ const takeLog = (page: Page) => page.evaluate(() => log.splice(0));
 const top = (page: Page, name: string) => expect(page.locator(`[data-page="${name}"]`).last()).toBeVisible();
 
 async function start(page: Page, ...open: string[]) {
-  await page.goto(address());
+  await visit(page, address());
   await top(page, "start");
   for (const name of open) {
     await page.evaluate((url) => kit.navigation.navigateTo({ url }), `/pages/${name}`);

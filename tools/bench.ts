@@ -37,6 +37,8 @@ type Row = keyof typeof ROWS;
 type Figures = Partial<Record<Row, number[]>>;
 
 const CURRENT_PAGE = ".kit-page:not([inert])";
+/** Home is built below the start picture, which is shown for at least half a second. */
+const WITHOUT_START_PICTURE = "body:not(:has(.launch))";
 const HOME = `${CURRENT_PAGE} [aria-label^="一口价，"]`;
 const HALL = `${CURRENT_PAGE} .hall`;
 const CARD = `${CURRENT_PAGE} [role=tabpanel]:not([inert]) article`;
@@ -186,7 +188,7 @@ async function run(browser: Browser, baseURL: string): Promise<Figures> {
   };
 
   await page.goto("/tvd/appnew/", { waitUntil: "commit" });
-  const home = await shownAt(page, HOME);
+  const home = await shownAt(page, `${WITHOUT_START_PICTURE} ${HOME}`);
   const start = await startFigures(page, home);
   if (ONLY_START) {
     await context.close();

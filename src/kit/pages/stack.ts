@@ -36,6 +36,8 @@ export interface PageEntry extends OpenPage {
   /** The parts of the page that could not be updated: how to reload each, and why it failed. */
   readonly outdated: Map<() => unknown, string>;
   scroller?: HTMLElement;
+  /** The page stays on the screen until this time (`performance.now()`), even if it is closed earlier. */
+  staysUntil: number;
 }
 
 let setup: PageSetup = { pages: [], tabs: [], loader: () => async () => ({ default: {} }) };
@@ -51,9 +53,13 @@ const stack = reactive({
   tabs: [] as PageEntry[],
   currentTab: undefined as PageEntry | undefined,
   above: [] as PageEntry[],
+  /** Closed pages that stay on the screen for a moment (`staysUntil`), while the next page is built below them. */
+  leaving: [] as PageEntry[],
 });
 
-export const openEntries = (): PageEntry[] => [...stack.tabs, ...stack.above] as PageEntry[];
+/** Returns all pages that are mounted, the top one last. */
+export const mountedEntries = (): PageEntry[] =>
+  [...stack.tabs, ...stack.above, ...stack.leaving] as PageEntry[];
 const visibleStack = (): PageEntry[] =>
   (stack.currentTab ? [stack.currentTab, ...stack.above] : [...stack.above]) as PageEntry[];
 export const topEntry = (): PageEntry | undefined => visibleStack().at(-1);
@@ -133,6 +139,7 @@ function makeEntry(definition: PageDefinition, options: Query, place?: number): 
     wasLeft: false,
     dialogs: shallowReactive([]),
     outdated: shallowReactive(new Map<() => unknown, string>()),
+    staysUntil: 0,
   });
 }
 
@@ -150,6 +157,10 @@ function unload(page: PageEntry) {
   page.closed = true;
   for (const dialog of page.dialogs) dialog.settle();
   for (const listener of closeListeners) listener(page.key);
+  const rest = page.staysUntil - performance.now();
+  if (rest <= 0) return;
+  stack.leaving.push(page);
+  setTimeout(() => (stack.leaving = stack.leaving.filter(({ key }) => key !== page.key)), rest);
 }
 
 function closeAbove(keep: number) {

@@ -31,6 +31,7 @@ let asked: string[] = [];
 let sentAt: Record<string, number> = {};
 let opened: string[] = [];
 let afterOffer: Promise<void>;
+const stayUntil = vi.fn();
 
 beforeEach(() => {
   // A start ends at the update dialog, unless a test closes it.
@@ -74,7 +75,7 @@ async function start(options: Record<string, string>, answers: Answers = {}, isC
     return answer ?? ok({});
   });
   const offerUpdate = vi.fn(() => afterOffer);
-  void runStartup(options, { isClosed, offerUpdate });
+  void runStartup(options, { isClosed, offerUpdate, stayUntil });
   await vi.advanceTimersByTimeAsync(30_000);
   return { isUpdateOffered: offerUpdate.mock.calls.length > 0 };
 }
@@ -161,10 +162,10 @@ test("checks the session and loads the configuration at the same time", async ()
   expect($store.state).toMatchObject({ token: "", login: false, appCommonConfig: {} });
 });
 
-test("checks version and session together at a later start, and opens the next page after half a second", async () => {
+test("keeps the start picture for half a second, and opens the next page below it as soon as all is checked", async () => {
   await start({});
-  const startedAt = Date.now();
   opened = [];
+  const [startedAt, began] = [Date.now(), performance.now()];
   let openedAt = 0;
   $mRouter.beforeEach((...call) => {
     openedAt = Date.now();
@@ -172,7 +173,8 @@ test("checks version and session together at a later start, and opens the next p
   });
   await start({});
   expect(sentAt).toMatchObject({ getAppNewVersion: startedAt, validateToken: startedAt });
-  expect(openedAt - startedAt).toBe(500);
+  expect(openedAt).toBe(startedAt);
+  expect(stayUntil).toHaveBeenLastCalledWith(began + 500);
 });
 
 test.each([

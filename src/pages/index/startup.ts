@@ -20,11 +20,13 @@ interface LaunchPage {
   isClosed(): boolean;
   /** Shows the update. Resolves only if the new version can't be installed here, or when the page closes. */
   offerUpdate(): Promise<void>;
+  /** Keeps the start picture on the screen until this time (`performance.now()`), also above the next page. */
+  stayUntil(time: number): void;
 }
 
 /** Longest wait for a slow service, if the phone has stored what the pages need. */
 const LONGEST_WAIT_MS = 4000;
-/** Shortest duration of a start. */
+/** How long the start picture is shown at least. The next page opens below it as soon as it can. */
 const SHORTEST_START_MS = 500;
 /** When the start began. The first one began with the tap on the app's icon (0), later ones begin with this page. */
 let startedAt: number | undefined = 0;
@@ -35,13 +37,14 @@ const relaunch = (path: "home" | "login", query?: Query) =>
 
 /** Runs the start, from the launch options to the first page that the engineer works with. */
 export async function runStartup(options: Query, page: LaunchPage): Promise<void> {
-  const waitsUntil = (startedAt ?? performance.now()) + SHORTEST_START_MS;
+  const began = startedAt ?? performance.now();
   startedAt = undefined;
   storeOptions(options);
   if (options.ignoreToken) {
     $store.commit("SET_REDIRECTURL", null);
     if (await open("reLaunch", decodedOnce(options.appRedirectUrl ?? ""))) return;
   }
+  page.stayUntil(began + SHORTEST_START_MS);
   $store.commit("SET_SYSTEMINFO");
   $store.commit("SET_ACTIVITYVALIDOBJ", {});
 
@@ -60,7 +63,7 @@ export async function runStartup(options: Query, page: LaunchPage): Promise<void
   config?.catch(() => {});
   if (config && !options.appRedirectUrl) preloadOrderCounts();
   const sessionCheck = checkSession();
-  await Promise.all([versionCheck, pause(waitsUntil - performance.now())]);
+  await versionCheck;
   const session = await withTimeout(sessionCheck, "unknown");
   if (page.isClosed()) return;
   const mayBeSignedIn = session === "valid" || (session !== "none" && Boolean($store.state.token));
