@@ -2,6 +2,7 @@ import type { Page } from "@playwright/test";
 import {
   accounts,
   addressOf,
+  bar,
   button,
   expect,
   field,
@@ -143,6 +144,37 @@ test("opens a project case as it was saved when the engineer has left it with un
   await expect(field(page, NAME)).toHaveValue("江南酒店");
   await expect(photosIn(page, "工程照片")).toHaveCount(1);
   expect(deleted).toEqual([]);
+});
+
+test("shows the success of an application that arrived while another page was open above it", async ({
+  page,
+  openForPushes,
+  signIn,
+  otherSide,
+}) => {
+  let answer = () => {};
+  const isAnswered = new Promise<void>((resolve) => (answer = resolve));
+  await page.route(/applyProjectsService$/, async (route) => {
+    await isAnswered;
+    await route.fulfill({ json: { success: true, data: null } });
+  });
+  await page.addInitScript(() => {
+    localStorage.setItem("projectSubmitInfo", JSON.stringify({ cate: ["1"], projectsInfo: [] }));
+    localStorage.setItem("projectServiceConfig", JSON.stringify({ productTypeConfig: { 1: "智能锁" } }));
+  });
+  await signIn();
+  await openForPushes();
+  await otherSide("sendPush", { pageName: "projectAddPrice" });
+  await field(page, "请输入单价").fill("80");
+  const sent = page.waitForRequest(/applyProjectsService$/);
+  await button(page, "提交申请").tap();
+  await sent;
+  await otherSide("sendPush", { pageName: "myDeposit" });
+  await expect(onCurrentPage(page, bar(page))).toHaveText("我的保证金");
+  answer();
+  await expect(page.getByText("申请已提交")).toBeVisible();
+  await page.goBack();
+  await expect(onCurrentPage(page, bar(page))).toHaveText("提交成功");
 });
 
 test("submits a service provider's application with areas and a price, and then shows what is still missing", async ({

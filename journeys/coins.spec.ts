@@ -1,11 +1,13 @@
 import {
   accounts,
   addressOf,
+  bar,
   button,
   expect,
   field,
   goTo,
   currentPage,
+  onCurrentPage,
   phoneOf,
   tapUntil,
   test,
@@ -54,6 +56,29 @@ test("founds a coin team once, lets others join by its code, and exchanges coins
 
   await goTo(page, button(page, "兑换记录"), "Brelo商城记录");
   await expect(currentPage(page).getByRole("listitem")).toHaveText([/折叠雨伞.*600/]);
+});
+
+test("does not ask again for an exchange that was answered while another page was open above the shop", async ({
+  page,
+  openForPushes,
+  signIn,
+  otherSide,
+}) => {
+  await signIn();
+  await openForPushes();
+  await otherSide("sendPush", { pageName: "dravoShop" });
+  await tapUntil(page, page.getByRole("button", { name: /折叠雨伞/ }), button(page, "兑换"));
+  await otherSide("trouble", { operation: "exchangeGoodApi", held: true, times: 1 });
+  const sent = page.waitForRequest(/exchangeGood/);
+  await button(page, "兑换").tap();
+  await sent;
+  await otherSide("sendPush", { pageName: "myDeposit" });
+  await expect(onCurrentPage(page, bar(page))).toHaveText("我的保证金");
+  await otherSide("callOffTrouble");
+  await expect(page.getByText("兑换成功")).toBeVisible();
+  await page.goBack();
+  await expect(onCurrentPage(page, bar(page))).toHaveText("Brelo商城");
+  await expect(button(page, "兑换")).toBeHidden();
 });
 
 test("stops the coin draw at the prize that was drawn, also when the answer is lost, and allows no draw without enough coins", async ({

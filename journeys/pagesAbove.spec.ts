@@ -214,8 +214,7 @@ test("signs in only at the door for which the partner's web page was opened", as
     await openAbove("doorClock", { orderNo }, "上门打卡");
     const reason = currentPage(page).getByText("未到达签到地点");
     await tapUntil(page, button(currentPage(page), "上门打卡"), reason);
-    await button(currentPage(page), "网页打卡").tap();
-    await expect(page.locator("iframe").last()).toBeVisible();
+    await tapUntil(page, button(currentPage(page), "网页打卡"), page.locator("iframe").last());
     if (orderNo === first) await button(currentPage(page), "返回").tap();
   }
   await page.frameLocator("iframe").last().getByRole("button", { name: "三方打卡成功" }).tap();
@@ -254,16 +253,15 @@ test("keeps a half-filled form open and without the signature of another custome
   await expect(field(page, "客户对本次服务的意见")).toHaveValue("很准时");
 });
 
-test("does not offer to send a form again whose answer arrived while another page was open above it", async ({
+test("closes a form on return whose answer arrived while another page was open above it", async ({
   page,
   openAbove,
   otherSide,
   sentTo,
 }) => {
-  const content = field(page, "哪里不好用，或者希望怎样改进");
   await openAbove("feedback", {}, "意见反馈");
   await page.getByRole("radio", { name: "功能建议" }).tap();
-  await content.fill("地图上看不清门牌号");
+  await field(page, "哪里不好用，或者希望怎样改进").fill("地图上看不清门牌号");
   const sent = sentTo("feedback");
   await otherSide("trouble", { operation: "feedback", held: true, times: 1 });
   await button(page, "提交").tap();
@@ -272,8 +270,56 @@ test("does not offer to send a form again whose answer arrived while another pag
   await otherSide("callOffTrouble");
   await expect(page.getByText("反馈成功")).toBeVisible();
   await page.goBack();
-  await expect(bar(page).last()).toHaveText("意见反馈");
-  await expect(content).toHaveValue("");
+  await expect(page.locator(".kit-page")).toHaveCount(1);
+});
+
+test("returns to the order if a step was submitted while another page was open above its form", async ({
+  page,
+  openAbove,
+  otherSide,
+}) => {
+  const orderNo = "8600009610";
+  await otherSide("giveOrder", { mobile, orderNo, stage: "signedIn" });
+  await otherSide("askForRisks", { orderNo });
+  await openAbove("orderDetail", { orderNo }, "订单详情");
+  await openAbove("orderRiskConfirm", { orderNo }, "安装前风险告知确认");
+  for (const question of ["安装面是否有隐蔽水电管线", "现场是否有需要保护的家具"])
+    await row(page, question).getByRole("radio", { name: "否", exact: true }).tap();
+  await otherSide("trouble", { operation: "submitOrderRiskConfirmApi", held: true, times: 1 });
+  const sending = page.waitForRequest(/appdata\/orderRiskConfirm$/);
+  await button(currentPage(page), "提交").tap();
+  await sending;
+  await openAbove("notification", {}, "通知公告");
+  await otherSide("callOffTrouble");
+  await expect(page.getByText("提交成功")).toBeVisible();
+  await page.goBack();
+  await expect(bar(page).last()).toHaveText("订单详情");
+});
+
+test("does not offer the completion form again below the page on which the order was completed", async ({
+  page,
+  openAbove,
+  otherSide,
+}) => {
+  const orderNo = "8600009611";
+  await otherSide("giveOrder", { mobile, orderNo, stage: "signedIn", category: 3 });
+  await otherSide("acceptWork", { orderNo });
+  await openAbove("orderDetail", { orderNo }, "订单详情");
+  await openAbove("orderVerification", { orderNo, category: "3", orderType: "1" }, "订单核销");
+  await field(page, "请输入").fill("墙面有旧孔");
+  await openAbove("orderDetail", { orderNo }, "订单详情");
+  await page.evaluate((orderNo) => {
+    const record = { orderNo, servicePics: '{"after":["file/after.jpg"]}' };
+    const forms = { [orderNo]: { record, filledAt: Date.now() } };
+    localStorage.setItem("willSubmitVerificationData", JSON.stringify(forms));
+  }, orderNo);
+  await openAbove("orderVerificationFinish", { orderNo }, "确认完工");
+  await button(currentPage(page), "完成验收").tap();
+  await expect(page.getByText("提交成功")).toBeVisible();
+  await expect(bar(page).last()).toHaveText("订单详情");
+  await page.goBack();
+  await expect(page.locator(".kit-page")).toHaveCount(2);
+  await expect(bar(page).last()).toHaveText("订单详情");
 });
 
 test("shows what was measured of the same room on a page above it", async ({

@@ -197,6 +197,31 @@ test("keeps showing its own team and group on each page after another one was op
   await expect(heading("明亮服务部")).toBeVisible();
 });
 
+test("shows the success of a group that was created while another page was open above it", async ({
+  page,
+  openForPushes,
+  signIn,
+  otherSide,
+}) => {
+  const title = currentPage(page).getByRole("heading", { level: 1 });
+  await signIn();
+  await openForPushes();
+  await otherSide("sendPush", { pageName: "createGroup", query: { groupName: "锁具组" } });
+  await choice(page, /冯志刚/).tap();
+  await button(currentPage(page), "下一步").tap();
+  await choice(page, /韩磊/).tap();
+  await otherSide("trouble", { operation: "createGroup", held: true, times: 1 });
+  const sent = page.waitForRequest(/createGroup$/);
+  await button(currentPage(page), "创建小组（2人）").tap();
+  await sent;
+  await otherSide("sendPush", { pageName: "myDeposit" });
+  await expect(title).toHaveText("我的保证金");
+  await otherSide("callOffTrouble");
+  await expect(page.getByText("小组创建成功")).toBeVisible();
+  await page.goBack();
+  await expect(button(currentPage(page), "返回我的团队")).toBeVisible();
+});
+
 test("joins the team of each code, although a request for one of them was lost while the other was joined", async ({
   page,
   openForPushes,

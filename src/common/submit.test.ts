@@ -8,6 +8,7 @@ const fake = vi.hoisted(() => ({
   showAgain: vi.fn(),
   isConnected: true,
   isCurrentPage: true,
+  onceCurrent: vi.fn(),
   messages: { toast: "" },
 }));
 vi.mock("@/kit", async () => ({
@@ -15,6 +16,7 @@ vi.mock("@/kit", async () => ({
   ...(await import("@/kit/timing")),
   phone: { network: { type: async () => ({ isConnected: fake.isConnected }) } },
   useIsCurrentPage: () => () => fake.isCurrentPage,
+  useOnceCurrent: () => fake.onceCurrent,
   showAgain: fake.showAgain,
   withLoadingMask: (_title: string, work: () => unknown) => work(),
   messages: fake.messages,
@@ -301,7 +303,7 @@ test("shows no message after a query if the engineer has left the page", async (
   expect(fake.toast).not.toHaveBeenCalled();
 });
 
-test("tells an engineer who has left the page that it was saved", async () => {
+test("tells an engineer who has left the page that it was saved, and continues when they return", async () => {
   const next = vi.fn();
   const { submit } = useSubmit({
     loading: "保存中",
@@ -309,8 +311,10 @@ test("tells an engineer who has left the page that it was saved", async () => {
     next,
   });
   await submit();
-  expect(next).not.toHaveBeenCalled();
   await vi.waitFor(() => expect(fake.toast).toHaveBeenCalledExactlyOnceWith("保存成功"));
+  expect(next).not.toHaveBeenCalled();
+  fake.onceCurrent.mock.lastCall?.[0]();
+  expect(next).toHaveBeenCalledOnce();
 });
 
 test("does not pass the click event to `send`", async () => {

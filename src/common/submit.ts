@@ -9,6 +9,7 @@ import {
   showModal,
   useBusy,
   useIsCurrentPage,
+  useOnceCurrent,
 } from "@/kit";
 import { showFailure } from "./showFailure";
 import { toast } from "./utils/messages";
@@ -89,7 +90,7 @@ export interface Step<Args extends unknown[], Answer, Known = undefined> {
   arrived?(isEarlier: boolean, ...args: Args): boolean;
   /** Updates what other pages show, wherever the engineer is. `answer` is undefined if it was lost. */
   after?(answer: Answer | undefined, ...args: Args): unknown;
-  /** Continues on this page, if it is still the current one. */
+  /** Continues on this page. If another page is open above it, that happens when the engineer returns. */
   next?(answer: Answer | undefined, ...args: Args): unknown;
   /** Like `next`, after the server's message or `done` has been shown. */
   leave?(answer: Answer | undefined, ...args: Args): unknown;
@@ -149,6 +150,7 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
   const { loading = "提交中" } = step;
   const isChecked = Boolean(step.isInPlace ?? step.wasReceived);
   const isCurrentPage = useIsCurrentPage();
+  const onceCurrent = useOnceCurrent();
   let last: Try | undefined;
   /** Holds the last attempt until its result is known. Read it each time: another open page may have sent one. */
   const journal: Journal<Args, Known> = step.journal ?? {
@@ -272,6 +274,7 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
     else if (own === undefined && !isCurrentPage() && loading !== false)
       setTimeout(() => messages.toast || toast(successOf(loading)));
     if (leave && isCurrentPage()) await leave(answer, ...args);
+    else onceCurrent(() => (next ?? leave)?.(answer, ...args));
     return true;
   }
 

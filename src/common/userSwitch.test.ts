@@ -4,6 +4,7 @@ import { useSwitch } from "./userSwitch";
 vi.mock("@/kit", async (original) => ({
   ...(await original<object>()),
   useIsCurrentPage: () => () => true,
+  useOnceCurrent: () => () => {},
   showAgain: () => {},
 }));
 

@@ -21,6 +21,24 @@ export function useIsCurrentPage(): () => boolean {
   return () => key === topEntry()?.key;
 }
 
+/**
+ * Returns a function that runs an action on the calling component's page: at once if it is the current one, otherwise when
+ * the engineer returns to it. The action never runs if the page closes first.
+ */
+export function useOnceCurrent(): (action: () => unknown) => void {
+  const page = usePage();
+  const isCurrent = () => page.key === topEntry()?.key;
+  return (action) => {
+    if (isCurrent()) action();
+    else if (!page.closed)
+      watch(
+        () => page.closed || isCurrent(),
+        () => page.closed || action(),
+        { once: true },
+      );
+  };
+}
+
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- typed by the hooks below
 function register(name: HookName, hook: (...args: any[]) => unknown) {
   const { hooks } = usePage();

@@ -15,6 +15,7 @@ export {
   showAgain,
   useAnswer,
   useIsCurrentPage,
+  useOnceCurrent,
   usePage,
 } from "./hooks";
 export { useIsOutdated, useOutdatedNotice } from "./outdated";

@@ -10,6 +10,7 @@ const server = vi.hoisted(() => ({ role: "service", answer: "accepted" }));
 vi.mock("@/kit", async (original) => ({
   ...(await original<object>()),
   useIsCurrentPage: () => () => true,
+  useOnceCurrent: () => () => {},
   showAgain: () => {},
 }));
 vi.mock("@/apis", () => ({

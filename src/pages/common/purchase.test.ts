@@ -22,6 +22,7 @@ vi.mock("@/kit", async () => ({
   ...(await import("@/kit/timing")),
   phone: { pay: fake.pay, network: { type: async () => ({ isConnected: true }) } },
   useIsCurrentPage: () => () => fake.isCurrentPage,
+  useOnceCurrent: () => () => {},
   showAgain: () => {},
   messages: { toast: "" },
   useDialogs: () => ({ ask: async () => fake.answer }),

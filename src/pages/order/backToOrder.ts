@@ -1,6 +1,6 @@
 import { backPast, isPage } from "@/common/backPast";
 import { getCurOptions, handleOtherPage } from "@/common/utils";
-import { events, useIsCurrentPage } from "@/kit";
+import { events, useOnceCurrent } from "@/kit";
 
 /** Pages from which engineers start the steps of an order. */
 const isStart = isPage("orderDetail", "todoList");
@@ -16,13 +16,13 @@ export function backToOrder() {
 }
 
 /**
- * Closes a write-off page once the servers have the write-off: the engineer may have returned to this page before the
- * answer came. Does nothing while `isSending` is true, because the page then closes itself.
+ * Closes a write-off page once the servers have the write-off, or when the engineer returns to it from a page above. Does
+ * nothing while `isSending` is true, because the page then closes itself.
  */
 export function leaveOnceWrittenOff(orderNo: string, isSending: () => boolean) {
-  const isCurrentPage = useIsCurrentPage();
+  const onceCurrent = useOnceCurrent();
   events.on("updateOrderInfo", (change) => {
-    const isDone = change.from === "writeOff" && change.orderNo === orderNo;
-    if (isDone && isCurrentPage() && !isSending()) backToOrder();
+    if (change.from === "writeOff" && change.orderNo === orderNo)
+      onceCurrent(() => isSending() || backToOrder());
   });
 }

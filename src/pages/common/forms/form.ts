@@ -130,8 +130,8 @@ export function useForm(
         const before = state.onTheWay[1]?.entered;
         if (isEarlier && before && entries.hasChangedSince(before)) return true;
         void forget();
-        // Neither `next` nor `leave` runs on a covered page, which would then offer to send the same form again.
-        if (!isCurrentPage() && !step.showsSuccess) entries.end();
+        // A page without these steps would offer to send the same form again when the engineer returns to it.
+        if (!isCurrentPage() && !step.next && !step.leave) entries.end();
         return false;
       },
       journal: settings.secrets?.length
