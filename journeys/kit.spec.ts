@@ -79,6 +79,21 @@ test("keeps the right page stack after each navigation, and runs each page's hoo
   }
 });
 
+test("a closed page that is still on the screen takes the taps, not the next page below it", async ({
+  page,
+}) => {
+  await start(page);
+  await page.evaluate(() => {
+    Object.assign(kit.getCurrentPages()[0], { staysUntil: performance.now() + 2000 });
+    kit.navigation.reLaunch({ url: "/pages/a" });
+  });
+  const tapped = () =>
+    page.evaluate(() => document.elementFromPoint(100, 300)?.getAttribute("data-page") ?? "nothing");
+  await expect.poll(tapped).not.toBe("nothing");
+  expect(await tapped()).toBe("start");
+  await expect.poll(tapped).toBe("a");
+});
+
 test("keeps tab pages alive until a relaunch", async ({ page }) => {
   await start(page);
   await page.evaluate(() => kit.navigation.switchTab({ url: "/pages/home" }));

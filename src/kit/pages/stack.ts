@@ -1,5 +1,5 @@
 import { markRaw, nextTick, reactive, shallowReactive } from "vue";
-import { closeTopLayer } from "../layers";
+import { closeTopLayer, ignoreTapsBriefly } from "../layers";
 import { parsePageUrl } from "./address";
 import * as history from "./history";
 import type {
@@ -160,7 +160,10 @@ function unload(page: PageEntry) {
   const rest = page.staysUntil - performance.now();
   if (rest <= 0) return;
   stack.leaving.push(page);
-  setTimeout(() => (stack.leaving = stack.leaving.filter(({ key }) => key !== page.key)), rest);
+  setTimeout(() => {
+    stack.leaving = stack.leaving.filter(({ key }) => key !== page.key);
+    ignoreTapsBriefly();
+  }, rest);
 }
 
 function closeAbove(keep: number) {

@@ -6,7 +6,16 @@ import type { ApiResponse, RequestFailure } from "@/apis/types";
 import { $AppEntryController } from "@/common/appEntryController";
 import { getRequestParameters, handleOtherPage } from "@/common/utils";
 import { developmentHosts } from "@/config/index.config";
-import { idle, navigation, pause, reportProgramError, showModal, storage, type Query } from "@/kit";
+import {
+  fetchAhead,
+  idle,
+  navigation,
+  pause,
+  reportProgramError,
+  showModal,
+  storage,
+  type Query,
+} from "@/kit";
 import { INVITATION_KEY } from "@/pages/login/inviteCode";
 import { preloadOrderCounts } from "@/pages/tabBar/home/preload";
 import { $store } from "@/store";
@@ -62,6 +71,8 @@ export async function runStartup(options: Query, page: LaunchPage): Promise<void
   const config = $store.state.token ? $store.dispatch("getAppCommonConfig") : undefined;
   config?.catch(() => {});
   if (config && !options.appRedirectUrl) preloadOrderCounts();
+  // Load the sign-in page during the checks, so that it is complete when the start picture disappears.
+  if (!config) void fetchAhead(["pages/login/login"]);
   const sessionCheck = checkSession();
   await versionCheck;
   const session = await withTimeout(sessionCheck, "unknown");
