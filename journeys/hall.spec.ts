@@ -82,6 +82,30 @@ test("loads the hall's orders again after a second hall above it was closed", as
   await expect(cards(page)).toHaveCount(20);
 });
 
+test("shows all orders in a hall opened above a filtered one, whose answer arrives late", async ({
+  page,
+  openForPushes,
+  signIn,
+  otherSide,
+}) => {
+  await signIn();
+  await openForPushes();
+  await page.getByRole("button", { name: "一口价，50单" }).tap();
+  await expect(cards(page)).toHaveCount(20);
+  await otherSide("trouble", { operation: "getCareFreeOrderList", held: true, times: 1 });
+  const late = page.waitForRequest((request) => /萧山区/.test(decodeURIComponent(request.postData() ?? "")));
+  await chooseArea(page, "萧山区");
+  await late;
+  await otherSide("sendPush", { pageName: "task", query: '{"type":"grab"}', opened: true });
+  await expect(cards(page)).toHaveCount(20);
+  await otherSide("callOffTrouble");
+  await processed(late);
+  await expect(cards(page)).toHaveCount(20);
+
+  await page.goBack();
+  await expect(cards(page)).toHaveCount(4);
+});
+
 test("says why the hall's orders could not be loaded, and offers to load them again", async ({
   page,
   open,

@@ -16,7 +16,7 @@ declare module "@/kit/events" {
     // About the hall and the home tab
     updateOfferDetail: [];
     refreshExclusiveList: [];
-    hallClosed: [];
+    hallOpened: [];
     OpenVacationDialog: [];
     showServiceWarningConfirm: [];
     openServiceCreditScore: [];

@@ -42,13 +42,16 @@ export function useHallTab(type: HallTabType) {
   const reOfferOrderCount = ref<NumberLike>(0);
   const isRenewing = ref(true);
   const search = ref<HallSearch>({});
-  let isOpened = false;
+  const isOpened = ref(false);
   let lastRequest = 0;
 
   const rows = computed({
     // Return records without reactivity, which is slow with hundreds of cards. Records are replaced, never changed.
     get: () => markRaw(toRaw($store.state.task_orderLists[type] ?? []).map(toRaw)),
-    set: (orders) => $store.commit("SET_TASK_ORDERLISTS", { type, orders: eachOnce(orders) }),
+    set(orders) {
+      // After `forget`, the lists in the store may belong to another hall, so a late answer must not change them.
+      if (isOpened.value) $store.commit("SET_TASK_ORDERLISTS", { type, orders: eachOnce(orders) });
+    },
   });
 
   const paging = usePaging<HallOrder>(
@@ -71,13 +74,13 @@ export function useHallTab(type: HallTabType) {
   watch(
     paging.status,
     (status) => {
-      if (status !== "loading") isRenewing.value = false;
+      if (status !== "loading") isRenewing.value = !isOpened.value;
     },
     { flush: "sync" },
   );
 
   function reload() {
-    isOpened = true;
+    isOpened.value = true;
     isRenewing.value = true;
     return paging.reload();
   }
@@ -90,6 +93,8 @@ export function useHallTab(type: HallTabType) {
     hint,
     reOfferOrderCount,
     search,
+    /** Whether the orders were requested since the tab was created or forgotten. */
+    isOpened,
     /** Whether the first page of orders is being loaded. */
     isRenewing,
     more: paging.more,
@@ -98,10 +103,10 @@ export function useHallTab(type: HallTabType) {
     reload,
     /** Loads the first page of orders when the tab is first opened, and again after `forget`. */
     open: async () => {
-      if (!isOpened) await reload();
+      if (!isOpened.value) await reload();
     },
     forget() {
-      isOpened = false;
+      isOpened.value = false;
       isRenewing.value = true;
     },
     searchFor(fields: HallSearch) {
