@@ -222,6 +222,27 @@ test("starts the next visit with an empty form, also if the app was closed while
   await expect(next.getByRole("radio", { name: "已完成" })).toBeChecked();
 });
 
+test("keeps the reason for another visit until the next day, but not the customer's signature", async ({
+  page,
+  signedIn,
+  otherSide,
+}) => {
+  await page.goto(formPage(await signedIn()));
+  await page.getByRole("radio", { name: "需再次上门" }).tap();
+  await page.getByRole("radio", { name: "缺少配件" }).tap();
+  await row(page, "具体说明").getByRole("textbox").fill("锁体尺寸不对");
+  await addPhotosTo(page, "反馈照片");
+  await expect(photosIn(page, "反馈照片")).toHaveCount(1);
+  await sign(page);
+
+  await otherSide("turnClock", { minutes: 13 * 60 });
+  const nextDay = await restart(page);
+  await expect(nextDay.getByRole("radio", { name: "需再次上门" })).toBeChecked();
+  await expect(row(nextDay, "具体说明").getByRole("textbox")).toHaveValue("锁体尺寸不对");
+  await expect(photosIn(nextDay, "反馈照片")).toHaveCount(1);
+  await expect(button(nextDay, "客户签名")).toBeVisible();
+});
+
 test("asks whether to use the answers of the risk form when its visit has ended on another phone", async ({
   page,
   open,

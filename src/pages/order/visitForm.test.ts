@@ -13,9 +13,11 @@ const HOUR_MS = 60 * 60 * 1000;
 const NOW = Date.parse("2027-01-03T14:00:00+08:00");
 const fake = vi.hoisted(() => ({ order: {} as OrderWork | undefined }));
 
-vi.mock("./orderCache", () => ({
-  askForOrder: async () =>
-    fake.order ? { answer: { orderDetail: fake.order } } : Promise.reject({ isNetworkFailure: true }),
+vi.mock("@/apis", () => ({
+  $apis: {
+    getOrderDetail: async () =>
+      fake.order ? { data: { orderDetail: fake.order } } : Promise.reject({ isNetworkFailure: true }),
+  },
 }));
 vi.mock("@/common/utils/clock", async (original) => ({
   ...(await original<object>()),
@@ -26,9 +28,9 @@ const failedAt = (...times: (string | undefined)[]): OrderWork => ({
   failWorkInfo: Object.fromEntries(times.map((installFailedTime, code) => [code, { installFailedTime }])),
 });
 
-test.each<[string, number, OrderWork | undefined, boolean]>([
+test.each<[string, number, OrderWork | undefined, boolean | undefined]>([
   ["an hour ago, without an unfinished visit", 1, { failWorkInfo: [] }, false],
-  ["an hour ago, and the order can't be loaded", 1, undefined, false],
+  ["an hour ago, and the order can't be loaded", 1, undefined, undefined],
   ["13 hours ago", 13, {}, true],
   ["before an unfinished visit ended", 3, failedAt("2027-01-03 12:00"), true],
   ["before the second product's visit ended", 3, failedAt(undefined, "2027-01-03 12:00:10"), true],
@@ -36,7 +38,8 @@ test.each<[string, number, OrderWork | undefined, boolean]>([
   ["an hour ago, and the servers send no readable time", 1, failedAt("昨天下午"), false],
 ])("knows whether entries belong to an earlier visit: begun %s", async (_, hoursAgo, order, isEarlier) => {
   fake.order = order;
-  expect(await isOfEarlierVisit("QL1", NOW - hoursAgo * HOUR_MS)).toBe(isEarlier);
+  const answer = isOfEarlierVisit("QL1", NOW - hoursAgo * HOUR_MS);
+  expect(await answer.catch(() => undefined)).toBe(isEarlier);
 });
 
 test("asks once about entries of an earlier visit, and deletes only what the customer signed at that visit", async () => {

@@ -1,5 +1,6 @@
 // Forms that are filled in at the customer's. What a customer has signed is never sent for another visit, also if the page
 // was left open since the last one. All other entries stay if the engineer wants to use them.
+import { $apis } from "@/apis";
 import { formatDate, readDate } from "@/common/utils/dates";
 import { serverNow } from "@/common/utils/clock";
 import {
@@ -13,7 +14,6 @@ import {
 import type { OrderWork } from "@/apis/records/order";
 import HConfirm from "@/pages/common/dialogs/HConfirm.vue";
 import { useForm } from "@/pages/common/forms/form";
-import { askForOrder } from "./orderCache";
 
 /** Visits are shorter than this. */
 const LONGEST_VISIT_MS = 12 * 60 * 60 * 1000;
@@ -32,12 +32,27 @@ const endOfLastVisit = ({ failWorkInfo }: OrderWork): number =>
     ),
   );
 
-/** Returns whether entries that the engineer began at `begun` (in ms) were made at an earlier visit of an order. */
-export async function isOfEarlierVisit(orderNo: string, begun: number): Promise<boolean> {
-  if (begun < serverNow().getTime() - LONGEST_VISIT_MS) return true;
-  const order = await askForOrder(orderNo).catch(reportProgramError);
-  return Boolean(order && begun < endOfLastVisit(order.answer.orderDetail) + PRECISION_MS);
+/** Returns whether a visit of an order has ended since `begun` (in ms). Rejects if the order can't be loaded. */
+export async function hasVisitEnded(orderNo: string, begun: number): Promise<boolean> {
+  const { orderDetail } = (await $apis.getOrderDetail({ orderNo })).data;
+  return begun < endOfLastVisit(orderDetail) + PRECISION_MS;
 }
+
+/**
+ * Returns whether entries that the engineer began at `begun` (in ms) were made at an earlier visit of an order. Rejects if
+ * the order can't be loaded: then they must not be sent.
+ */
+export const isOfEarlierVisit = async (orderNo: string, begun: number): Promise<boolean> =>
+  begun < serverNow().getTime() - LONGEST_VISIT_MS || hasVisitEnded(orderNo, begun);
+
+/** The forms that were submitted since the app was started, such as "lockRecord/QL2024...". */
+const submitted = new Set<string>();
+
+/**
+ * Returns whether the engineer has submitted this form since the app was started. Its other open pages then start again and
+ * have to show the stored record, although there was none when they were opened.
+ */
+export const wasSubmitted = (name: string, orderNo: string) => submitted.has(`${name}/${orderNo}`);
 
 type VisitSettings = Parameters<typeof useForm>[3] & {
   /** Fields with what the customer has signed. */
@@ -103,7 +118,7 @@ export function useVisitForm(
   let asking: Promise<boolean> | undefined;
   const askOnce = () => (asking ??= askToUse().finally(() => (asking = undefined)));
   async function askIfOld() {
-    if (await checkOnce()) await askOnce();
+    if (await checkOnce().catch(reportProgramError)) await askOnce();
   }
   onShow(askIfOld);
   // The form may appear after its page, which has loaded something first.
@@ -115,7 +130,20 @@ export function useVisitForm(
     entries.createSubmit({
       ...step,
       before: async (body) => (await isOfThisVisit()) && ((await step.before?.(body)) ?? true),
+      after(answer, body) {
+        submitted.add(`${name}/${orderNo}`);
+        return step.after?.(answer, body);
+      },
     });
 
-  return { ...entries, createSubmit, isOfThisVisit };
+  return {
+    ...entries,
+    createSubmit,
+    /** Also true if the order can't be loaded: forms that are only stored on the phone must work without a connection. */
+    isOfThisVisit: () =>
+      isOfThisVisit().catch((reason) => {
+        reportProgramError(reason);
+        return true;
+      }),
+  };
 }

@@ -38,6 +38,7 @@ async function submit(completion: Completion) {
   const done: string[] = [];
   const act = (name: string) => async () => done.push(name) > 0;
   const problem = await takeSteps(() => completion, {
+    checkVisit: act("checkVisit"),
     checkCollectedFees: act("checkCollectedFees"),
     handInUnfinished: act("handInUnfinished"),
     checkAppliedFees: act("checkAppliedFees"),
@@ -67,7 +68,7 @@ test("reports the missing answers one by one in a fixed order, until the form ca
     ["请填写序列号和上传照片", () => (form.serials.lock.photo = ["s.jpg"])],
     ["请完善签收单", () => (form.signSheet.signature = "s.png")],
     ["第1个的证明照片未上传", () => (form.usedParts.rows = [])],
-    ["checkCollectedFees handInUnfinished checkAppliedFees keepRecord handOver", () => {}],
+    ["checkVisit checkCollectedFees handInUnfinished checkAppliedFees keepRecord handOver", () => {}],
   ];
   for (const [message, fix] of steps) {
     expect(await submit(completion)).toBe(message);

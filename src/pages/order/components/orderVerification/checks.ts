@@ -14,6 +14,8 @@ export interface Completion extends Filled {
 
 /** What the page does between the checks. If an action resolves with false, the remaining steps are skipped. */
 export type Act =
+  /** Ends the submission if the form was filled in at an earlier visit, or if that can't be found out. */
+  | "checkVisit"
   /** Asks the servers whether the fees that customers paid directly to the engineer are on record. */
   | "checkCollectedFees"
   /** Submits unfinished work that needs another visit, and ends there. */
@@ -97,6 +99,7 @@ export const STEPS: (Check | Act)[] = [
     "核销前需进行核销自检并勾选全部选项",
   ),
   check("environment", ({ info, form }) => !info.needEnvConfirm || form.envImage, "请填写环境确认书"),
+  "checkVisit",
   "checkCollectedFees",
   "handInUnfinished",
   "checkAppliedFees",

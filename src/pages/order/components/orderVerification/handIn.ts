@@ -1,10 +1,11 @@
 // Submits the completion form if another visit is needed; finished work continues to the customer's acceptance.
 import { $apis } from "@/apis";
 import type { WriteOffInfo } from "@/apis/catalogue";
+import { showFailure } from "@/common/showFailure";
 import { useSubmit } from "@/common/submit";
 import { getObject, goOtherPage, toast } from "@/common/utils";
 import { forgetFilledForm, keepFilledForm } from "@/config/filledForms";
-import { events, useIsCurrentPage, usePage } from "@/kit";
+import { events, useIsCurrentPage, usePage, withLoadingMask } from "@/kit";
 import { backToOrder } from "../../backToOrder";
 import { hasHandedIn } from "../../jobProof";
 import { forgetReportedRepair } from "../../reportedRepair";
@@ -43,6 +44,8 @@ const serialRecord = (info: WriteOffInfo, { serials }: CompletionForm) =>
 interface Given {
   look(): Completion;
   place(): { longitude: string; latitude: string };
+  /** Prepares the form for this visit if it was filled in at an earlier one. Resolves with whether it was. */
+  beginVisit(): Promise<boolean>;
   remindOfFees(info: WriteOffInfo): unknown;
   /** Resolves with whether the order may be completed without the extra fee that the engineer needs. */
   mayGoWithoutFee(): Promise<boolean>;
@@ -54,7 +57,7 @@ interface Given {
  * Returns `submitForm`, which resolves with the problem that prevents the submission, if any, and `clearUp` of
  * `useSubmit`.
  */
-export function useHandIn({ look, place, remindOfFees, mayGoWithoutFee, save }: Given) {
+export function useHandIn({ look, place, beginVisit, remindOfFees, mayGoWithoutFee, save }: Given) {
   const { orderNo = "", content = "", measureInfo = "" } = usePage().options;
   const isCurrentPage = useIsCurrentPage();
 
@@ -86,6 +89,15 @@ export function useHandIn({ look, place, remindOfFees, mayGoWithoutFee, save }: 
   });
 
   const acts: Record<Act, () => Promise<boolean>> = {
+    async checkVisit() {
+      try {
+        if (!(await withLoadingMask("请稍候", beginVisit))) return true;
+        toast("填写这些内容的上门已经结束，请重新确认后提交");
+      } catch (failure) {
+        showFailure(failure);
+      }
+      return false;
+    },
     async checkCollectedFees() {
       try {
         const { data } = await $apis.getWriteOffInfo({ orderNo });

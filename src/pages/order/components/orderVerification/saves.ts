@@ -176,13 +176,17 @@ export function saveOnServers(filled: Filled, kept: KeptForm) {
   if (body) $apis.saveTempWriteOffInfo(body).catch(reportProgramError);
 }
 
+/** Asks again for what the customer has signed and the engineer has confirmed at an earlier visit. */
+export function askToConfirmAgain(kept: KeptForm) {
+  const { signed, signSheet, envImage, selfChecked, extraFee } = emptyForm();
+  Object.assign(kept, { signed, signSheet, envImage, selfChecked, extraFee });
+}
+
 /**
- * Prepares the form for the next visit. Photos, answers, serial numbers and used parts stay. What the customer has
- * signed and the engineer has confirmed is asked for again.
+ * Prepares the form for the next visit after it was submitted. Photos, answers, serial numbers and used parts stay.
  */
 export function startNextVisit(filled: Filled, kept: KeptForm) {
   prepareSave(filled, kept);
-  const { signed, signSheet, envImage, selfChecked, extraFee } = emptyForm();
-  Object.assign(kept, { signed, signSheet, envImage, selfChecked, extraFee });
+  askToConfirmAgain(kept);
   for (const work of Object.values(kept.works)) Object.assign(work, emptyWork(), { answers: work.answers });
 }
