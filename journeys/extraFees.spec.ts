@@ -1,5 +1,17 @@
 import type { Page } from "@playwright/test";
-import { accounts, bar, button, expect, field, currentPage, listed, tapUntil, test } from "./app";
+import {
+  accounts,
+  addressOf,
+  bar,
+  button,
+  expect,
+  field,
+  currentPage,
+  listed,
+  restart,
+  tapUntil,
+  test,
+} from "./app";
 import { chooseTime, choosePhotos, sign, signaturePad, writeSignature } from "./forms";
 
 const ORDER = "8600000006";
@@ -196,4 +208,28 @@ test("says that a fee was submitted without the change that followed its lost an
   await tapUntil(page, "提交申请", page.getByText("之后修改的附加费还没有提交"));
   await expect(fees(page)).toContainText("¥60.00");
   expect(await readPlatform<SeenFee[]>("extraFees")).toMatchObject([{ amount: "50.00" }]);
+});
+
+test("keeps changes of recorded fees, which the customer has paid to the engineer, over an app restart", async ({
+  page,
+  openForPushes,
+  signIn,
+  otherSide,
+}) => {
+  const query = { orderNo: ORDER };
+  const openRecord = () => otherSide("sendPush", { pageName: "customerExtraFeeRecord", query });
+  await signIn();
+  await openForPushes();
+  await openRecord();
+  await field(page, "请输入收费价格").fill("50");
+  await field(page, "请说明收取了什么费用").fill("打孔");
+  await button(currentPage(page), "保存").tap();
+  await expect(page).toHaveURL(/home/);
+
+  await openRecord();
+  await expect(field(page, "请输入收费价格")).toHaveValue("50");
+  await field(page, "请说明收取了什么费用").fill("打孔，拆旧锁");
+  const restarted = await restart(page, addressOf("pages/order/customerExtraFeeRecord", query));
+  await expect(field(restarted, "请说明收取了什么费用")).toHaveValue("打孔，拆旧锁");
+  await expect(field(restarted, "请输入收费价格")).toHaveValue("50");
 });

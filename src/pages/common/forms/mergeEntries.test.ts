@@ -25,6 +25,13 @@ test.each<[string, base: unknown, own: unknown, theirs: unknown, merged: unknown
     { a: ["https://f.com/1.jpg?s=2"], b: "1" },
   ],
   [
+    "a changed report if the servers only sign its picture anew",
+    '{"way":1,"picture":"https://f.com/1.jpg?s=1"}',
+    '{"way":2,"picture":"https://f.com/1.jpg?s=1"}',
+    '{"way":1,"picture":"https://f.com/1.jpg?s=2"}',
+    '{"way":2,"picture":"https://f.com/1.jpg?s=1"}',
+  ],
+  [
     "a measured room if its product code was added meanwhile",
     { curtains: { 位置1: curtain } },
     { curtains: { 位置1: measured } },

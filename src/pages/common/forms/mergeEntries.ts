@@ -1,4 +1,4 @@
-import { getObject } from "@/common/utils/files";
+import { getObject, textToCompare } from "@/common/utils/files";
 
 type Fields = Record<string, unknown>;
 
@@ -12,11 +12,13 @@ const isRecord = (value: unknown): value is Fields =>
 const isBlank = (value: unknown) =>
   value == null || value === "" || (typeof value === "object" && !Object.keys(value).length);
 
+/** Returns a text without the signatures of file addresses, also in a record as JSON, or a number as text. */
+const plainText = (value: unknown) => textToCompare(getObject(String(value)));
+
 function isSame(one: unknown, other: unknown): boolean {
   if (isBlank(one) || isBlank(other)) return isBlank(one) && isBlank(other);
   // Servers sometimes send numbers as text, and may sign the address of the same picture anew each time.
-  if (typeof one !== "object" || typeof other !== "object")
-    return getObject(String(one)) === getObject(String(other));
+  if (typeof one !== "object" || typeof other !== "object") return plainText(one) === plainText(other);
   return Object.keys({ ...one, ...other }).every((key) =>
     isSame((one as Fields)[key], (other as Fields)[key]),
   );

@@ -2,6 +2,7 @@ import { expect, test } from "vitest";
 import type { PartsUse } from "@/apis/catalogue";
 import {
   isNewUse,
+  joinRepeated,
   newPart,
   partsFee,
   partsProblem,
@@ -56,6 +57,17 @@ test.each<[string, UsedParts, string | undefined]>([
   ["the reason", { rows: [row(A)], reason: "" }, "请输入配件使用原因"],
   ["nothing if all is entered", { rows: [row(A)], reason: "旧的坏了" }, undefined],
 ])("reports as missing: %s", (_, parts, message) => expect(partsProblem(parts)?.message).toBe(message));
+
+test("joins a refused application with the entries that it was sent from", () => {
+  const refused = { ...row(A, 1, ["https://x.com/order/1.jpg?sign=1"]), id: "1" };
+  const entered = { ...row(A, 2, ["https://x.com/order/1.jpg"]), id: "1767400000000" };
+  const others = [
+    { ...row(A, 1, ["https://x.com/order/2.jpg"]), id: "2" },
+    { ...row([], 1, []), id: "3" },
+    { ...row([], 1, []), id: "4" },
+  ];
+  expect(joinRepeated([refused, ...others, entered])).toEqual([{ ...entered, id: "1" }, ...others]);
+});
 
 test("sends each part with the keys of its photos", () => {
   const images = ["https://x.com/order/1.jpg", "https://x.com/order/2.jpg"];

@@ -95,6 +95,19 @@ export const usedPartsIn = ({ detail, reason = "" }: PartsUse): UsedParts => ({
   reason,
 });
 
+/**
+ * Joins rows with the same photos, which are about the same part: a refused application, and the entries that it was sent
+ * from if its answer was lost. The later row has the newer entries.
+ */
+export function joinRepeated(rows: UsedPart[]): UsedPart[] {
+  const joined = new Map<string, UsedPart>();
+  for (const row of rows) {
+    const photos = keysOf(row.images.join(",")) || row.id;
+    joined.set(photos, { ...row, id: joined.get(photos)?.id ?? row.id });
+  }
+  return [...joined.values()];
+}
+
 /** Returns the first missing answer and the field that asks for it. */
 export function partsProblem({ rows, reason }: UsedParts): { row: string; message: string } | undefined {
   for (const [index, { id, images, partsInfo, count }] of rows.entries()) {
