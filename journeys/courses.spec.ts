@@ -70,6 +70,17 @@ test("keeps the progress of a course over an app restart and a network failure",
   expect(await isRead(next)).toBe(true);
 });
 
+test("opens a beginner's course, whether it is an article or a video", async ({ page, open, signIn }) => {
+  const openCourse = (name: string) => currentPage(page).getByRole("button", { name }).tap();
+  await signIn();
+  await open("pages/school/newPeopleClassroom");
+  await openCourse("订单推送规则");
+  await expect(currentPage(page).getByText("怎样收到更多订单")).toBeVisible();
+  await page.goBack();
+  await openCourse("上门形象三步走");
+  await expect(film(page)).toBeVisible();
+});
+
 test("finds courses by brand, and tutorials by category or keyword", async ({ page, open, signIn }) => {
   const card = (name: string) => currentPage(page).getByRole("button", { name });
   await signIn();

@@ -1,4 +1,5 @@
 import { html, raw } from "hono/html";
+import { isVideoCourse } from "./world/courses";
 import { appPicture } from "./world/pictures";
 
 type Message = Record<string, unknown> & { msgType?: string };
@@ -53,7 +54,9 @@ const NATIVE_PAGES = [
 function nativePageMessage({ page, ...query }: Record<string, string>): Message | undefined {
   if (!page || !NATIVE_PAGES.includes(page)) return undefined;
   const own = Object.entries(query).filter(([key]) => key !== "token" && !key.startsWith("analytics"));
-  const target = { path: page, query: Object.fromEntries(own), jumpMethod: "redirectTo" };
+  // The app's page for beginners' courses only plays videos.
+  const path = page === "newClassDetail" && !isVideoCourse(query.id) ? "classDetail" : page;
+  const target = { path, query: Object.fromEntries(own), jumpMethod: "redirectTo" };
   // Not `goOtherPage`, which ignores a call right after another one.
   return { msgType: "useCommonUtil", utilName: "handleOtherPage", data: target };
 }

@@ -19,6 +19,9 @@ const everything: CourseText[] = [...COURSES, ...TUTORIALS];
 const courseOf = (id: NumberLike): CourseText =>
   everything.find((course) => course.id === Number(id)) ?? refuse("该课程不存在或已下架");
 
+export const isVideoCourse = (id: NumberLike) =>
+  everything.some((course) => course.id === Number(id) && course.film);
+
 /** Ids of the courses that an engineer has read and liked. */
 const studiesOf = slice(({ info }: Engineer) => ({
   read: new Set(info.newEngineer ? [] : BASE_EXAM_COURSES),
