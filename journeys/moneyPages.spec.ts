@@ -62,6 +62,28 @@ test("does not send an invoice again when the app was closed before the answer a
   await expect(button(page, "查看图片1")).toBeHidden();
 });
 
+test("reports no success when the engineer leaves while an invoice is being read", async ({
+  page,
+  openForPushes,
+  signIn,
+  otherSide,
+}) => {
+  await signIn();
+  await openForPushes();
+  await otherSide("sendPush", { pageName: "invoice" });
+  await addPhotos(page);
+  await expect(button(page, "查看图片1")).toBeVisible();
+  await field(page, "请输入寄出发票的快递单号").fill("SF1234567890");
+  await otherSide("trouble", { operation: "pollServiceBillInvoiceApi", held: true });
+  const isReading = page.waitForRequest(/pollServiceBillInvoice/);
+  await button(page, "识别发票").tap();
+  await isReading;
+  // The message would disappear by itself, so wait for it instead of looking once.
+  const told = page.getByText("发票识别成功").waitFor({ timeout: 2000 });
+  await page.goBack();
+  await expect(told).rejects.toThrow("Timeout");
+});
+
 test("moves activity income to the wallet once, and shows it on both pages", async ({
   page,
   open,
