@@ -253,24 +253,39 @@ test("keeps a half-filled form open and without the signature of another custome
   await expect(field(page, "客户对本次服务的意见")).toHaveValue("很准时");
 });
 
-test("closes a form on return whose answer arrived while another page was open above it", async ({
+test("closes a form on return whose answer arrived while another page was open above it, unless it was begun again", async ({
   page,
   openAbove,
   otherSide,
   sentTo,
 }) => {
+  const content = field(page, "哪里不好用，或者希望怎样改进");
+  const pages = page.locator(".kit-page");
+  const sent = sentTo("feedback");
   await openAbove("feedback", {}, "意见反馈");
   await page.getByRole("radio", { name: "功能建议" }).tap();
-  await field(page, "哪里不好用，或者希望怎样改进").fill("地图上看不清门牌号");
-  const sent = sentTo("feedback");
-  await otherSide("trouble", { operation: "feedback", held: true, times: 1 });
-  await button(page, "提交").tap();
-  await expect.poll(() => sent).toHaveLength(1);
-  await openAbove("notification", {}, "通知公告");
-  await otherSide("callOffTrouble");
-  await expect(page.getByText("反馈成功")).toBeVisible();
+  const submitBelow = async (above: string, title: string) => {
+    const before = sent.length;
+    await otherSide("trouble", { operation: "feedback", held: true, times: 1 });
+    await button(currentPage(page), "提交").tap();
+    await expect.poll(() => sent).toHaveLength(before + 1);
+    await openAbove(above, {}, title);
+    await expect(pages).toHaveCount(3);
+    await otherSide("callOffTrouble");
+    await expect(page.getByText("反馈成功")).toBeVisible();
+  };
+
+  await content.fill("地图上看不清门牌号");
+  await submitBelow("feedback", "意见反馈");
+  await expect(content).toHaveValue("");
+  await page.getByRole("radio", { name: "功能建议" }).last().tap();
+  await content.fill("夜里太亮");
   await page.goBack();
-  await expect(page.locator(".kit-page")).toHaveCount(1);
+  await expect(content).toHaveValue("夜里太亮");
+
+  await submitBelow("notification", "通知公告");
+  await page.goBack();
+  await expect(pages).toHaveCount(1);
 });
 
 test("returns to the order if a step was submitted while another page was open above its form", async ({

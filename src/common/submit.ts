@@ -264,17 +264,21 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
     // The engineer has gone back meanwhile, to a page that was loaded before the change: reload it.
     if (!isCurrentPage() && loading !== false) showAgain();
     if (notice && !step.showsSuccess) await showModal({ content: notice, showCancel: false });
-    if (next && isCurrentPage()) {
-      await next(answer, ...args);
-      return true;
+    if (!next || !isCurrentPage()) {
+      const message = (leave && (answer as Partial<ApiResponse> | undefined)?.msg) || own;
+      if (message) toast(message);
+      // Engineers who have left the page must learn that it worked. `after` may have said so already.
+      else if (own === undefined && !isCurrentPage() && loading !== false)
+        setTimeout(() => messages.toast || toast(successOf(loading)));
     }
-    const message = (leave && (answer as Partial<ApiResponse> | undefined)?.msg) || own;
-    if (message) toast(message);
-    // Engineers who have left the page must learn that it worked. `after` may have said so already.
-    else if (own === undefined && !isCurrentPage() && loading !== false)
-      setTimeout(() => messages.toast || toast(successOf(loading)));
-    if (leave && isCurrentPage()) await leave(answer, ...args);
-    else onceCurrent(() => (next ?? leave)?.(answer, ...args));
+    const goOn = async () => (next ?? leave)?.(answer, ...args);
+    if (isCurrentPage()) await goOn();
+    else
+      onceCurrent(async () => {
+        // A tap must not send the step again while the page continues.
+        busy.value = true;
+        await goOn().finally(() => (busy.value = false));
+      });
     return true;
   }
 

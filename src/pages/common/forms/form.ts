@@ -123,15 +123,23 @@ export function useForm(
   function createSubmit<Given extends unknown[], Body, Answer, Known = undefined>(
     step: SubmitStep<Given, Body, Answer, Known> & WithKnown,
   ) {
+    let wasCovered = false;
+    /** If the engineer has begun the same form on a page above, this page shows those entries instead of going on. */
+    const unlessBegunAgain = (goOn: typeof step.next): typeof step.next =>
+      goOn &&
+      ((...given) => (wasCovered && entries.begunAt() !== undefined ? restartPage() : goOn(...given)));
     const { busy, submit } = useSubmit<[Body], Answer, Known>({
       ...step,
+      next: unlessBegunAgain(step.next),
+      leave: unlessBegunAgain(step.leave),
       arrived(isEarlier, body) {
         submitted += JSON.stringify(body);
         const before = state.onTheWay[1]?.entered;
         if (isEarlier && before && entries.hasChangedSince(before)) return true;
         void forget();
+        wasCovered = !isCurrentPage();
         // A page without these steps would offer to send the same form again when the engineer returns to it.
-        if (!isCurrentPage() && !step.next && !step.leave) entries.end();
+        if (wasCovered && !step.next && !step.leave) entries.end();
         return false;
       },
       journal: settings.secrets?.length
