@@ -96,9 +96,10 @@ test("signs in for a partner platform's order by the rules of that platform", as
   await expect(button(page, "使用打卡码")).toBeHidden();
   await expect(button(page, "强制打卡")).toBeHidden();
 
-  await button(page, "网页打卡").tap();
   const webPage = page.frameLocator("iframe");
-  await webPage.getByRole("button", { name: "三方打卡失败" }).tap();
+  const failure = webPage.getByRole("button", { name: "三方打卡失败" });
+  await tapUntil(page, "网页打卡", failure);
+  await failure.tap();
   await webPage.getByRole("button", { name: "三方打卡成功" }).tap();
   await button(page, "返回").last().tap();
   await expect(success(page)).toBeVisible();

@@ -288,6 +288,21 @@ test("closes a form on return whose answer arrived while another page was open a
   await expect(pages).toHaveCount(1);
 });
 
+test("closes a form on return if a notification was tapped while its success was shown", async ({
+  page,
+  openAbove,
+}) => {
+  await openAbove("feedback", {}, "意见反馈");
+  await page.getByRole("radio", { name: "功能建议" }).tap();
+  await field(page, "哪里不好用，或者希望怎样改进").fill("地图上看不清门牌号");
+  await button(page, "提交").tap();
+  await expect(page.getByText("反馈成功")).toBeVisible();
+  await openAbove("notification", {}, "通知公告");
+  await expect(page.getByText("反馈成功")).toBeHidden();
+  await page.goBack();
+  await expect(page.locator(".kit-page")).toHaveCount(1);
+});
+
 test("returns to the order if a step was submitted while another page was open above its form", async ({
   page,
   openAbove,

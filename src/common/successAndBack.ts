@@ -1,4 +1,4 @@
-import { pause, showToast, useIsCurrentPage } from "@/kit";
+import { pause, showToast, useOnceCurrent } from "@/kit";
 import { backPast } from "./backPast";
 import { goBackOrHome } from "./utils";
 
@@ -9,10 +9,10 @@ const READING_MS = 1500;
  * of the job (`isStep`, see `backPast`).
  */
 export function useSuccessAndBack(...isStep: Parameters<typeof backPast>) {
-  const isCurrentPage = useIsCurrentPage();
+  const onceCurrent = useOnceCurrent();
   return async (message: string) => {
     showToast(message, { icon: "success", duration: READING_MS, mask: true });
     await pause(READING_MS);
-    if (isCurrentPage() && !backPast(...isStep)) goBackOrHome();
+    onceCurrent(() => backPast(...isStep) || goBackOrHome());
   };
 }

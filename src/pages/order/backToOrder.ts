@@ -22,7 +22,6 @@ export function backToOrder() {
 export function leaveOnceWrittenOff(orderNo: string, isSending: () => boolean) {
   const onceCurrent = useOnceCurrent();
   events.on("updateOrderInfo", (change) => {
-    if (change.from === "writeOff" && change.orderNo === orderNo)
-      onceCurrent(() => isSending() || backToOrder());
+    if (change.from === "writeOff" && change.orderNo === orderNo && !isSending()) onceCurrent(backToOrder);
   });
 }

@@ -4,7 +4,7 @@ import { toast } from "@/common/utils";
 import { filledForm, forgetFilledForm } from "@/config/filledForms";
 import { mixinOrderVerification } from "@/config/mixin";
 import type { WriteOffBody } from "@/config/writeOffBody";
-import { events, reportProgramError, useIsCurrentPage, usePage, withLoadingMask } from "@/kit";
+import { events, reportProgramError, useOnceCurrent, usePage, withLoadingMask } from "@/kit";
 import { forgetForm } from "@/pages/common/forms/draft";
 import { backToOrder, leaveOnceWrittenOff } from "./backToOrder";
 import { hasHandedIn } from "./jobProof";
@@ -28,7 +28,7 @@ interface Steps {
 /** Sends the completion form with the customer's confirmation. Used by both pages that follow that form. */
 export function useWriteOff({ mayGoOut, beforeLeaving }: Steps = {}) {
   const { orderNo = "" } = usePage().options;
-  const isCurrentPage = useIsCurrentPage();
+  const onceCurrent = useOnceCurrent();
   const { queryData, writeOffCode, getSubmitObj } = mixinOrderVerification();
 
   const { busy, submit: send } = useSubmit({
@@ -56,7 +56,7 @@ export function useWriteOff({ mayGoOut, beforeLeaving }: Steps = {}) {
     async next(answer) {
       toast(answer?.msg || "核销成功");
       await beforeLeaving?.(answer?.data ?? {});
-      if (isCurrentPage()) backToOrder();
+      onceCurrent(backToOrder);
     },
   });
   leaveOnceWrittenOff(orderNo, () => busy.value);

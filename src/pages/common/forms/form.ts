@@ -127,7 +127,11 @@ export function useForm(
     /** If the engineer has begun the same form on a page above, this page shows those entries instead of going on. */
     const unlessBegunAgain = (goOn: typeof step.next): typeof step.next =>
       goOn &&
-      ((...given) => (wasCovered && entries.begunAt() !== undefined ? restartPage() : goOn(...given)));
+      ((...given) => {
+        if (wasCovered && !hasEnded && entries.begunAt() !== undefined) return restartPage();
+        hasEnded = false;
+        return goOn(...given);
+      });
     const { busy, submit } = useSubmit<[Body], Answer, Known>({
       ...step,
       next: unlessBegunAgain(step.next),

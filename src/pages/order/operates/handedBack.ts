@@ -1,6 +1,6 @@
 // Orders that the engineer refuses, gives up or cancels.
 import { goBackOrHome } from "@/common/utils";
-import { events, pause, useIsCurrentPage } from "@/kit";
+import { events, pause, useOnceCurrent } from "@/kit";
 import { listedOrder } from "./orderNow";
 import type { HostPage } from "./work";
 
@@ -11,10 +11,10 @@ export const isHandedBack = async (orderNo: string) => !(await listedOrder(order
  * would otherwise reload an order that the engineer may no longer see.
  */
 export function useHandedBack({ orderNo, from }: { orderNo: string; from: HostPage }) {
-  const isCurrentPage = useIsCurrentPage();
+  const onceCurrent = useOnceCurrent();
   return async () => {
-    if (from === "orderDetail" && isCurrentPage()) {
-      goBackOrHome();
+    if (from === "orderDetail") {
+      onceCurrent(goBackOrHome);
       await pause(300);
     }
     events.emit("updateOrderInfo", { orderNo });
