@@ -194,11 +194,14 @@ test("allows another grab after a network failure, and shows the order as taken 
   await open(detail, { orderNo, type: "grab" });
   const lost = page.getByText("网络异常，请检查网络后重试");
 
-  await otherSide("trouble", { operation: "queryEngineerLimitedInfoApi", noAnswer: true });
-  await grabButton(page).click();
-  await expect(lost).toBeVisible();
-  await otherSide("callOffTrouble");
-  await expect(lost).toBeHidden();
+  for (const operation of ["queryEngineerLimitedInfoApi", "queryFrontConfigMaskApi"]) {
+    await otherSide("trouble", { operation, noAnswer: true });
+    await grabButton(page).click();
+    await expect(lost).toBeVisible();
+    await otherSide("callOffTrouble");
+    await expect(lost).toBeHidden();
+    expect((await readOrder(readPlatform, orderNo))?.engineerId).toBeUndefined();
+  }
 
   await otherSide("trouble", { operation: "grabOrder", answerLost: true });
   await grabButton(page).click();

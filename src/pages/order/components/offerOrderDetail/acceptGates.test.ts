@@ -1,4 +1,4 @@
-import { afterEach, expect, test, vi } from "vitest";
+import { expect, test } from "vitest";
 import type { HallOrderAnswer } from "@/apis/catalogue/hall";
 import type { HallOrderDetail } from "@/apis/records/order";
 import type { EngineerLimits } from "@/apis/records/user";
@@ -74,25 +74,12 @@ test.each<[Case, ...(string | undefined)[]]>([
   expect(await apply(applicant)).toEqual(outcome);
 });
 
-afterEach(() => void vi.useRealTimers());
-
-const user = async () => ({});
-
-test.each([
-  ["fail", () => Promise.reject({ statusCode: 502 })],
-  ["take too long", () => new Promise<number>(() => {})],
-])("lets the engineer take the order when the notices %s", async (_, confirmations) => {
-  vi.useFakeTimers();
-  const applicant = { hasReadPartsHint: false, hasPassedFaceCheck: true, answer: { orderDetail: {} } };
-  const gate = findClosedGate(applicant, { user, limits: async () => ({}), confirmations });
-  await vi.advanceTimersByTimeAsync(2000);
-  await expect(gate).resolves.toBeUndefined();
-});
-
-test("keeps the engineer from taking an order while the limits are unknown", async () => {
-  const applicant = { hasReadPartsHint: false, hasPassedFaceCheck: false, answer: { orderDetail: {} } };
-  const limits = () => Promise.reject(new Error("502"));
-  await expect(findClosedGate(applicant, { user, limits, confirmations: async () => 0 })).rejects.toThrow(
-    "502",
-  );
-});
+test.each(["limits", "confirmations"])(
+  "keeps the engineer from taking an order if its %s are unknown",
+  async (unknown) => {
+    const applicant = { hasReadPartsHint: false, hasPassedFaceCheck: false, answer: { orderDetail: {} } };
+    const questions = { user: async () => ({}), limits: async () => ({}), confirmations: async () => 0 };
+    const failing = { ...questions, [unknown]: () => Promise.reject(new Error("502")) };
+    await expect(findClosedGate(applicant, failing)).rejects.toThrow("502");
+  },
+);

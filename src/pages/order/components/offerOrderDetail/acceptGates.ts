@@ -1,6 +1,5 @@
 import type { HallOrderAnswer } from "@/apis/catalogue/hall";
 import type { EngineerLimits, OrderTakingLimit, UserInfo } from "@/apis/records/user";
-import { pause, reportProgramError } from "@/kit";
 
 /** What can prevent an engineer from taking an order, in the order in which it is checked. */
 export type AcceptGate =
@@ -21,25 +20,25 @@ export interface Applicant {
   hasPassedFaceCheck: boolean;
 }
 
-/** Requests to the servers. Each is sent only if no earlier gate stops the engineer. */
+/**
+ * Requests to the servers. Each is sent only if no earlier gate stops the engineer. If one fails, the order can't be taken:
+ * the servers don't check again whether the engineer has a limit or has confirmed a notice, for example about a fine.
+ */
 interface GateQuestions {
   /** Loads the engineer's record again. */
   user(): Promise<Applicant["user"]>;
-  /** Loads the engineer's limits. If this fails, no order can be taken: the servers check neither face nor deposit again. */
+  /** Loads the engineer's limits. */
   limits(): Promise<EngineerLimits>;
   /** Loads the notices that the engineer must confirm, and returns how many there are. */
   confirmations(): Promise<number>;
 }
-
-/** Orders go to the fastest engineer, so late or missing notices must not delay anybody. */
-const LONGEST_NOTICE_WAIT = 2000;
 
 const isRunning = (limit?: OrderTakingLimit) => Number(limit?.time) > 0;
 
 /** The servers send the text "0" for engineers whose identity must still be checked. */
 const isUnchecked = (user: Applicant["user"]) => user?.idAuth === "0";
 
-/** Returns the first gate that stops the engineer, or undefined if the order may be taken. */
+/** Returns the first gate that stops the engineer, or undefined if the order may be taken. Rejects if a request fails. */
 export async function findClosedGate(
   { user, answer, hasReadPartsHint, hasPassedFaceCheck }: Applicant,
   ask: GateQuestions,
@@ -57,7 +56,5 @@ export async function findClosedGate(
     if (limits.topRiskCityCanApply === 0) return "topRiskCity";
     if (limits.needAlipayEbppVerify) return "faceCheck";
   }
-  const notices = ask.confirmations().catch(reportProgramError);
-  const count = await Promise.race([notices, pause(LONGEST_NOTICE_WAIT)]);
-  return count ? "confirmations" : undefined;
+  return (await ask.confirmations()) ? "confirmations" : undefined;
 }
