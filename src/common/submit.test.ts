@@ -29,6 +29,8 @@ const broken = { isNetworkFailure: true, noResponse: true, errMsg: "request:fail
 const late = { ...broken, errMsg: "request:fail timeout" };
 const refused = { success: false, msg: "该订单已取消" };
 
+const NOTHING_SENT = "网络异常，内容还没有提交，请检查网络后重试";
+
 beforeEach(() => {
   vi.restoreAllMocks();
   vi.resetAllMocks();
@@ -99,13 +101,18 @@ test("deletes another address although the deletion of the first has an unknown 
   expect(fake.toast).toHaveBeenLastCalledWith("删除成功");
 });
 
-test("says that nothing was sent without a network, and does not ask the servers", async () => {
+// `isReachable` says whether requests work. Phones report no network in some that work.
+test.each([
+  ["says that nothing was sent if the servers can't be reached either", false, false, NOTHING_SENT],
+  ["sends once if requests work all the same", true, true, "提交成功"],
+])("on a phone that reports no network, %s", async (_, isReachable, isSent, message) => {
   fake.isConnected = false;
-  const isInPlace = vi.fn();
-  const { submit } = useSubmit({ send: () => Promise.reject(broken), isInPlace });
-  expect(await submit()).toBe(false);
-  expect(isInPlace).not.toHaveBeenCalled();
-  expect(fake.toast.mock.calls).toEqual([["当前没有网络，内容还没有提交，请联网后重试"]]);
+  const ask = async () => (isReachable ? false : Promise.reject(broken));
+  const send = vi.fn(async () => {});
+  const { submit } = useSubmit({ send, isInPlace: ask, done: "提交成功" });
+  expect(await submit()).toBe(isSent);
+  expect(send).toHaveBeenCalledTimes(isSent ? 1 : 0);
+  expect(fake.toast.mock.calls).toEqual([[message]]);
 });
 
 /** A server with a list of fees. It loses the answer to the first new fee and then fails until `comeBack` is called. */
@@ -161,8 +168,8 @@ const down = { statusCode: 500, isNetworkFailure: false };
 const busy = { success: false, msg: "系统繁忙" };
 
 /**
- * A page that withdraws money. `answers` says what happens to each request: "ok", "lost" (the server acts, the answer
- * is lost) or a failure. The requests are the list of withdrawals, a withdrawal, and the list again.
+ * A page that withdraws money. `answers` says what happens to each request: "ok", "lost" or "broken" (the server acts, but
+ * the answer times out or the connection breaks), or a failure. The requests are the list of withdrawals, a withdrawal, and the list again.
  */
 function wallet({
   answers = [] as unknown[],
@@ -172,9 +179,10 @@ function wallet({
   const withdrawals: number[] = [];
   const answer = <Value>(act: () => Value) => {
     const outcome = answers.shift() ?? "ok";
-    if (outcome !== "ok" && outcome !== "lost") return Promise.reject(outcome);
+    const lost = { lost: late, broken }[outcome as string];
+    if (outcome !== "ok" && !lost) return Promise.reject(outcome);
     const value = act();
-    return outcome === "lost" ? Promise.reject(late) : Promise.resolve(value);
+    return lost ? Promise.reject(lost) : Promise.resolve(value);
   };
   const list = () => answer(() => [...withdrawals]);
   const page = () =>
@@ -197,6 +205,7 @@ const RUNNING = "上次的提交可能仍在处理，请一分钟后再试";
 test.each([
   ["nothing is sent if the list of withdrawals fails", [down], [], "服务暂时不可用，请稍后重试"],
   ["nothing is sent if the list of withdrawals is refused", [busy], [], "系统繁忙"],
+  ["nothing is sent if the list of withdrawals can't be reached", [broken], [], NOTHING_SENT],
   ["the answer is lost", ["ok", "lost"], [60], "提现成功"],
   ["the answer and the check afterwards are lost", ["ok", "lost", late], [60], UNSURE],
   ["the check is refused, not the withdrawal", ["ok", "lost", busy], [60], UNSURE],
@@ -227,6 +236,16 @@ test.each([
   await submit(60);
   expect(withdrawals).toEqual(taken);
   expect(fake.toast).toHaveBeenLastCalledWith(message);
+});
+
+test("withdraws once if the answer is lost on a phone that reports no network", async () => {
+  fake.isConnected = false;
+  const { page, withdrawals } = wallet({ answers: ["ok", "broken", broken] });
+  const { submit } = page();
+  await submit(40);
+  expect(fake.toast).toHaveBeenLastCalledWith(UNSURE);
+  expect(await submit(40)).toBe(true);
+  expect(withdrawals).toEqual([40]);
 });
 
 test("reports an earlier attempt that has arrived, although the figures have changed since", async () => {

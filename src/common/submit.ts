@@ -12,6 +12,7 @@ import {
   useOnceCurrent,
 } from "@/kit";
 import { showFailure } from "./showFailure";
+import { serverNow } from "./utils/clock";
 import { toast } from "./utils/messages";
 import { hasSameJson } from "./utils/records";
 
@@ -21,7 +22,7 @@ type Maybe<Value> = Value | Promise<Value>;
 export interface Attempt<Args extends unknown[] = unknown[], Known = unknown> {
   args: Args;
   known?: Known;
-  /** When the attempt was sent, in milliseconds. */
+  /** When the attempt was sent, in ms by the servers' clock. */
   at?: number;
 }
 
@@ -90,7 +91,9 @@ export interface Step<Args extends unknown[], Answer, Known = undefined> {
   arrived?(isEarlier: boolean, ...args: Args): boolean;
   /** Updates what other pages show, wherever the engineer is. `answer` is undefined if it was lost. */
   after?(answer: Answer | undefined, ...args: Args): unknown;
-  /** Continues on this page. If another page is open above it, that happens when the engineer returns. */
+  /**
+   * Continues on this page, without a message. If another page is open above it, that happens when the engineer returns.
+   */
   next?(answer: Answer | undefined, ...args: Args): unknown;
   /** Like `next`, after the server's message or `done` has been shown. */
   leave?(answer: Answer | undefined, ...args: Args): unknown;
@@ -104,10 +107,15 @@ export type WithKnown =
 
 const UNSURE = "网络异常，暂时无法确认是否提交成功，请稍后查看";
 const RUNNING = "上次的提交可能仍在处理，请一分钟后再试";
-const NOTHING_LEFT = "当前没有网络，内容还没有提交，请联网后重试";
+const NOTHING_LEFT = "网络异常，内容还没有提交，请检查网络后重试";
 
 /** A slow server may still finish an attempt for this long after its answer was lost. */
 const LATE_MS = 60_000;
+
+/** Returns whether a slow server may still finish an attempt. */
+const mayStillArrive = ({ at = 0 }: Attempt) =>
+  // `Math.abs`, because `at` is in the future if a phone that doesn't know the servers' time was set back since.
+  Math.abs(serverNow().getTime() - at) < LATE_MS;
 
 /** Thrown if the engineer wants to look for an earlier attempt instead of sending the step again. */
 const WANTS_TO_LOOK = { isCancelled: true };
@@ -117,8 +125,6 @@ const failureSaying = (msg: string) => ({ msg });
 
 const isNetworkFailure = (failure: unknown) =>
   Boolean((failure as Partial<RequestFailure> | undefined)?.isNetworkFailure);
-
-const isConnected = async () => (await phone.network.type()).isConnected;
 
 /** Whether the connection broke. Time-outs do not count: the engineer has waited long enough by then. */
 function isConnectionBroken(failure: unknown): boolean {
@@ -171,13 +177,11 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
   }
 
   async function outcomeOf(attempt: Try): Promise<Outcome> {
-    const { at = 0 } = attempt;
     try {
       const hasArrived = await checkArrival(attempt);
       if (hasArrived === undefined) return "unclear";
       if (hasArrived) return "arrived";
-      // `Math.abs`, because `at` is in the future if the phone's clock has been set back since.
-      return step.needsKnown && Math.abs(Date.now() - at) < LATE_MS ? "running" : "missing";
+      return step.needsKnown && mayStillArrive(attempt) ? "running" : "missing";
     } catch (reason) {
       // Even if the servers refuse this question, that says nothing about the attempt, so its result stays unknown.
       reportProgramError(reason);
@@ -195,12 +199,18 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
     return confirm;
   }
 
+  /**
+   * Reads the state before an attempt. Rejects if the servers can't be reached: only then is it certain that nothing has
+   * been sent. Phones also report no connection in networks that work.
+   */
   async function readKnown(args: Args): Promise<Known | undefined> {
     try {
-      return await query(async () => step.known?.(...args));
+      return await query(async () => {
+        if (step.isInPlace && !(await phone.network.type()).isConnected) await step.isInPlace(...args);
+        return step.known?.(...args);
+      });
     } catch (reason) {
-      if (isNetworkFailure(reason) && !(await isConnected())) throw failureSaying(NOTHING_LEFT);
-      if (isNetworkFailure(reason)) throw reason;
+      if (isNetworkFailure(reason)) throw failureSaying(NOTHING_LEFT);
       if (step.needsKnown) throw failureSaying(failureText(reason));
       reportProgramError(reason);
       return undefined;
@@ -222,17 +232,15 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
 
   /** Sends a new attempt. Resolves with it once it has arrived, and with the answer unless that was lost. */
   async function sendNew(args: Args): Promise<Arrived> {
-    const wasConnected = isConnected();
     const known = await readKnown(args);
-    const attempt: Try = { args, at: Date.now(), ...(known !== undefined && { known }) };
+    const attempt: Try = { args, at: serverNow().getTime(), ...(known !== undefined && { known }) };
     await journal.write(attempt);
     try {
       return { attempt, answer: await step.send(...args) };
     } catch (failure) {
-      const hasNotLeft = isConnectionBroken(failure) && !(await wasConnected) && !(await isConnected());
-      if ((wasRefused(failure) && !isAnswerToRepeat(failure)) || hasNotLeft) {
+      if (wasRefused(failure) && !isAnswerToRepeat(failure)) {
         await journal.write();
-        throw hasNotLeft ? failureSaying(NOTHING_LEFT) : failure;
+        throw failure;
       }
       if (!isChecked) {
         if (isConnectionBroken(failure)) return { attempt, answer: await step.send(...args) };
@@ -291,7 +299,7 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
     if (outcome === "arrived") {
       await finish({ attempt, isEarlier: true, notice: "上次的提交已经成功" });
     }
-    if (outcome === "missing" && Date.now() - (attempt.at ?? 0) > LATE_MS) await journal.write();
+    if (outcome === "missing" && !mayStillArrive(attempt)) await journal.write();
     return outcome === "arrived" || (outcome === "missing" ? false : undefined);
   }
 
