@@ -138,11 +138,36 @@ test("withdraws once if the answer was lost and the page is open twice, and keep
   await expect(pages).toHaveCount(1);
   await expect(field(page, "0.00")).toHaveValue("40");
   await otherSide("callOffTrouble");
-  await requestWithdrawal(page, "50", "申请提现至支付宝账户");
-  await expect(page.getByText("上次的提交已经成功，之后修改的内容还没有提交")).toBeVisible();
+  await field(page, "0.00").fill("50");
+  await tapUntil(page, "确认提现", page.getByText("上次的提交已经成功，之后修改的内容还没有提交"));
   await button(page, "确定").tap();
   await expect(field(page, "0.00")).toHaveValue("50");
   expect(Number((await wallet(readPlatform))?.enableBalance)).toBe(there - 40);
+});
+
+test("pays nothing if the amount was changed on a page above while the password was asked for", async ({
+  page,
+  openForPushes,
+  signIn,
+  otherSide,
+  readPlatform,
+}) => {
+  const there = Number((await wallet(readPlatform))?.enableBalance);
+  await signIn();
+  await openForPushes();
+  const pages = page.locator(".kit-page").filter({ hasText: "提现方式" });
+  await otherSide("sendPush", { pageName: "newWithdraw" });
+  await expect(pages).toHaveCount(1);
+  await requestWithdrawal(page, "50", "申请提现至支付宝账户");
+  await expect(button(page, "删除")).toBeVisible();
+  await otherSide("sendPush", { pageName: "newWithdraw" });
+  await expect(pages).toHaveCount(2);
+  await field(page, "0.00").fill("45");
+  await page.goBack();
+  await type(page, "123456");
+  await expect(page.getByText("内容有变动，请核对后再提交")).toBeVisible();
+  await expect(field(page, "0.00")).toHaveValue("45");
+  expect(Number((await wallet(readPlatform))?.enableBalance)).toBe(there);
 });
 
 test("shows a fee that was added meanwhile before it asks for the withdrawal password", async ({

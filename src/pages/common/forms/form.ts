@@ -1,6 +1,8 @@
 import { inject, nextTick, provide, reactive, type InjectionKey } from "vue";
 import { useSubmit, type Attempt, type Step, type WithKnown } from "@/common/submit";
 import { getObject } from "@/common/utils/files";
+import { toast } from "@/common/utils/messages";
+import { hasSameJson } from "@/common/utils/records";
 import { onShow, onUnload, reportProgramError, restartPage, useIsCurrentPage, usePage } from "@/kit";
 import { $store } from "@/store";
 import { useUnsentFiles } from "../media/unsentFiles";
@@ -123,6 +125,15 @@ export function useForm(
   function createSubmit<Given extends unknown[], Body, Answer, Known = undefined>(
     step: SubmitStep<Given, Body, Answer, Known> & WithKnown,
   ) {
+    /** The entries at the time of the tap. */
+    let sent: Texts = {};
+    /** Asks or checks what the step needs. Meanwhile a page above may have changed the entries: then nothing is sent. */
+    async function before(body: Body): Promise<boolean> {
+      if (!(await step.before?.(body))) return false;
+      const isUnchanged = hasSameJson(entries.textsOf(), sent);
+      if (!isUnchanged) toast("内容有变动，请核对后再提交");
+      return isUnchanged;
+    }
     let wasCovered = false;
     /** If the engineer has begun the same form on a page above, this page shows those entries instead of going on. */
     const unlessBegunAgain = (goOn: typeof step.next): typeof step.next =>
@@ -134,6 +145,7 @@ export function useForm(
       });
     const { busy, submit } = useSubmit<[Body], Answer, Known>({
       ...step,
+      before: step.before && before,
       next: unlessBegunAgain(step.next),
       leave: unlessBegunAgain(step.leave),
       arrived(isEarlier, body) {
@@ -165,8 +177,11 @@ export function useForm(
 
     return {
       busy,
-      submit: async (...given: Given) =>
-        isReady() && Boolean(await submit(JSON.parse(JSON.stringify(step.body(...given))) as Body)),
+      async submit(...given: Given) {
+        if (!isReady()) return false;
+        sent = entries.textsOf();
+        return Boolean(await submit(JSON.parse(JSON.stringify(step.body(...given))) as Body));
+      },
     };
   }
 
