@@ -338,3 +338,15 @@ test("gives the engineer's session to the app's own web build on a phone, and ig
   expect(given).toEqual({ isTrusted: true, tokens: [JSON.parse((await sessionToken(page)) ?? "")] });
   await expect.poll(() => new URL(view.page.url()).searchParams.has("token")).toBe(false);
 });
+
+test("signs out the app's own web build when the phone app opens a page without a session", async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn();
+  await page.addInitScript(() => Object.assign(window, { openedByPhoneApp: true }));
+  await open("pages/account/accountIndex", { token: "", isWebView: "true" });
+  await expect(page).toHaveURL(/pages\/login\/login/);
+  expect(await sessionToken(page)).toBe('""');
+});

@@ -79,14 +79,16 @@ onAppHide(onAppHideForAnalytics);
 onAppUnload(() => flushPageAnalytics("app_unload"));
 
 // The phone app passes its session to the pages of this web build that it shows, because they share no storage.
-// Remove it from the address: other pages could read it there, and it would stay in the history.
+// Remove it from the address: other pages could read it there, and it would stay in the history. An empty one ends the
+// session that an earlier page has stored: the engineer has signed out since.
 const address = new URL(location.href);
 const sessionToken = address.searchParams.get("token");
-if (sessionToken && webViewHost.hasOpenedThisPage()) {
+if (sessionToken !== null && webViewHost.hasOpenedThisPage()) {
   address.searchParams.delete("token");
   history.replaceState(history.state, "", address);
   $store.commit("SET_TOKEN", sessionToken);
-  $store.dispatch("getAppCommonConfig").catch(reportProgramError);
+  $store.commit("SET_LOGIN", Boolean(sessionToken));
+  if (sessionToken) $store.dispatch("getAppCommonConfig").catch(reportProgramError);
 }
 
 // In another app's web view the browser does not report when the page is covered, so that app calls these functions.
