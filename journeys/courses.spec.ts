@@ -45,6 +45,9 @@ test("counts a course as completed once its video was watched in order to the en
   await expect(page.getByText("请按顺序观看")).toBeVisible();
   expect(await placeOf(page)).toBeLessThan(11);
 
+  // Nearly at the end, the engineer may go to any place, but an exam still waits for the end.
+  await playTo(page, 11.5);
+  await expect(currentPage(page).getByRole("status")).toHaveText("播放到结尾，就算学完 99%");
   await expect(currentPage(page).getByText("已学完")).toBeVisible();
   expect(await isRead(page)).toBe(true);
 });
@@ -68,6 +71,18 @@ test("keeps the progress of a course over an app restart and a network failure",
   await context.setOffline(false);
   await expect(currentPage(next).getByText("已学完")).toBeVisible();
   expect(await isRead(next)).toBe(true);
+});
+
+test("shows a film on the whole screen, whichever page plays it", async ({ page, open, signIn }) => {
+  await signIn();
+  const { width, height } = page.viewportSize() ?? {};
+  for (const name of ["classDetail", "newClassDetail", "installClassDetail"]) {
+    await open(`pages/school/${name}`, COURSE);
+    await button(page, "全屏").tap();
+    await expect.poll(() => film(page).boundingBox(), name).toEqual({ x: 0, y: 0, width, height });
+    await button(page, "退出全屏").tap();
+    await expect.poll(() => film(page).boundingBox(), name).not.toMatchObject({ x: 0, y: 0 });
+  }
 });
 
 test("opens a beginner's course, whether it is an article or a video", async ({ page, open, signIn }) => {
