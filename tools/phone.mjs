@@ -1,26 +1,12 @@
 // Creates the native project, if it does not exist, and copies the newly built app into it: npm run phone -- android
 import { execFileSync } from "node:child_process";
-import { cpSync, existsSync, readFileSync, writeFileSync } from "node:fs";
-import { completeManifest, completePropertyList } from "./phone/projectTexts.mjs";
+import { existsSync, readFileSync } from "node:fs";
+import { completeProject } from "./phone/completeProject.mjs";
 import { isForLocalPlatform, missingSettings } from "./phone/settings.mjs";
 import { prepare, root } from "./setup.mjs";
 
-const edit = (file, change) => writeFileSync(file, change(readFileSync(file, "utf8")));
-
-const complements = {
-  android() {
-    const main = `${root}android/app/src/main`;
-    edit(`${main}/AndroidManifest.xml`, completeManifest);
-    cpSync(`${root}static/sound`, `${main}/res/raw`, { recursive: true });
-  },
-  ios: () =>
-    edit(`${root}ios/App/App/Info.plist`, (text) =>
-      completePropertyList(text, { isLocal: isForLocalPlatform(process.env) }),
-    ),
-};
-
 const platform = process.argv[2];
-if (!(platform in complements)) {
+if (!(platform in completeProject)) {
   console.error("The platform is missing. Run: npm run phone -- android, or npm run phone -- ios");
   process.exit(1);
 }
@@ -33,6 +19,8 @@ if (missing.length > 0) {
   process.exit(1);
 }
 
+const version = process.env.APP_VERSION ?? JSON.parse(readFileSync(`${root}package.json`, "utf8")).version;
+
 prepare();
 const run = (...args) =>
   execFileSync("npx", ["--no-install", ...args], {
@@ -44,6 +32,6 @@ const run = (...args) =>
 
 run("vite", "build");
 if (!existsSync(`${root}${platform}`)) run("cap", "add", platform);
-complements[platform]();
+completeProject[platform](root + platform, { version, isLocal: isForLocalPlatform(process.env) });
 run("cap", "sync", platform);
 console.log(`The ${platform} project is ready. Open it: npx cap open ${platform}`);

@@ -18,11 +18,16 @@ const NO_BACKUP = `android:allowBackup="false"
 const UPRIGHT = `android:name=".MainActivity"
             android:screenOrientation="portrait"`;
 
+/** Lets the keyboard shrink the page, so that it covers neither the field nor the button of a form. */
+const ABOVE_KEYBOARD = `android:launchMode="singleTask"
+            android:windowSoftInputMode="adjustResize"`;
+
 /** Completes Android's `AndroidManifest.xml`. The app's permissions are in the plug-ins' manifest. */
 export function completeManifest(text) {
   const changes = [
     [NO_BACKUP, /android:allowBackup="\w+"/],
     [UPRIGHT, 'android:name=".MainActivity"'],
+    [ABOVE_KEYBOARD, 'android:launchMode="singleTask"'],
     [LAUNCH_LINKS, "        </activity>"],
   ];
   return changes.reduce(
@@ -31,13 +36,63 @@ export function completeManifest(text) {
   );
 }
 
+/** The oldest Android that the barcode scanner supports: Android 8. */
+export const OLDEST_ANDROID = 26;
+
+/** Completes Android's `variables.gradle`. */
+export const completeVariables = (text) =>
+  text.replace(/minSdkVersion = \d+/, `minSdkVersion = ${OLDEST_ANDROID}`);
+
+/**
+ * Keeps the page between the phone's bars. Android 15 and newer would put it under them, and the keyboard over it. They
+ * only follow this setting while `targetSdkVersion` is 35 or less.
+ */
+const BETWEEN_BARS = `
+        <item name="android:windowOptOutEdgeToEdgeEnforcement" xmlns:tools="http://schemas.android.com/tools" tools:ignore="NewApi">true</item>`;
+
+/** Completes the themes of the app's window in Android's `styles.xml`. */
+export const completeStyles = (text) =>
+  text.replaceAll(BETWEEN_BARS, "").replace(/<style name="AppTheme\.NoActionBar.*?>/g, `$&${BETWEEN_BARS}`);
+
+/** Returns the number by which Android and the App Store order releases: 1002003 for "1.2.3". */
+export const releaseNumber = (version) =>
+  version.split(".").reduce((sum, part, index) => sum + parseInt(part) * 1000 ** (2 - index), 0);
+
+/** Sets the app's version in Android's `app/build.gradle`. */
+export const setAndroidVersion = (text, version) =>
+  text
+    .replace(/versionCode \d+/, `versionCode ${releaseNumber(version)}`)
+    .replace(/versionName ".*?"/, `versionName "${version}"`);
+
+/** Completes the Xcode project: sets the app's version and adds the privacy manifest to the app's files. */
+export function completeXcodeProject(text, version) {
+  const versioned = text
+    .replace(/CURRENT_PROJECT_VERSION = .*?;/g, `CURRENT_PROJECT_VERSION = ${releaseNumber(version)};`)
+    .replace(/MARKETING_VERSION = .*?;/g, `MARKETING_VERSION = ${version};`);
+  if (versioned.includes(PRIVACY_MANIFEST)) return versioned;
+  // List the file wherever the project lists Capacitor's settings, with ids of its own.
+  return versioned.replace(/^.*capacitor\.config\.json.*\n/gm, (line) => {
+    const added = line
+      .replaceAll("capacitor.config.json", PRIVACY_MANIFEST)
+      .replace("text.json", "text.xml")
+      .replace(/\b50379B2/g, "50379B3");
+    return line + added;
+  });
+}
+
+export const PRIVACY_MANIFEST = "PrivacyInfo.xcprivacy";
+
 const IOS_REASONS = {
   NSCameraUsageDescription: "用于拍摄订单照片、视频和扫码",
   NSMicrophoneUsageDescription: "用于拍摄带声音的订单视频",
   NSPhotoLibraryUsageDescription: "用于选择要上传的照片和视频",
   NSPhotoLibraryAddUsageDescription: "用于保存图片到相册",
   NSLocationWhenInUseUsageDescription: "用于上门打卡和查找附近订单",
+  // Apple demands this text because the position plug-in could ask for the position in the background. It never does.
+  NSLocationAlwaysAndWhenInUseUsageDescription: "用于上门打卡和查找附近订单",
+  // Up to iOS 16, and from iOS 17 on.
   NSCalendarsUsageDescription: "用于添加上门预约提醒",
+  NSCalendarsWriteOnlyAccessUsageDescription: "用于添加上门预约提醒",
 };
 
 /** Schemes of other apps. iOS only reports whether an app is installed if its scheme is listed here. */
@@ -62,6 +117,10 @@ const keepUpright = (text) =>
     `$1${list(["UIInterfaceOrientationPortrait"])}`,
   );
 
+/** Shows what iOS adds to the app, such as its photo picker and the buttons above the keyboard, in Chinese. */
+const speakChinese = (text) =>
+  text.replace(/(<key>CFBundleDevelopmentRegion<\/key>\s*)<string>.*?<\/string>/, "$1<string>zh_CN</string>");
+
 /** Lets the app use http addresses in the local network, which iOS refuses by default. */
 const LOCAL_NETWORK = `\t<key>NSAppTransportSecurity</key>
 \t<dict><key>NSAllowsLocalNetworking</key><true/></dict>
@@ -69,21 +128,19 @@ const LOCAL_NETWORK = `\t<key>NSAppTransportSecurity</key>
 
 /** Completes the `Info.plist` of iOS. `isLocal`: the app is built for a local platform. */
 export function completePropertyList(given, { isLocal = false } = {}) {
-  const text = withSettings(keepUpright(given)).replace(LOCAL_NETWORK, "");
+  const text = withSettings(speakChinese(keepUpright(given))).replace(LOCAL_NETWORK, "");
   return isLocal ? text.replace(LIST_END, `${LOCAL_NETWORK}$&`) : text;
 }
 
 const LIST_END = /<\/dict>\s*<\/plist>\s*$/;
 
 function withSettings(text) {
-  if (text.includes("CFBundleURLTypes")) return text;
-  const reasons = Object.entries(IOS_REASONS).map(
-    ([key, reason]) => `\t<key>${key}</key>\n\t<string>${reason}</string>\n`,
-  );
-  const links = `\t<key>CFBundleURLTypes</key>
-\t<array><dict><key>CFBundleURLSchemes</key>${list([SCHEME])}</dict></array>
-\t<key>LSApplicationQueriesSchemes</key>
-\t${list(IOS_APPS)}
-`;
-  return text.replace(LIST_END, `${links}${reasons.join("")}</dict>\n</plist>\n`);
+  const settings = {
+    CFBundleURLTypes: `<array><dict><key>CFBundleURLSchemes</key>${list([SCHEME])}</dict></array>`,
+    LSApplicationQueriesSchemes: list(IOS_APPS),
+  };
+  for (const [key, reason] of Object.entries(IOS_REASONS)) settings[key] = `<string>${reason}</string>`;
+  const missing = Object.entries(settings).filter(([key]) => !text.includes(`<key>${key}</key>`));
+  const added = missing.map(([key, value]) => `\t<key>${key}</key>\n\t${value}\n`).join("");
+  return text.replace(LIST_END, `${added}</dict>\n</plist>\n`);
 }

@@ -7,7 +7,7 @@ import { Camera } from "@capacitor/camera";
 import { Clipboard } from "@capacitor/clipboard";
 import { Capacitor } from "@capacitor/core";
 import { Device } from "@capacitor/device";
-import { Directory, Encoding, Filesystem } from "@capacitor/filesystem";
+import { Directory } from "@capacitor/filesystem";
 import { Geolocation } from "@capacitor/geolocation";
 import { LocalNotifications } from "@capacitor/local-notifications";
 import { Network, type ConnectionStatus } from "@capacitor/network";
@@ -21,7 +21,15 @@ import { mayLeave } from "../pages/stack";
 import { launchLinks } from "./launchLinks";
 import { callPlugin, errorOfRequest, extras, pluginListener, toFailure, vendors } from "./native";
 import { chooseImage, keepRestoredPicture } from "./nativeCamera";
-import { cacheSize, copyToAlbum, emptyFolder, nativeDownload, nativeFiles, nativeUri } from "./nativeFiles";
+import {
+  cacheSize,
+  copyToAlbum,
+  emptyFolder,
+  nativeDownload,
+  nativeFiles,
+  nativeUri,
+  readSystemText,
+} from "./nativeFiles";
 import { checkAddress, phoneAddress } from "./openAddress";
 import { currentPosition, EXACT_WITHIN, ROUGH_WITHIN, toServerPosition, withAddress } from "./position";
 import { addSystemInfo } from "./systemInfo";
@@ -106,7 +114,11 @@ type Abilities = {
 /** The functions that replace those of `browser.ts`. The others work in the web view too. */
 const abilities: Abilities = {
   system: {
-    setStatusBarText: (colour) => StatusBar.setStyle({ style: colour === "dark" ? Style.Light : Style.Dark }),
+    async setStatusBarText(colour) {
+      await StatusBar.setStyle({ style: colour === "dark" ? Style.Light : Style.Dark });
+      // Android's bar has a colour of its own, because the page ends below it. The blue is that of `capacitor.config.ts`.
+      if (android) await StatusBar.setBackgroundColor({ color: colour === "dark" ? "#ffffff" : "#4944fe" });
+    },
   },
   network: {
     type: async () => networkState(await Network.getStatus()),
@@ -234,10 +246,7 @@ const abilities: Abilities = {
       }),
   },
   device: {
-    async readSystemText(path) {
-      const read = Filesystem.readFile({ path: `file://${path}`, encoding: Encoding.UTF8 });
-      return String((await callPlugin("readSystemText", read)).data);
-    },
+    readSystemText,
     macAddress: async () => (await callPlugin("macAddress", extras.macAddress())).value,
     oaid: async () => (await callPlugin("oaid", vendors.identity.oaid())).value,
   },

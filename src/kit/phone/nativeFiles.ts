@@ -1,5 +1,4 @@
-import { Capacitor } from "@capacitor/core";
-import { FileTransfer } from "@capacitor/file-transfer";
+import { Capacitor, registerPlugin } from "@capacitor/core";
 import { Directory, Filesystem } from "@capacitor/filesystem";
 import { extensionOf, fileOf, uniqueFileName } from "../files";
 import type { Downloader } from "../http";
@@ -33,6 +32,15 @@ export async function nativeUri(path: string): Promise<string> {
   return written.uri;
 }
 
+/**
+ * Reads a text file of the system. The file plug-in would first ask the engineer for the permission to read photos and
+ * media, so the web view opens the file.
+ */
+export async function readSystemText(path: string): Promise<string> {
+  const file = await fileOf(Capacitor.convertFileSrc(`file://${path}`), { isCached: false });
+  return file.text();
+}
+
 export const nativeFiles = {
   async save(tempPath: string) {
     const from = await nativeUri(tempPath);
@@ -48,31 +56,49 @@ export const nativeFiles = {
   },
 };
 
-/** Downloads a file straight to the phone's disk, because app packages are too large for the web view's memory. */
+/** Milliseconds without any data after which a download has failed. */
+const LONGEST_SILENCE = 60_000;
+
+/**
+ * Downloads a file straight to the phone's disk, because app packages are too large for the web view's memory. Every
+ * answer but a success rejects.
+ *
+ * The file plug-in recommends another plug-in for downloads, which on Android 10 and older only works with a permission
+ * for the engineer's own files.
+ */
 export const nativeDownload: Downloader = async ({ url, header, extension, onProgress }) => {
-  const uri = await uriIn(Directory.Cache, uniqueFileName(extension ?? "bin"));
-  const listener = await FileTransfer.addListener("progress", (progress) => {
+  const place = { directory: Directory.Cache, path: uniqueFileName(extension ?? "bin") };
+  const listener = await Filesystem.addListener("progress", (progress) => {
     if (progress.url === url && progress.contentLength > 0)
       onProgress?.(Math.floor((progress.bytes / progress.contentLength) * 100));
   });
   try {
-    const { path } = await FileTransfer.downloadFile({ url, path: uri, headers: header, progress: true });
-    return { statusCode: 200, tempFilePath: Capacitor.convertFileSrc(path ?? uri) };
+    await Filesystem.downloadFile({
+      ...place,
+      url,
+      headers: header,
+      progress: true,
+      connectTimeout: LONGEST_SILENCE,
+      readTimeout: LONGEST_SILENCE,
+    });
+    return {
+      statusCode: 200,
+      tempFilePath: Capacitor.convertFileSrc(await uriIn(place.directory, place.path)),
+    };
   } catch (failure) {
-    const { httpStatus } = (failure as { data?: { httpStatus?: number } }).data ?? {};
-    if (httpStatus) return { statusCode: httpStatus, tempFilePath: "" };
+    // Delete what has arrived: app packages are large.
+    await Filesystem.deleteFile(place).catch(() => {});
     throw failure;
   } finally {
     await listener.remove();
   }
 };
 
-/** Copies a picture to the public picture folder, where the phone's album finds it. */
-export async function copyToAlbum(path: string) {
-  const from = await nativeUri(path);
-  const to = `Pictures/${from.slice(from.lastIndexOf("/") + 1)}`;
-  await Filesystem.copy({ from, to, toDirectory: Directory.ExternalStorage });
-}
+/** The app's own plug-in for Android's album; see `tools/phone`. */
+const album = registerPlugin<{ save(picture: { path: string }): Promise<void> }>("Album");
+
+/** Copies a picture to the phone's album. */
+export const copyToAlbum = async (path: string) => album.save({ path: await nativeUri(path) });
 
 export async function cacheSize(path = ""): Promise<number> {
   const { files } = await Filesystem.readdir({ directory: Directory.Cache, path });

@@ -1,0 +1,35 @@
+// Completes the native projects that Capacitor generates. Running the functions again changes nothing.
+import { cpSync, readFileSync, writeFileSync } from "node:fs";
+import { fileURLToPath } from "node:url";
+import {
+  completeManifest,
+  completePropertyList,
+  completeStyles,
+  completeVariables,
+  completeXcodeProject,
+  PRIVACY_MANIFEST,
+  setAndroidVersion,
+} from "./projectTexts.mjs";
+
+const own = (path) => fileURLToPath(new URL(path, import.meta.url));
+const edit = (file, change) => writeFileSync(file, change(readFileSync(file, "utf8")));
+
+/**
+ * The functions by platform. `folder` contains the project. `isLocal`: the app is built for a local platform.
+ */
+export const completeProject = {
+  android(folder, { version }) {
+    const main = `${folder}/app/src/main`;
+    edit(`${folder}/variables.gradle`, completeVariables);
+    edit(`${folder}/app/build.gradle`, (text) => setAndroidVersion(text, version));
+    edit(`${main}/AndroidManifest.xml`, completeManifest);
+    edit(`${main}/res/values/styles.xml`, completeStyles);
+    cpSync(own("../../static/sound"), `${main}/res/raw`, { recursive: true });
+  },
+  ios(folder, { version, isLocal }) {
+    const project = `${folder}/App`;
+    edit(`${project}/App.xcodeproj/project.pbxproj`, (text) => completeXcodeProject(text, version));
+    edit(`${project}/App/Info.plist`, (text) => completePropertyList(text, { isLocal }));
+    cpSync(own(PRIVACY_MANIFEST), `${project}/App/${PRIVACY_MANIFEST}`);
+  },
+};
