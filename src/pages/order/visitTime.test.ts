@@ -1,4 +1,5 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
+import { computed } from "vue";
 import { isOver, isTooFar, limitOf, periodsOn, visitIn } from "./visitTime";
 
 const periods = { 0: "08:00-10:00", 1: "10:00-12:00" };
@@ -23,6 +24,17 @@ test.each([
 ])("a visit on %s %s is over: %s", (date, periodText, expected) =>
   expect(isOver({ date, periodText }, new Date("2024-05-10T10:01+08:00"))).toBe(expected),
 );
+
+test("notices that a period has ended while the page is open", async () => {
+  vi.useFakeTimers({ now: new Date("2024-05-10T19:59+08:00") });
+  vi.resetModules();
+  const { periodsOn } = await import("./visitTime");
+  const evening = computed(() => periodsOn("2024-05-10", { 5: "18:00-20:00" })[0]);
+  expect(evening.value?.hasEnded).toBe(false);
+  vi.advanceTimersByTime(2 * 60_000);
+  expect(evening.value?.hasEnded).toBe(true);
+  vi.useRealTimers();
+});
 
 test.each([
   ["2024-05-20 10:00-12:00", { date: "2024-05-20", time: "1", periodText: "10:00-12:00" }],

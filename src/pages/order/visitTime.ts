@@ -1,3 +1,4 @@
+import { ref } from "vue";
 import type { AppointBody, AppointDay, AppointInfo } from "@/apis/catalogue";
 import { serverNow } from "@/common/utils/clock";
 import { getDateRange, readDate } from "@/common/utils/dates";
@@ -16,8 +17,20 @@ type Moment = Pick<AppointBody, "date" | "time">;
 
 export const noVisit = (): VisitTime => ({ date: "", time: "", periodText: "" });
 
+const minutesOpen = ref(0);
+setInterval(() => (minutesOpen.value += 1), 60_000);
+
+/**
+ * Returns the current time. What is computed from it is computed again every minute, or a page that was opened earlier
+ * would still offer and accept a period that has ended meanwhile.
+ */
+function currentTime(): Date {
+  void minutesOpen.value;
+  return serverNow();
+}
+
 /** Returns whether a visit's day or, once it is chosen, its period is over. */
-export function isOver({ date, periodText }: Pick<VisitTime, "date" | "periodText">, now = serverNow()) {
+export function isOver({ date, periodText }: Pick<VisitTime, "date" | "periodText">, now = currentTime()) {
   const [, end = "23:59:59"] = periodText.split("-");
   return Boolean(date) && readDate(`${date} ${end}`) < now;
 }
@@ -35,7 +48,7 @@ export function periodsOn(
   date: string,
   periods: AppointInfo["appointTimeConfig"],
   booked?: AppointDay["appointTimeInfo"] | null,
-  now = serverNow(),
+  now = currentTime(),
 ): VisitPeriod[] {
   return Object.entries(periods ?? {}).map(([key, text]) => ({
     key,

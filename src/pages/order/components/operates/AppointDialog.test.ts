@@ -10,6 +10,7 @@ vi.mock("@/apis", () => ({
   $apis: {
     getCustomerExpectedTime: vi.fn(),
     getMonthAppointOrderStatistics: vi.fn(),
+    appointOrder: vi.fn(),
   },
 }));
 vi.mock("@/store", () => ({ $store: { state: { appCommonConfig: {} } } }));
@@ -99,6 +100,16 @@ test.each<[string, steps: string[], shown: string[]]>([
   const dialog = await openDialog(withOutlet([wang, li]));
   for (const step of ["王师傅", ...steps]) await dialog.tap(step);
   expect(dialog.shown()).toEqual(shown);
+});
+
+test("does not book a visit whose period has ended while the confirmation was open", async () => {
+  const dialog = await openDialog([wang]);
+  for (const step of ["10:00", "下一步"]) await dialog.tap(step);
+  expect(dialog.text()).toContain("确认预约信息");
+  vi.setSystemTime(new Date("2024-12-28T12:01+08:00"));
+  await dialog.tap("确认预约");
+  expect(dialog.shown()).toEqual(["2024年12月", "2024年12月28日", "10:00-12:00"]);
+  expect($apis.appointOrder).not.toHaveBeenCalled();
 });
 
 test("asks for an optional reason while the app cannot know whether one is needed", async () => {
