@@ -15,6 +15,51 @@ export function asBase64(content: Blob): Promise<string> {
   });
 }
 
+/** Milliseconds without any data after which a download has failed. */
+const LONGEST_SILENCE = 60_000;
+
+/**
+ * Downloads a file to the phone's cache and returns its address there. Every answer but a success rejects.
+ *
+ * The file plug-in recommends another plug-in for downloads, which on Android 10 and older only works with a permission
+ * for the engineer's own files.
+ */
+async function downloadToCache({
+  url,
+  header,
+  extension = "bin",
+  onProgress,
+}: Omit<Parameters<Downloader>[0], "signal">): Promise<string> {
+  const place = { directory: Directory.Cache, path: uniqueFileName(extension) };
+  const listener = await Filesystem.addListener("progress", (progress) => {
+    if (progress.url === url && progress.contentLength > 0)
+      onProgress?.(Math.floor((progress.bytes / progress.contentLength) * 100));
+  });
+  try {
+    await Filesystem.downloadFile({
+      ...place,
+      url,
+      headers: header,
+      progress: true,
+      connectTimeout: LONGEST_SILENCE,
+      readTimeout: LONGEST_SILENCE,
+    });
+    return await uriIn(place.directory, place.path);
+  } catch (failure) {
+    // Delete what has arrived: app packages are large.
+    await Filesystem.deleteFile(place).catch(() => {});
+    throw failure;
+  } finally {
+    await listener.remove();
+  }
+}
+
+/** Downloads a file straight to the phone's disk, because app packages are too large for the web view's memory. */
+export const nativeDownload: Downloader = async (call) => ({
+  statusCode: 200,
+  tempFilePath: Capacitor.convertFileSrc(await downloadToCache(call)),
+});
+
 /**
  * Returns a file's address on the phone. `path` is an address that the app's web view can load. A file that exists only
  * in the web view or on the web is written to the phone's cache first.
@@ -22,6 +67,9 @@ export function asBase64(content: Blob): Promise<string> {
 export async function nativeUri(path: string): Promise<string> {
   const files = Capacitor.convertFileSrc("file:///");
   if (path.startsWith(files)) return `file:///${path.slice(files.length)}`;
+  // The web view may show pictures of all hosts, but only read those of hosts that allow it.
+  if (/^https?:/.test(path) && !path.startsWith(`${location.origin}/`))
+    return downloadToCache({ url: path, extension: extensionOf({ name: new URL(path).pathname }) });
   const file = await fileOf(path);
   const name = uniqueFileName(extensionOf(file));
   const written = await Filesystem.writeFile({
@@ -54,44 +102,6 @@ export const nativeFiles = {
     if (path.startsWith("blob:")) return (await fileOf(path)).size;
     return (await Filesystem.stat({ path: await nativeUri(path) })).size;
   },
-};
-
-/** Milliseconds without any data after which a download has failed. */
-const LONGEST_SILENCE = 60_000;
-
-/**
- * Downloads a file straight to the phone's disk, because app packages are too large for the web view's memory. Every
- * answer but a success rejects.
- *
- * The file plug-in recommends another plug-in for downloads, which on Android 10 and older only works with a permission
- * for the engineer's own files.
- */
-export const nativeDownload: Downloader = async ({ url, header, extension, onProgress }) => {
-  const place = { directory: Directory.Cache, path: uniqueFileName(extension ?? "bin") };
-  const listener = await Filesystem.addListener("progress", (progress) => {
-    if (progress.url === url && progress.contentLength > 0)
-      onProgress?.(Math.floor((progress.bytes / progress.contentLength) * 100));
-  });
-  try {
-    await Filesystem.downloadFile({
-      ...place,
-      url,
-      headers: header,
-      progress: true,
-      connectTimeout: LONGEST_SILENCE,
-      readTimeout: LONGEST_SILENCE,
-    });
-    return {
-      statusCode: 200,
-      tempFilePath: Capacitor.convertFileSrc(await uriIn(place.directory, place.path)),
-    };
-  } catch (failure) {
-    // Delete what has arrived: app packages are large.
-    await Filesystem.deleteFile(place).catch(() => {});
-    throw failure;
-  } finally {
-    await listener.remove();
-  }
 };
 
 /** The app's own plug-in for Android's album; see `tools/phone`. */
