@@ -107,6 +107,25 @@ test("signs in for a partner platform's order by the rules of that platform", as
   await expect(button(page, "核销")).toBeVisible();
 });
 
+test("offers the partner's web page after our servers refuse a sign-in, also if the web view ends meanwhile", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  await signIn();
+  await open("pages/order/doorClock", { orderNo: PARTNERS });
+  await otherSide("trouble", { operation: "arriveSignIn", refusal: { msg: "请稍后再试" }, times: 1 });
+  const succeed = page.frameLocator("iframe").getByRole("button", { name: "三方打卡成功" });
+  await tapUntil(page, "上门打卡", button(page, "网页打卡"));
+  await tapUntil(page, "网页打卡", succeed);
+  await expect(page).toHaveURL(/webView/);
+  await page.reload();
+  await succeed.tap();
+  await button(page, "返回").last().tap();
+  await expect(success(page)).toBeVisible();
+});
+
 test("sends a forced sign-in immediately, although the partner platform reports problems", async ({
   page,
   open,

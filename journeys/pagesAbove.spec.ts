@@ -253,6 +253,34 @@ test("keeps a half-filled form open and without the signature of another custome
   await expect(field(page, "客户对本次服务的意见")).toHaveValue("很准时");
 });
 
+test("opens the forms again that wait for a signature if the system has ended the web view meanwhile", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  const orderNo = "8600009609";
+  await otherSide("giveOrder", { mobile, orderNo, stage: "signedIn" });
+  await otherSide("completionForm", { orderNo, info: { customerSignSheetFlag: 1 } });
+  await signIn();
+  await open("pages/order/orderVerification", { orderNo, category: "1", orderType: "1" });
+  const sheet = currentPage(page).locator(".row", { hasText: "服务签收单" }).getByRole("button");
+  await goTo(page, sheet, "服务签收单");
+  await goTo(page, currentPage(page).getByText("点击签名"), "客户签名");
+  await expect(page).toHaveURL(/signature/);
+  await page.reload();
+  const signature = currentPage(page).getByRole("img", { name: "客户签名" });
+  await writeSignature(page, "确认", signature);
+
+  await expect(page).toHaveURL(/serviceReceipt/);
+  await page.reload();
+  await expect(signature).toBeVisible();
+  for (const choice of await page.getByRole("radio", { name: /^(否|未完成)$/ }).all()) await choice.tap();
+  await page.getByRole("radio", { name: "4星" }).tap();
+  await tapUntil(page, "提交签收单", currentPage(page).getByText("已填写，点击可重新填写"));
+  await expect(bar(page)).toHaveText("订单核销");
+});
+
 test("closes a form on return whose answer arrived while another page was open above it, unless it was begun again", async ({
   page,
   openAbove,

@@ -1,7 +1,6 @@
 import type { DeliveryAddress, ShopPart } from "@/apis/catalogue";
 import type { ControlConfig } from "@/apis/records/user";
 import type { ServerRecord } from "@/apis/types";
-import type { PageEntry } from "@/kit";
 import type { SignSheet } from "@/pages/order/components/orderVerification/form";
 
 /** The events by which pages notify each other, and the data of each event. */
@@ -35,19 +34,23 @@ declare module "@/kit/events" {
     updateTeamIndex: [];
     updateTeamData: [];
 
-    // Answers of a page to the one that has opened it, which receives them by `useAnswer`
-    resetCustomerSignature: [signed: { handleUrl: string; url: string }, from: PageEntry];
-    setCustomerSignSheet: [sheet: SignSheet, from: PageEntry];
-    addressChosen: [address: DeliveryAddress, from: PageEntry];
-    partsBought: [parts: ShopPart[], from: PageEntry];
-    // The same for web pages. Their answers can contain anything, so check them before use.
-    generateImageFromWebview: [answer: ServerRecord, from: PageEntry];
-    uploadFileByMh5: [answer: ServerRecord, from: PageEntry];
-    getDodSignInParams: [answer: ServerRecord, from: PageEntry];
-
     // The parameters of a link, which can contain anything
     alipayUserFaceVerify: [answer: ServerRecord];
 
     appnewSomeControlConfigUpdated: [config: ControlConfig];
+  }
+}
+
+/** The answers of a page to the one that has opened it: `sendAnswer` gives them, `useAnswer` receives them. */
+declare module "@/kit/pages/hooks" {
+  interface PageAnswers {
+    resetCustomerSignature: { handleUrl: string; url: string };
+    setCustomerSignSheet: SignSheet;
+    addressChosen: DeliveryAddress;
+    partsBought: ShopPart[];
+    // Answers of web pages. They can contain anything, so check them before use.
+    generateImageFromWebview: ServerRecord;
+    uploadFileByMh5: ServerRecord;
+    getDodSignInParams: ServerRecord;
   }
 }

@@ -10,6 +10,22 @@ interface MirroredPage {
   readonly key: number;
   readonly route: string;
   readonly options: Query;
+  readonly place: number;
+  readonly questions: Record<string, number>;
+}
+
+/** A page that waits for an answer of the page above it, and the names of its questions (see `useAnswer`). */
+export interface AskingPage {
+  route: string;
+  options: Query;
+  questions: string[];
+}
+
+/** The page of a history entry, and the pages below it that wait for its answer, lowest first. */
+export interface PageOfEntry {
+  route: string;
+  query: Query;
+  asking: AskingPage[];
 }
 
 interface Stack {
@@ -17,9 +33,9 @@ interface Stack {
   /** Returns whether the current page may be left. */
   mayLeave(): boolean;
   goBack(delta: number): void;
-  open(route: string, query: Query): void;
-  /** Closes all pages and opens this one. */
-  openAlone(route: string, query: Query): void;
+  open(page: PageOfEntry): void;
+  /** Closes all pages and opens this one, above those that wait for its answer. */
+  openAgain(page: PageOfEntry): void;
 }
 
 /** The state of a history entry. Entries from before a reload have another `run`. */
@@ -34,6 +50,7 @@ interface Mark {
   isFloor?: boolean;
   /** Whether the history entry below this one is the extra entry (`isFloor`). */
   hasFloor?: boolean;
+  asking?: AskingPage[];
 }
 
 const run = `${Date.now()}-${Math.random()}`;
@@ -58,7 +75,19 @@ const mayHaveFloor = () => !isPhoneApp && window.parent === window;
 const markOf = (state: unknown) =>
   state && typeof state === "object" && "index" in state ? (state as Mark) : undefined;
 
-export const current = () => readBrowserAddress(base, location.pathname, location.search);
+export const current = (): PageOfEntry => ({
+  ...readBrowserAddress(base, location.pathname, location.search),
+  asking: markOf(history.state)?.asking ?? [],
+});
+
+/** Returns the pages below the last of `pages` that wait for its answer. */
+function askingBelow(pages: MirroredPage[]): AskingPage[] {
+  const [below, page] = pages.slice(-2);
+  if (!page) return [];
+  const questions = Object.keys(below.questions).filter((name) => below.questions[name] === page.place);
+  const { route, options } = below;
+  return questions.length ? [...askingBelow(pages.slice(0, -1)), { route, options, questions }] : [];
+}
 
 const currentIndex = () => markOf(history.state)?.index ?? index;
 
@@ -85,15 +114,24 @@ function go(steps: number): Promise<void> {
   });
 }
 
-function write(how: "pushState" | "replaceState", page: MirroredPage) {
+/** Writes the history entry of the last of `pages`. */
+function write(how: "pushState" | "replaceState", pages: MirroredPage[]) {
+  const page = pages[pages.length - 1];
   const before = markOf(history.state);
   const hasFloor = how === "pushState" ? before?.isFloor : before?.hasFloor;
-  const mark: Mark = { run, key: page.key, index, hasFloor };
+  const mark: Mark = { run, key: page.key, index, hasFloor, asking: askingBelow(pages) };
   history[how](mark, "", browserAddress(base, page.route, page.options));
   mirrored.push({ key: page.key, index, length: history.length });
 }
 
-async function follow(pages: MirroredPage[], adopt: boolean) {
+async function follow(pages: MirroredPage[], isAdopted: boolean) {
+  // Only pages that were opened again come together. Those below the current one still have their entries.
+  const areOpenedAgain = !mirrored.length && pages.length > 1;
+  const adopt = isAdopted || areOpenedAgain;
+  if (areOpenedAgain) {
+    const lowest = index - pages.length + 1;
+    mirrored = pages.slice(0, -1).map(({ key }, at) => ({ key, index: lowest + at, length: history.length }));
+  }
   const same = pages.findIndex((page, at) => mirrored[at]?.key !== page.key);
   const kept = same < 0 ? pages.length : same;
   if (kept === pages.length && kept === mirrored.length) return;
@@ -115,9 +153,9 @@ async function follow(pages: MirroredPage[], adopt: boolean) {
   let free =
     !needsFloor && (adopt || (mirrored.length > kept && !hasForeignEntries) || mirrored.length === 0);
   mirrored = mirrored.slice(0, kept);
-  for (const page of pages.slice(kept)) {
+  for (let count = kept + 1; count <= pages.length; count += 1) {
     if (!free) index += 1;
-    write(free ? "replaceState" : "pushState", page);
+    write(free ? "replaceState" : "pushState", pages.slice(0, count));
     free = false;
   }
 }
@@ -153,10 +191,10 @@ async function handlePopState(mark: Mark | undefined) {
   if (at < 0) {
     if (steps < 0 && !stack.mayLeave()) return stay();
     adopting = true;
-    if (steps > 0) stack.open(target.route, target.query);
+    if (steps > 0) stack.open(target);
     else {
       mirrored = [];
-      stack.openAlone(target.route, target.query);
+      stack.openAgain(target);
     }
     adopting = false;
     return;

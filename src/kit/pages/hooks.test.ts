@@ -1,18 +1,26 @@
 import { beforeEach, expect, test } from "vitest";
-import { events } from "../events";
-import { useAnswer } from "./hooks";
+import { createApp } from "vue";
+import { pageKey, sendAnswer, useAnswer } from "./hooks";
 import { navigation, startPages, topEntry, type PageEntry } from "./stack";
 
 const paths = ["form", "signature", "webPage"];
 const open = (path: string) => () => navigation.navigateTo({ url: `/${path}` });
 const front = () => topEntry() as PageEntry;
-const sign = (handleUrl: string) => events.emit("resetCustomerSignature", { handleUrl, url: "" }, front());
+const sign = (handleUrl: string, page = front()) =>
+  sendAnswer("resetCustomerSignature", { handleUrl, url: "" }, page);
 
 /** A field of a form that is signed on another page. */
-function signatureField() {
+function signatureField(name?: string, page = front()) {
   const signatures: string[] = [];
-  const ask = useAnswer("resetCustomerSignature", ({ handleUrl }) => signatures.push(handleUrl));
-  return { signatures, ask };
+  let ask = (_open: () => unknown) => {};
+  const app = createApp({
+    setup() {
+      ask = useAnswer("resetCustomerSignature", ({ handleUrl }) => signatures.push(handleUrl), name);
+      return () => "";
+    },
+  });
+  app.provide(pageKey, page).mount(document.createElement("div"));
+  return { signatures, ask, remove: () => app.unmount() };
 }
 
 beforeEach(() => {
@@ -21,14 +29,14 @@ beforeEach(() => {
 });
 
 test("gives an answer only to the field that has asked for it, however many pages of the same kind are open", () => {
-  const [first, second] = [signatureField(), signatureField()];
+  const [first, second] = [signatureField("first"), signatureField("second")];
   first.ask(open("signature"));
   // The double tap opens nothing.
   second.ask(() => {});
 
   // Meanwhile a notification opens the same form for another order.
   open("form")();
-  const other = signatureField();
+  const other = signatureField("first");
   other.ask(open("signature"));
   sign("other customer");
   navigation.navigateBack({ delta: 2 });
@@ -53,4 +61,18 @@ test("takes the answer of a page that has replaced the opened one", () => {
   navigation.redirectTo({ url: "/signature" });
   sign("customer");
   expect(field.signatures).toEqual(["customer"]);
+});
+
+test("keeps an answer until its field is there and the form is restored, and gives it once", () => {
+  const form = front();
+  const before = signatureField("signature");
+  before.ask(open("signature"));
+  before.remove();
+  form.isRestoring = true;
+  sign("customer");
+  const fields = ["other", "signature"].map((name) => signatureField(name, form));
+  expect(fields.map(({ signatures }) => signatures)).toEqual([[], []]);
+  form.isRestoring = false;
+  const late = signatureField("signature", form);
+  expect([...fields, late].map(({ signatures }) => signatures)).toEqual([[], ["customer"], []]);
 });

@@ -1,7 +1,6 @@
 import { getCurrentInstance, inject, onBeforeMount, onScopeDispose, watch, type InjectionKey } from "vue";
-import { events, type AppEvents } from "../events";
 import { addLayer } from "../layers";
-import { runOwnHooks, topEntry, type PageEntry } from "./stack";
+import { mountedEntries, runOwnHooks, topEntry, type PageEntry } from "./stack";
 import type { HookName, Query } from "./types";
 
 export const pageKey: InjectionKey<PageEntry> = Symbol("page");
@@ -71,31 +70,55 @@ export const onPageScroll = (hook: (place: { scrollTop: number }) => void) => re
 /** Runs before the page is left by going back. Return true to stay. */
 export const onBackPress = (hook: () => boolean | void) => register("backPress", hook);
 
-/** The events by which a page answers the one that has opened it. They also name the page that answers. */
-type AnswerName = {
-  [Name in keyof AppEvents]: AppEvents[Name] extends [unknown, PageEntry] ? Name : never;
-}[keyof AppEvents];
+/** The answers that pages give to the one that has opened them, by name. The app adds them in src/events.ts. */
+// eslint-disable-next-line @typescript-eslint/no-empty-object-type -- the kit itself has no answers
+export interface PageAnswers {}
 
 /**
  * Receives what is entered on another page for this one, such as a signature. Open that page with the returned function:
  * `askForSignature(() => goOtherPage(...))`. The answers of all other pages are ignored, because they may belong to another
- * order or field.
+ * order or field. If a page has several fields for the same kind of answer, each needs its own `field`.
+ *
+ * If the system ends the web view while the other page is open, this page is opened again below it. An answer that comes
+ * before the field is on the page waits for it.
  */
-export function useAnswer<Name extends AnswerName>(
+export function useAnswer<Name extends keyof PageAnswers>(
   name: Name,
-  take: (answer: AppEvents[Name][0]) => unknown,
+  take: (answer: PageAnswers[Name]) => unknown,
+  field = "",
 ): (open: () => unknown) => void {
-  let asked: number | undefined;
-  const listener = (answer: AppEvents[Name][0], from: PageEntry) => {
-    if (from.place === asked) take(answer);
-  };
-  events.on(name, listener as (...args: AppEvents[Name]) => unknown);
+  const page = usePage();
+  const { questions, answers } = page;
+  const question = `${name}/${field}`;
+  watch(
+    () => !page.isRestoring && answers.has(question),
+    (mayTake) => {
+      if (!mayTake) return;
+      const answer = answers.get(question) as PageAnswers[Name];
+      answers.delete(question);
+      take(answer);
+    },
+    { immediate: true, flush: "sync" },
+  );
   return (open) => {
     const before = topEntry();
     open();
+    const opened = topEntry();
     // A dropped double tap opens nothing.
-    if (topEntry() !== before) asked = topEntry()?.place;
+    if (opened && opened !== before) questions[question] = opened.place;
   };
+}
+
+/** Gives an answer of `page` to the page that has opened it and waits for it (see `useAnswer`). */
+export function sendAnswer<Name extends keyof PageAnswers>(
+  name: Name,
+  answer: PageAnswers[Name],
+  page: PageEntry,
+) {
+  for (const { questions, answers } of mountedEntries())
+    for (const question of Object.keys(questions))
+      if (questions[question] === page.place && question.startsWith(`${name}/`))
+        answers.set(question, answer);
 }
 
 /**

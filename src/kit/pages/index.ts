@@ -12,6 +12,7 @@ export {
   onReady,
   onShow,
   onUnload,
+  sendAnswer,
   showAgain,
   useAnswer,
   useIsCurrentPage,

@@ -23,6 +23,12 @@ export interface PageEntry extends OpenPage {
   readonly isTab: boolean;
   /** Key of the page that was first opened here. A page that replaces another one by `redirectTo` keeps its place. */
   readonly place: number;
+  /** What this page has asked of pages above it: the `place` of the page that answers, by the name of the question. */
+  readonly questions: Record<string, number>;
+  /** Answers by the name of their question, until the field that has asked takes them (see `useAnswer`). */
+  readonly answers: Map<string, unknown>;
+  /** While this is true, `answers` wait: the page is still restoring its entries, which would replace them. */
+  isRestoring: boolean;
   readonly hooks: Map<HookName, Set<Hook>>;
   title: string;
   exposed: Record<string, unknown>;
@@ -131,6 +137,9 @@ function makeEntry(definition: PageDefinition, options: Query, place?: number): 
     options: markRaw({ ...options }),
     isTab: setup.tabs.some((tab) => tab.path === definition.path),
     place: place ?? lastKey,
+    questions: markRaw({}),
+    answers: shallowReactive(new Map<string, unknown>()),
+    isRestoring: false,
     hooks: markRaw(new Map<HookName, Set<Hook>>()),
     title: definition.title,
     exposed: {},
@@ -196,12 +205,14 @@ function closeTop() {
   stack.currentTab = undefined;
 }
 
+const definitionOf = (route: string) => setup.pages.find(({ path }) => path === route);
+
 type Operation = "navigateTo" | "redirectTo" | "reLaunch" | "switchTab";
 
 function forward(operation: Operation, call: PageCall) {
   const parsed = parsePageUrl(call.url);
   const options = call.query ?? parsed.query;
-  const definition = setup.pages.find((page) => page.path === parsed.route);
+  const definition = definitionOf(parsed.route);
   const isTab = setup.tabs.some((tab) => tab.path === parsed.route);
   if (!definition || (operation === "switchTab" && !isTab)) {
     call.fail?.({ errMsg: `${operation}:fail page "${parsed.route}" is not found` });
@@ -276,11 +287,28 @@ export const navigation = {
   navigateBack: (call?: BackCall) => back(call),
 };
 
+/**
+ * Closes all pages and opens this one. The pages that wait for its answer are opened again below it: after the system has
+ * ended the web view, such as during a call, the browser only knows the page that was on top.
+ */
+function openAgain({ route, query, asking }: history.PageOfEntry) {
+  const below = asking.flatMap((page) => {
+    const definition = definitionOf(page.route);
+    return definition ? makeEntry(definition, page.options) : [];
+  });
+  if (!below.length || below.length < asking.length) return forward("reLaunch", { url: `/${route}`, query });
+  closeAbove(0);
+  closeTabs();
+  stack.above = below;
+  forward("navigateTo", { url: `/${route}`, query });
+  asking.forEach(({ questions }, at) => {
+    for (const name of questions) below[at].questions[name] = visibleStack()[at + 1].place;
+  });
+}
+
 /** Opens the page in the browser's address. If there is no such page, opens the first one with the same parameters. */
 export function startPages(pages: PageSetup, base: string) {
   setup = pages;
-  const open = (operation: Operation) => (route: string, query: Query) =>
-    forward(operation, { url: `/${route}`, query });
   history.start(base, {
     pages: visibleStack,
     // Going back first closes a dialog or picture above the pages.
@@ -288,10 +316,9 @@ export function startPages(pages: PageSetup, base: string) {
     goBack: (delta) => {
       if (!closeTopLayer()) navigation.navigateBack({ delta });
     },
-    open: open("navigateTo"),
-    openAlone: open("reLaunch"),
+    open: ({ route, query }) => forward("navigateTo", { url: `/${route}`, query }),
+    openAgain,
   });
-  const { route, query } = history.current();
-  const page = setup.pages.find(({ path }) => path === route) ?? setup.pages[0];
-  forward("reLaunch", { url: `/${page?.path}`, query });
+  const page = history.current();
+  openAgain(definitionOf(page.route) ? page : { ...page, route: setup.pages[0]?.path, asking: [] });
 }

@@ -2,7 +2,7 @@ import type { ServerRecord } from "@/apis/types";
 import { findUtil, useH5CustomerService, webOrigin } from "@/common/utils";
 import type { MapRequest } from "@/config/mixin";
 import { $mServices } from "@/config/services.config";
-import { events, reportProgramError } from "@/kit";
+import { reportProgramError, sendAnswer } from "@/kit";
 import { $store } from "@/store";
 import type { usePhoneTasks } from "./phoneTasks";
 import type { From, Messages } from "./protocol";
@@ -41,14 +41,14 @@ export function useMessages(phone: ReturnType<typeof usePhoneTasks>, mayUse: May
     ],
 
     // Pass the content on to the page that has opened the web container and waits for it.
-    generateImage: [platform, (record, { page }) => events.emit("generateImageFromWebview", record, page)],
+    generateImage: [platform, (record, { page }) => sendAnswer("generateImageFromWebview", record, page)],
     uploadFile: [
       platform,
-      ({ data }, { page }) => events.emit("uploadFileByMh5", (data ?? {}) as ServerRecord, page),
+      ({ data }, { page }) => sendAnswer("uploadFileByMh5", (data ?? {}) as ServerRecord, page),
     ],
     dodSignIn: [
       platformOrPartner,
-      ({ data }, { page }) => events.emit("getDodSignInParams", (data ?? {}) as ServerRecord, page),
+      ({ data }, { page }) => sendAnswer("getDodSignInParams", (data ?? {}) as ServerRecord, page),
     ],
 
     // External pages may send these messages too, because the engineer can refuse or cancel.

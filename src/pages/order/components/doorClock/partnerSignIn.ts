@@ -1,7 +1,7 @@
-import { computed, reactive, ref, watch } from "vue";
+import { computed, reactive, ref } from "vue";
 import { $apis } from "@/apis";
 import type { DoorSignInInfo } from "@/apis/catalogue";
-import { listOf, type ServerList } from "@/apis/serverList";
+import { listOf, recordsOf, type ServerList } from "@/apis/serverList";
 import { sendError } from "@/common/errorHandler";
 import { showFailure } from "@/common/showFailure";
 import { objParseUrlAndParam, onClickBannerSkip, toast } from "@/common/utils";
@@ -17,7 +17,7 @@ import { hasReason } from "../../doorClock";
 interface WebAnswer {
   singinResult?: boolean;
   type?: string | number;
-  singinCheck?: ServerList<{ reasonDesc: string }>;
+  singinCheck?: ServerList<{ reasonDesc?: unknown }>;
 }
 
 const NORMAL = 1;
@@ -27,8 +27,8 @@ interface Door {
   orderNo: string;
   info(): DoorSignInInfo;
   position: ReturnType<typeof mixinLocation>;
-  /** Signs in with the answer of the partner's plug-in. */
-  arrive(proof: string): Promise<unknown>;
+  /** Signs in with the answer of the partner's plug-in. Resolves with whether that has worked. */
+  arrive(proof: string): Promise<boolean | undefined>;
   /** Runs a request after which the engineer is signed in. */
   signIn(step: () => Promise<unknown>): Promise<unknown>;
   reload(): unknown;
@@ -41,8 +41,9 @@ export function usePartnerSignIn({ orderNo, info, position, arrive, signIn, relo
   const hasFailed = ref(false);
   /** Whether the engineer was too far away or not recognised. They may then use the sign code. */
   const hasMissed = ref(false);
-  const mayForce = ref(false);
-  watch(info, ({ canForceSignIn }) => (mayForce.value = Boolean(canForceSignIn)));
+  /** Whether the partner has offered to force the sign-in after an attempt. The page's own data may not say so. */
+  const hasForceOffer = ref(false);
+  const mayForce = computed(() => hasForceOffer.value || Boolean(info().canForceSignIn));
   let isForced = false;
 
   const place = () => `${position.latitude.value},${position.longitude.value}`;
@@ -60,7 +61,8 @@ export function usePartnerSignIn({ orderNo, info, position, arrive, signIn, relo
   async function attempt() {
     try {
       const proof = await askPlugin();
-      if (await isAccepted(proof)) await arrive(proof);
+      // If our servers refuse what the partner has accepted, the other ways to sign in are needed just as much.
+      if ((await isAccepted(proof)) && !(await arrive(proof))) hasFailed.value = true;
     } catch (failure) {
       hasFailed.value = true;
       showFailure(failure);
@@ -83,7 +85,7 @@ export function usePartnerSignIn({ orderNo, info, position, arrive, signIn, relo
     const found = listOf(data?.hintMsg);
     if (isForced || !found.length) return true;
     showReasons(found);
-    mayForce.value ||= Boolean(data.canForceSignIn);
+    hasForceOffer.value ||= Boolean(data.canForceSignIn);
     void reportPlace();
     track("tmallSignInUseSDKFail", "ziv订单SDK打卡失败");
     return false;
@@ -124,7 +126,7 @@ export function usePartnerSignIn({ orderNo, info, position, arrive, signIn, relo
   }
 
   const askWebPage = useAnswer("getDodSignInParams", async (answer: WebAnswer) => {
-    const found = listOf(answer.singinCheck).map(({ reasonDesc }) => reasonDesc);
+    const found = recordsOf(answer.singinCheck).map(({ reasonDesc }) => String(reasonDesc ?? "未知原因"));
     if (!answer.singinResult && !found.length) {
       sendError({ error: "setDodSignInParamsByH5异常", orderNo, data: answer });
       return toast("天猫打卡失败：认证失败，请重试");

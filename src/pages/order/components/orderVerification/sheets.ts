@@ -24,7 +24,9 @@ export function useSheets(form: CompletionForm) {
 
   const environmentPage = getLinkToMh5({ page: "generateDodEnvironment", orderNo, category });
 
-  const askForImage = useAnswer("generateImageFromWebview", ({ imageUrl }) => (form.envImage = imageUrl));
+  const askForImage = useAnswer("generateImageFromWebview", ({ imageUrl }) => {
+    if (typeof imageUrl === "string") form.envImage = imageUrl;
+  });
   const openEnvironment = () =>
     askForImage(() =>
       onClickBannerSkip({ link: environmentPage, query: { title: "ziv环境确认书", hasTitle: true } }),
