@@ -17,3 +17,10 @@ test.each([
   const standard = { maxSize: 80, minDuration: 3, maxDuration: 10 };
   expect(videoRefusal({ duration, size }, { ...standard, ...limits })).toBe(refusal);
 });
+
+test("says how to record a smaller video on phones that don't compress it", () => {
+  const limits = { maxSize: 80, minDuration: 3, maxDuration: 10 };
+  expect(videoRefusal({ duration: 9, size: 81 * MB }, limits, true)).toMatch(
+    /^视频大小超过80M.*调低视频分辨率$/,
+  );
+});
