@@ -1,66 +1,80 @@
 import type { Page } from "@playwright/test";
 
 type Options = Record<string, unknown>;
-type Listener = (event: Options) => void;
+type Listener = (event: unknown) => void;
 
-/** The native side of the app, which the journeys simulate. */
-interface Bridge {
-  /** Answers a call to a plug-in. `notify` sends an event to the listener that was passed with the call. */
-  answer(call: string, options: Options, notify: Listener): Promise<unknown> | unknown;
+/** Answers a call to a plug-in. `notify` sends an event to the listener that was passed with the call. */
+type Answer = (options: Options, notify: Listener) => unknown;
+
+/** Plug-in methods that send events to a listener. The others answer once. */
+const LISTENING = ["addListener", "open", "watchPosition"];
+
+/** Lists the plug-ins and their methods as Capacitor's native side does. */
+function pluginHeaders(calls: string[]) {
+  const names = [...new Set(calls.map((call) => call.split(".")[0]))];
+  const methodsOf = (plugin: string) =>
+    calls.filter((call) => call.startsWith(`${plugin}.`)).map((call) => call.split(".")[1]);
+  return names.map((name) => ({
+    name,
+    methods: methodsOf(name).map((method) => ({
+      name: method,
+      rtype: LISTENING.includes(method) ? "callback" : "promise",
+    })),
+  }));
 }
 
 /**
- * The plug-ins that the simulated phone offers, with their methods: `calls` answer once, `listening` send events to a
- * listener.
+ * Lets the app in this page call these plug-ins, by the names of their methods. All others are missing, as in a build
+ * without them.
  */
-const plugins = [
-  { name: "App", calls: ["getInfo", "getLaunchUrl"], listening: ["addListener"] },
-  { name: "AppLauncher", calls: ["openUrl"], listening: [] },
-  { name: "Toast", calls: ["show"], listening: [] },
-  { name: "WebPages", calls: ["closeAll", "place", "run", "goBack", "close", "answer"], listening: ["open"] },
-];
-
-/** Lets the app in this page call the bridge for the plug-ins above. Other plug-ins work as in a browser. */
-async function connect(page: Page, bridge: Bridge) {
-  await page.exposeFunction("callPhone", (call: string, options: Options, listener: string) =>
-    bridge.answer(call, { ...options, listener }, (event) => {
+async function connect(page: Page, platform: string, answers: Record<string, Answer>) {
+  await page.exposeFunction("callPhone", async (call: string, options: Options, listener: string) => {
+    const notify = (event: unknown) => {
       // Ignore the error if the app has been closed in the meantime.
       page
         .evaluate(([listener, event]) => receiveEvent(listener, event), [listener, event] as const)
         .catch(() => {});
-    }),
-  );
-  await page.addInitScript((plugins) => {
-    if (window !== window.top) return;
-    const listeners = new Map<string, Listener>();
-    const header = ({ name, calls, listening }: (typeof plugins)[number]) => ({
-      name,
-      methods: [
-        ...calls.map((call) => ({ name: call, rtype: "promise" })),
-        ...listening.map((call) => ({ name: call, rtype: "callback" })),
-      ],
-    });
-    Object.assign(window, {
-      CapacitorCustomPlatform: { name: "android" },
-      Capacitor: {
-        isNativePlatform: () => true,
-        PluginHeaders: plugins.map(header),
-        nativePromise: (plugin: string, call: string, options: Options) =>
-          callPhone(`${plugin}.${call}`, options ?? {}, ""),
-        nativeCallback(plugin: string, call: string, options: Options, listener: Listener) {
-          const id = `${plugin}${listeners.size + 1}`;
-          listeners.set(id, listener);
-          void callPhone(`${plugin}.${call}`, options ?? {}, id);
-          return id;
+    };
+    try {
+      return { data: await answers[call]({ ...options, listener }, notify) };
+    } catch (error) {
+      return { error };
+    }
+  });
+  await page.addInitScript(
+    ({ platform, headers }) => {
+      if (window !== window.top) return;
+      const listeners = new Map<string, Listener>();
+      Object.assign(window, {
+        CapacitorCustomPlatform: { name: platform },
+        Capacitor: {
+          isNativePlatform: () => true,
+          PluginHeaders: headers,
+          async nativePromise(plugin: string, call: string, options: Options) {
+            const { data, error } = await callPhone(`${plugin}.${call}`, options ?? {}, "");
+            if (error) throw Object.assign(new Error(), error);
+            return data;
+          },
+          nativeCallback(plugin: string, call: string, options: Options, listener: Listener) {
+            const id = `${plugin}${listeners.size + 1}`;
+            listeners.set(id, listener);
+            void callPhone(`${plugin}.${call}`, options ?? {}, id);
+            return id;
+          },
         },
-      },
-      receiveEvent: (id: string, event: Options) => listeners.get(id)?.(event),
-    });
-  }, plugins);
+        receiveEvent: (id: string, event: unknown) => listeners.get(id)?.(event),
+      });
+    },
+    { platform, headers: pluginHeaders(Object.keys(answers)) },
+  );
 }
 
-declare function callPhone(call: string, options: Options, listener: string): Promise<unknown>;
-declare function receiveEvent(listener: string, event: Options): void;
+declare function callPhone(
+  call: string,
+  options: Options,
+  listener: string,
+): Promise<{ data?: unknown; error?: object }>;
+declare function receiveEvent(listener: string, event: unknown): void;
 declare const postToApp: (text: string) => void;
 
 /**
@@ -89,8 +103,19 @@ export interface SimulatedPhone {
   pressBack(): Promise<void>;
 }
 
+interface Settings {
+  platform?: "android" | "ios";
+  /** The link by which another app starts this one. */
+  launchLink?: string;
+  /** Answers of more plug-ins by call, such as "Geolocation.checkPermissions". They fail with what they throw. */
+  answers?: Record<string, Answer>;
+}
+
 /** Simulates the phone on which the app runs. Call it before the app opens. */
-export async function simulatePhone(app: Page): Promise<SimulatedPhone> {
+export async function simulatePhone(
+  app: Page,
+  { platform = "android", launchLink, answers: more = {} }: Settings = {},
+): Promise<SimulatedPhone> {
   const phone: SimulatedPhone = { views: [], toasts: [], openedApps: [], pressBack: async () => {} };
   const views = new Map<unknown, Promise<SimulatedView>>();
   const questions: ((isAllowed: boolean) => void)[] = [];
@@ -126,20 +151,36 @@ export async function simulatePhone(app: Page): Promise<SimulatedPhone> {
     if (view) await use(view, options);
   };
 
-  const answers: Record<string, (options: Options, notify: Listener) => unknown> = {
+  /** The links that the app has not received yet. */
+  const newLinks = launchLink ? [launchLink] : [];
+
+  const answers: Record<string, Answer> = {
     "App.getInfo": () => ({ id: "app", name: "App", version: "1.0.0", build: "1" }),
+    // Returns the link for as long as the app runs, also after a reload.
+    "App.getLaunchUrl": () => ({ url: launchLink }),
     "App.addListener"({ eventName }, notify) {
+      if (eventName === "appUrlOpen") for (const url of newLinks.splice(0)) notify({ url });
       if (eventName !== "backButton") return;
       phone.pressBack = async () => {
         const canGoBack = await app.evaluate(() => Number(history.state?.index) > 0);
         notify({ canGoBack });
       };
     },
+    "Device.getInfo": () => ({
+      manufacturer: "Maker",
+      model: "Phone 1",
+      osVersion: "14",
+      webViewVersion: "116.0",
+    }),
+    "Device.getId": () => ({ identifier: "phone1" }),
+    "Filesystem.mkdir": () => {},
+    "Filesystem.readdir": () => ({ files: [] }),
     "AppLauncher.openUrl"({ url }) {
       phone.openedApps.push(String(url));
       return { completed: true };
     },
     "Toast.show": ({ text }) => void phone.toasts.push(String(text)),
+    "WebPages.closeAll": () => {},
     async "WebPages.open"({ listener, url, script }, notify) {
       const view = makeView(String(script), notify);
       views.set(listener, view);
@@ -161,6 +202,6 @@ export async function simulatePhone(app: Page): Promise<SimulatedPhone> {
     }),
   };
 
-  await connect(app, { answer: (call, options, notify) => answers[call]?.(options, notify) });
+  await connect(app, platform, { ...answers, ...more });
   return phone;
 }

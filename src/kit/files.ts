@@ -49,7 +49,8 @@ export async function fileOf(path: string, { isCached = true } = {}): Promise<Fi
   const file = kept.get(path);
   if (file) return file;
   const answer = await fetch(path, { cache: isCached ? "default" : "no-store" }).catch(() => undefined);
-  if (!answer?.ok) throw new Failure("openFile:fail no such file");
+  // iPhones answer without a status (0) when the app reads a video that is stored on the phone.
+  if (!answer || (!answer.ok && answer.status !== 0)) throw new Failure("openFile:fail no such file");
   const content = await answer.blob();
   const name = fileNameOf(path) || uniqueFileName(extensionOf(content));
   return new File([content], name, { type: content.type });

@@ -9,7 +9,7 @@ import { notifyCover } from "../pages/stack";
 import { waitForCode } from "../waitForCode";
 import { copyByCommand } from "./copyByCommand";
 import { launchLinks } from "./launchLinks";
-import { checkAddress, phoneAddress } from "./openAddress";
+import { checkAddress, phoneAddress, smsAddress } from "./openAddress";
 import { askOtherSide, runOnOtherSide, listenToOtherSide, phoneId, notifyOtherSide } from "./otherSide";
 import { chooseImage, chooseVideo } from "./pick";
 import { currentPosition, withAddress } from "./position";
@@ -144,7 +144,8 @@ export const browserPhone: Phone = {
       withAddress(await currentPosition(options), (place) => askOtherSide("getLocation", "addressOf", place)),
     async choose(options) {
       const { default: PlacePicker } = await waitForCode(import("./PlacePicker.vue"));
-      return askWithLayer("chooseLocation", PlacePicker, options);
+      const position = () => browserPhone.location.current({ highAccuracy: true });
+      return askWithLayer("chooseLocation", PlacePicker, { ...options, position });
     },
   },
   clipboard: {
@@ -212,7 +213,7 @@ export const browserPhone: Phone = {
     notifyOtherSide("call", { number });
   },
   async sms(number, text = "") {
-    clickLink(`${phoneAddress("sms", number)}?body=${encodeURIComponent(text)}`);
+    clickLink(smsAddress(number, text, systemInfo().osName));
     notifyOtherSide("sms", { number, text });
   },
   share,

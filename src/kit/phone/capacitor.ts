@@ -13,7 +13,7 @@ import { LocalNotifications } from "@capacitor/local-notifications";
 import { Network, type ConnectionStatus } from "@capacitor/network";
 import { Share } from "@capacitor/share";
 import { StatusBar, Style } from "@capacitor/status-bar";
-import { notAvailable } from "../failure";
+import { notAvailable, refused } from "../failure";
 import { forgetAll } from "../forgetAll";
 import { useDownloader, useErrorReader } from "../http";
 import { closeTopLayer } from "../layers";
@@ -30,8 +30,8 @@ import {
   nativeUri,
   readSystemText,
 } from "./nativeFiles";
-import { checkAddress, phoneAddress } from "./openAddress";
-import { currentPosition, EXACT_WITHIN, ROUGH_WITHIN, toServerPosition, withAddress } from "./position";
+import { checkAddress, escapeAddress, phoneAddress, smsAddress } from "./openAddress";
+import { nativePosition } from "./nativePosition";
 import { addSystemInfo } from "./systemInfo";
 import type { NetworkState, Phone } from "./types";
 import { closeLeftoverViews, clearWebPageData, showWebPageView } from "./webPageView";
@@ -39,7 +39,9 @@ import { closeLeftoverViews, clearWebPageData, showWebPageView } from "./webPage
 const android = Capacitor.getPlatform() === "android";
 const ALL_CODES = 17;
 
-async function launch(call: string, url: string) {
+async function launch(call: string, address: string) {
+  // Android also gets package names here, which are no addresses.
+  const url = android ? address : escapeAddress(address);
   const { completed } = await callPlugin(call, AppLauncher.openUrl({ url }));
   if (!completed) throw notAvailable(call);
 }
@@ -48,27 +50,6 @@ const networkState = ({ connected, connectionType }: ConnectionStatus): NetworkS
   networkType: connectionType === "cellular" ? "4g" : connectionType,
   isConnected: connected,
 });
-
-/** The plug-in's error code for a timeout. */
-const TIMED_OUT = "OS-PLUG-GLOC-0010";
-
-const current: Phone["location"]["current"] = async (options = {}) => {
-  try {
-    const { coords } = await Geolocation.getCurrentPosition({
-      enableHighAccuracy: options.highAccuracy,
-      timeout: options.timeout ?? (options.highAccuracy ? EXACT_WITHIN : ROUGH_WITHIN),
-    });
-    // Give the phone's address service the unconverted position (WGS-84), which it expects.
-    return await withAddress(toServerPosition(coords), () =>
-      extras.addressOf({ longitude: coords.longitude, latitude: coords.latitude }),
-    );
-  } catch (cause) {
-    const failure = toFailure("getLocation", cause);
-    if (/Permission/.test(failure.errMsg)) throw failure;
-    // Many phones in China lack the service that the plug-in uses, so ask the web view for the position.
-    return currentPosition(failure.errorCode === TIMED_OUT ? { ...options, highAccuracy: false } : options);
-  }
-};
 
 type PermissionPlugin = [check: () => Promise<object>, request: () => Promise<object>, field: string];
 const permissionPlugins: Record<string, PermissionPlugin> = {
@@ -90,19 +71,24 @@ const permissionPlugins: Record<string, PermissionPlugin> = {
   WRITE_CALENDAR: [() => extras.checkPermissions(), () => extras.requestPermissions(), "calendar"],
 };
 
+/** The error code of the position plug-in if location is switched off in the phone's settings. */
+const LOCATION_OFF = "OS-PLUG-GLOC-0007";
+
 /**
  * Checks (`how` 0) or requests (1) a permission. Those not listed above count as granted: the system asks when they are
  * used.
  */
 async function permission(id: string, how: 0 | 1) {
   if (!Object.hasOwn(permissionPlugins, id)) return "granted";
-  const plugin = permissionPlugins[id];
-  // If the plug-in is missing, the permission counts as denied, because it cannot be granted either.
-  const states: Record<string, string> = {
-    ...(await plugin[how]().catch(() => ({ [plugin[2]]: "denied" }))),
-  };
-  const state = states[plugin[2]];
-  return state === "granted" || state === "denied" ? state : "prompt";
+  const [check, request, field] = permissionPlugins[id];
+  try {
+    const states: Record<string, string> = { ...(await (how === 0 ? check() : request())) };
+    const state = states[field];
+    return state === "granted" || state === "denied" ? state : "prompt";
+  } catch (failure) {
+    // If the plug-in is missing, the permission counts as denied, because it cannot be granted either.
+    return (failure as { code?: unknown }).code === LOCATION_OFF ? "off" : "denied";
+  }
 }
 
 type Abilities = {
@@ -136,7 +122,7 @@ const abilities: Abilities = {
     },
   },
   files: nativeFiles,
-  location: { current },
+  location: { current: nativePosition },
   clipboard: {
     write: (text) => callPlugin("setClipboardData", Clipboard.write({ string: text })),
     read: async () => (await callPlugin("getClipboardData", Clipboard.read())).value,
@@ -251,16 +237,17 @@ const abilities: Abilities = {
     oaid: async () => (await callPlugin("oaid", vendors.identity.oaid())).value,
   },
   async scan() {
+    // Without the permission, the scanner would show an English dialog.
+    if ((await permission("CAMERA", 1)) !== "granted") throw refused("scanCode");
     const scan = CapacitorBarcodeScanner.scanBarcode({ hint: ALL_CODES, scanInstructions: "将条码放入框内" });
     return { result: (await callPlugin("scanCode", scan)).ScanResult };
   },
   vendorScan: (options) => callPlugin("vendorScan", vendors.scanner.scan(options)),
   call: async (number) => launch("makePhoneCall", phoneAddress("tel", number)),
-  sms: async (number, text = "") =>
-    launch("sendSms", `${phoneAddress("sms", number)}?body=${encodeURIComponent(text)}`),
+  sms: async (number, text = "") => launch("sendSms", smsAddress(number, text, android ? "Android" : "iOS")),
   async share({ title, text, url, imageUrl }) {
     const files = !url && imageUrl ? [await nativeUri(imageUrl)] : undefined;
-    await callPlugin("share", Share.share({ title, text, url, files }));
+    await callPlugin("share", Share.share({ title, text, url, files, dialogTitle: "分享" }));
   },
   shareInWeChat: (place, card) => callPlugin("share", vendors.wechat.share({ place, card })),
   showWebPage: showWebPageView,
@@ -280,18 +267,15 @@ export async function takeOver(phone: Phone) {
   if (android) useErrorReader((header) => errorOfRequest(header).catch(() => undefined));
   void closeLeftoverViews().catch(reportError);
   await App.addListener("appRestoredResult", (result) => keepRestoredPicture(result).catch(reportError));
+  // This event also reports the link that has started the app, and each link once. `App.getLaunchUrl` would return an old
+  // link again after a reload.
   await App.addListener("appUrlOpen", ({ url }) => launchLinks.arrive(url));
   await App.addListener("backButton", ({ canGoBack }) => {
     if (closeTopLayer()) return;
     if (canGoBack) history.back();
     else if (mayLeave()) void App.minimizeApp();
   });
-  const [app, device, { identifier }, start] = await Promise.all([
-    App.getInfo(),
-    Device.getInfo(),
-    Device.getId(),
-    App.getLaunchUrl(),
-  ]);
+  const [app, device, { identifier }] = await Promise.all([App.getInfo(), Device.getInfo(), Device.getId()]);
   addSystemInfo({
     platform: android ? "android" : "ios",
     brand: device.manufacturer.toLowerCase(),
@@ -303,5 +287,4 @@ export async function takeOver(phone: Phone) {
     appVersion: app.version,
     browserVersion: device.webViewVersion,
   });
-  if (start?.url) launchLinks.arrive(start.url);
 }

@@ -53,7 +53,10 @@ export const vendors = {
   identity: registerPlugin<{ oaid(): Promise<{ value: string }> }>("DeviceIdentity"),
 };
 
-/** The app's own plug-in for functions that the official ones lack. Only for Android; see `tools/phone`. */
+/**
+ * The app's own plug-in for functions that the official ones lack; see `tools/phone`. iPhones only offer those for the
+ * calendar and for addresses.
+ */
 export const extras = registerPlugin<{
   addCalendarEvent(event: Parameters<CalendarGroup["addEvent"]>[0]): Promise<void>;
   installPackage(data: { path: string }): Promise<void>;

@@ -85,6 +85,13 @@ it("does not keep a picture again after a restart if the app has already receive
   expect(disk.size).toBe(0);
 });
 
+it("reports a picture that can't be read, instead of returning an empty one", async () => {
+  camera.getPhoto.mockResolvedValue(photo);
+  vi.stubGlobal("fetch", async () => new Response("", { status: 404 }));
+  await expect(chooseImage({ source: ["camera"] })).rejects.toThrow("openFile:fail");
+  vi.unstubAllGlobals();
+});
+
 it("never stores a file outside of its folder, and reports a full phone", async () => {
   await fileStore.put("7/../../../databases/x", new Blob(["a"]));
   expect([...disk.keys()]).toEqual(["files/kept/7=2F..=2F..=2F..=2Fdatabases=2Fx"]);

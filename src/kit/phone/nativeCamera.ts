@@ -2,7 +2,7 @@ import type { RestoredListenerEvent } from "@capacitor/app";
 import { Camera, CameraResultType, CameraSource, type GalleryPhoto } from "@capacitor/camera";
 import { Capacitor } from "@capacitor/core";
 import { Filesystem } from "@capacitor/filesystem";
-import { extensionOf, keepFile, uniqueFileName } from "../files";
+import { extensionOf, fileOf, keepFile, uniqueFileName } from "../files";
 import { fileStore } from "../fileStore";
 import { storage } from "../storage";
 import { extras, callPlugin } from "./native";
@@ -25,7 +25,7 @@ function deleteCopy({ path = "" }: GalleryPhoto) {
  * copy.
  */
 async function read(photo: GalleryPhoto): Promise<Blob> {
-  const content = await (await fetch(photo.webPath)).blob();
+  const content = await fileOf(photo.webPath);
   deleteCopy(photo);
   return content.type ? content : new Blob([content], { type: `image/${photo.format}` });
 }

@@ -62,3 +62,17 @@ export function phoneAddress(scheme: "tel" | "sms", number: string): string {
   if (!digits) throw new Failure(`${scheme === "tel" ? "makePhoneCall" : "sendSms"}:fail no number`);
   return `${scheme}:${digits.replaceAll("#", "%23")}`;
 }
+
+/** Returns the address that opens an SMS with a text. iPhones expect the text after "&" instead of "?". */
+export const smsAddress = (number: string, text: string, osName: string) =>
+  `${phoneAddress("sms", number)}${osName === "iOS" ? "&" : "?"}body=${encodeURIComponent(text)}`;
+
+const escapeUnsafe = (part: string) => part.replace(/[{}|\\^`[\]]|%(?![\da-f]{2})/gi, encodeURIComponent);
+
+/** Escapes the characters that browsers accept in an address, but older iPhones do not, such as Chinese ones. */
+export function escapeAddress(address: string): string {
+  const url = new URL(address);
+  url.search = escapeUnsafe(url.search);
+  url.hash = escapeUnsafe(url.hash);
+  return url.href;
+}

@@ -1,7 +1,7 @@
 import { expect, it, vi } from "vitest";
 import { keepFile } from "../files";
 import { request, useErrorReader } from "../http";
-import { addressKind, phoneAddress } from "./openAddress";
+import { addressKind, phoneAddress, smsAddress } from "./openAddress";
 import { errorOfRequest, toFailure } from "./native";
 import { describeBrowser } from "./systemInfo";
 import { startScript } from "./webPageView";
@@ -32,6 +32,7 @@ it("removes names and blanks from phone numbers, and keeps the extension for cal
   expect(phoneAddress("tel", "0571-8888-6666")).toBe("tel:057188886666");
   expect(phoneAddress("sms", "13800000001 转 5678")).toBe("sms:13800000001");
   expect(() => phoneAddress("tel", "无")).toThrow("makePhoneCall:fail");
+  expect(smsAddress("13800000001", "您好", "iOS")).toBe("sms:13800000001&body=%E6%82%A8%E5%A5%BD");
 });
 
 it.each([

@@ -1,6 +1,9 @@
 import gcoord from "gcoord";
 import { Failure, refused } from "../failure";
+import { pause } from "../timing";
 import type { GeoAddress, LocationGroup, Position } from "./types";
+
+type PositionOptions = Parameters<LocationGroup["current"]>[0];
 
 /** Milliseconds to wait for an exact position. After that a rough one is used. */
 export const EXACT_WITHIN = 3100;
@@ -37,12 +40,19 @@ function testPosition(): Position | undefined {
 
 type AddressService = (place: { longitude: number; latitude: number }) => Promise<GeoAddress>;
 
-/** Adds the address to a position, if the phone can find it. */
+/**
+ * Milliseconds to wait for an address. Some phones ask a service that can't be reached for it, and most callers only
+ * need the position.
+ */
+const ADDRESS_WITHIN = 3000;
+
+/** Adds the address to a position, if the phone finds it in time. */
 export async function withAddress(position: Position, addressOf: AddressService): Promise<Position> {
   if (position.address) return position;
   const { longitude, latitude } = position;
-  const address = await addressOf({ longitude, latitude }).catch(() => undefined);
-  return { ...position, address };
+  const found = addressOf({ longitude, latitude }).catch(() => undefined);
+  const address = await Promise.race([found, pause(ADDRESS_WITHIN)]);
+  return { ...position, address: address ?? undefined };
 }
 
 const measure = (exact: boolean, timeout: number) =>
@@ -54,22 +64,27 @@ const measure = (exact: boolean, timeout: number) =>
     }),
   );
 
-export const currentPosition: LocationGroup["current"] = async ({ highAccuracy = false, timeout } = {}) => {
-  const given = testPosition();
-  if (given) return given;
+/** Measures the position (WGS-84) by the browser or web view. */
+export async function measureInBrowser({
+  highAccuracy = false,
+  timeout,
+}: PositionOptions = {}): Promise<GeolocationCoordinates> {
   if (!navigator.geolocation) throw new Failure("getLocation:fail this browser has no position");
   try {
-    const measured = await measure(
+    const { coords } = await measure(
       highAccuracy,
       timeout ?? (highAccuracy ? EXACT_WITHIN : ROUGH_WITHIN),
     ).catch((failure: GeolocationPositionError) => {
       if (highAccuracy && failure.code === failure.TIMEOUT) return measure(false, ROUGH_WITHIN);
       throw failure;
     });
-    return toServerPosition(measured.coords);
+    return coords;
   } catch (failure) {
     const { code, message } = failure as GeolocationPositionError;
     if (code === 1) throw refused("getLocation");
     throw new Failure(`getLocation:fail ${message || "no position"}`);
   }
-};
+}
+
+export const currentPosition: LocationGroup["current"] = async (options) =>
+  testPosition() ?? toServerPosition(await measureInBrowser(options));

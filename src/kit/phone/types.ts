@@ -365,8 +365,11 @@ export type PermissionId =
   | (string & {});
 
 export interface PermissionsGroup {
-  /** Returns whether a permission is granted. "prompt": the system will ask for it. */
-  state(id: PermissionId): Promise<"granted" | "denied" | "prompt">;
+  /**
+   * Returns whether a permission is granted. "prompt": the system will ask for it. "off": location is switched off in
+   * the phone's settings, for all apps.
+   */
+  state(id: PermissionId): Promise<"granted" | "denied" | "prompt" | "off">;
   /** Requests a permission, if it is missing, and returns whether it is granted. */
   request(id: PermissionId): Promise<boolean>;
 }

@@ -4,6 +4,7 @@ import { watch } from "vue";
 import { addLayer } from "../layers";
 import { messages } from "../messages";
 import { pluginListener, type PluginListener } from "./native";
+import { escapeAddress } from "./openAddress";
 import type { Phone, WebPageRight } from "./types";
 
 type ViewEvent =
@@ -67,16 +68,6 @@ function readMessage(text: string): unknown {
   } catch {
     return undefined;
   }
-}
-
-/** Escapes characters that browsers accept in an address, but older iPhones do not. */
-const escapeUnsafe = (part: string) => part.replace(/[{}|\\^`[\]]|%(?![\da-f]{2})/gi, encodeURIComponent);
-
-function escapeAddress(address: string): string {
-  const url = new URL(address);
-  url.search = escapeUnsafe(url.search);
-  url.hash = escapeUnsafe(url.hash);
-  return url.href;
 }
 
 /** Returns the origin of an address; "null" if it has none, as in browsers. */
