@@ -44,7 +44,10 @@ public class WebPagesPlugin: CAPPlugin, CAPBridgedPlugin {
     @objc func open(_ call: CAPPluginCall) {
         call.keepAlive = true
         DispatchQueue.main.async {
-            guard let app = self.bridge?.webView, let url = URL(string: call.getString("url", "")) else { return }
+            guard let app = self.bridge?.webView, let url = URL(string: call.getString("url", "")) else {
+                call.keepAlive = false
+                return call.resolve(["kind": "failed"])
+            }
             let page = WebPage(call: call, screen: self.bridge?.viewController)
             self.pages[call.callbackId] = page
             page.view.isHidden = true

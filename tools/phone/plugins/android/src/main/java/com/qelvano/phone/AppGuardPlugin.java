@@ -1,5 +1,8 @@
 package com.qelvano.phone;
 
+import android.app.Fragment;
+import android.app.FragmentManager;
+import android.content.Intent;
 import android.webkit.WebResourceError;
 import android.webkit.WebResourceRequest;
 import android.webkit.WebResourceResponse;
@@ -18,7 +21,7 @@ import java.util.Map;
 
 /**
  * Keeps pages of others from running on the app's own host, where they could read the session, limits the size of
- * texts, and tells the app why its requests fail.
+ * texts, forgets old links, and tells the app why its requests fail.
  */
 @CapacitorPlugin(name = "AppGuard")
 public class AppGuardPlugin extends Plugin {
@@ -39,8 +42,12 @@ public class AppGuardPlugin extends Plugin {
         return new WebResourceResponse("text/plain", "utf-8", 403, "Forbidden", Collections.emptyMap(), nothing);
     }
 
+    /** Tag of an empty fragment. Android keeps it when it closes the app, so it shows that the app is only restored. */
+    private static final String WAS_OPEN = "wasOpen";
+
     @Override
     public void load() {
+        forgetOldLink();
         WebSettings settings = getBridge().getWebView().getSettings();
         settings.setTextZoom(Math.min(settings.getTextZoom(), LARGEST_TEXT));
         getBridge().setWebViewClient(
@@ -67,6 +74,20 @@ public class AppGuardPlugin extends Plugin {
                 }
             }
         );
+    }
+
+    /**
+     * Removes the link that once started the app if Android now only restores it, such as after the camera was in front.
+     * Otherwise the app would open the old link again, in place of the engineer's page.
+     */
+    @SuppressWarnings("deprecation")
+    private void forgetOldLink() {
+        Intent start = getActivity().getIntent();
+        FragmentManager fragments = getActivity().getFragmentManager();
+        boolean isRestored = fragments.findFragmentByTag(WAS_OPEN) != null;
+        if (!isRestored) fragments.beginTransaction().add(new Fragment(), WAS_OPEN).commit();
+        boolean isFromRecentApps = (start.getFlags() & Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0;
+        if (isRestored || isFromRecentApps) start.setData(null);
     }
 
     /** Returns why a request got no answer, such as "net::ERR_NAME_NOT_RESOLVED"; empty if that is not known. */

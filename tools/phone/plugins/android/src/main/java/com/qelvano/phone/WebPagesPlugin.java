@@ -1,6 +1,7 @@
 package com.qelvano.phone;
 
 import android.annotation.SuppressLint;
+import android.app.AlertDialog;
 import android.graphics.Bitmap;
 import android.net.Uri;
 import android.view.View;
@@ -17,6 +18,7 @@ import android.webkit.WebSettings;
 import android.webkit.WebStorage;
 import android.webkit.WebView;
 import android.webkit.WebViewClient;
+import android.widget.EditText;
 import androidx.webkit.WebViewCompat;
 import androidx.webkit.WebViewFeature;
 import com.getcapacitor.BridgeWebChromeClient;
@@ -32,8 +34,8 @@ import java.util.List;
 import java.util.Map;
 
 /**
-  * Shows web pages in views of their own, above the app's view and without access to its plug-ins, storage or host.
-  * The id of a page is that of the call of `open`, and this call also reports to the app what happens in the page.
+ * Shows web pages in views of their own, above the app's view and without access to its plug-ins, storage or host.
+ * The id of a page is that of the call of `open`, and this call also reports to the app what happens in the page.
  */
 @CapacitorPlugin(name = "WebPages")
 public class WebPagesPlugin extends Plugin {
@@ -296,24 +298,44 @@ public class WebPagesPlugin extends Plugin {
          * keeps opening them, because the engineer could not leave it.
          */
         private boolean isSilenced(WebView view, JsResult result) {
-            if (view.getVisibility() == View.VISIBLE && dialogsSinceTap++ < MOST_DIALOGS) return false;
+            boolean isOnScreen = view.getVisibility() == View.VISIBLE && !getActivity().isFinishing();
+            if (isOnScreen && dialogsSinceTap++ < MOST_DIALOGS) return false;
             result.cancel();
             return true;
         }
 
+        /** Returns a dialog with Chinese buttons. Those of Capacitor's dialogs are English. */
+        private AlertDialog.Builder dialog(String message, JsResult result) {
+            return new AlertDialog.Builder(getActivity())
+                .setMessage(message)
+                .setPositiveButton("确定", (dialog, button) -> result.confirm())
+                .setOnCancelListener((dialog) -> result.cancel());
+        }
+
         @Override
         public boolean onJsAlert(WebView view, String url, String message, JsResult result) {
-            return isSilenced(view, result) || super.onJsAlert(view, url, message, result);
+            if (!isSilenced(view, result)) dialog(message, result).show();
+            return true;
         }
 
         @Override
         public boolean onJsConfirm(WebView view, String url, String message, JsResult result) {
-            return isSilenced(view, result) || super.onJsConfirm(view, url, message, result);
+            if (isSilenced(view, result)) return true;
+            dialog(message, result).setNegativeButton("取消", (dialog, button) -> result.cancel()).show();
+            return true;
         }
 
         @Override
         public boolean onJsPrompt(WebView view, String url, String message, String given, JsPromptResult result) {
-            return isSilenced(view, result) || super.onJsPrompt(view, url, message, given, result);
+            if (isSilenced(view, result)) return true;
+            EditText input = new EditText(getActivity());
+            input.setText(given);
+            dialog(message, result)
+                .setView(input)
+                .setPositiveButton("确定", (dialog, button) -> result.confirm(input.getText().toString()))
+                .setNegativeButton("取消", (dialog, button) -> result.cancel())
+                .show();
+            return true;
         }
 
         @Override
