@@ -58,7 +58,11 @@ test("applies for a travel fee, asks for a faster review, and allows a new appli
   await page.getByRole("tab", { name: "被驳回" }).tap();
   const refused = page.getByRole("tabpanel", { name: "被驳回" }).getByRole("article");
   await expect(refused.getByText("截图看不清楚")).toBeVisible();
-  await expect(button(refused, "重新申请")).toBeVisible();
+
+  await tapUntil(page, button(refused, "重新申请"), field(page, "请输入实际上门距离"));
+  await expect(field(page, "请输入实际上门距离")).toHaveValue("32.5");
+  await tapUntil(page, "提交申请", page.getByText("提交成功"));
+  expect(await readPlatform<unknown[]>("extraFees")).toHaveLength(2);
 });
 
 test("confirms an order's payment once, after which the money is in the wallet", async ({

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { isBeyond, remoteFeeOf, type RemoteFeeSettings } from "./remoteFeeApply";
+import { distanceOf, isBeyond, remoteFeeOf, type RemoteFeeSettings } from "./remoteFeeApply";
 
 it.each<[distance: string, RemoteFeeSettings, fee: string, isBeyond: boolean]>([
   ["25", { minDistance: "10", oneKmPrice: "2" }, "30.00", true],
@@ -13,4 +13,15 @@ it.each<[distance: string, RemoteFeeSettings, fee: string, isBeyond: boolean]>([
   ["1", {}, "0.00", true],
 ])("calculates the remote fee: %s km with %j pay %s", (distance, settings, fee, beyond) => {
   expect([remoteFeeOf(distance, settings), isBeyond(distance, settings)]).toEqual([fee, beyond]);
+});
+
+it.each<[fee: string | number | undefined, RemoteFeeSettings, distance: string]>([
+  ["18.75", { minDistance: 20, oneKmPrice: 1.5 }, "32.5"],
+  [30, { minDistance: "10", oneKmPrice: "2" }, "25"],
+  // The price per kilometre was lower when the engineer applied for the fee.
+  ["18.75", { minDistance: 20, oneKmPrice: 200 }, ""],
+  ["18.75", {}, ""],
+  [undefined, { minDistance: 20, oneKmPrice: 1.5 }, ""],
+])("finds the distance for which %s was paid at the rates %j: '%s'", (fee, settings, distance) => {
+  expect(distanceOf(fee, settings)).toBe(distance);
 });

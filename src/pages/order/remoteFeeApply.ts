@@ -1,5 +1,5 @@
 import type { NumberLike } from "@/apis/types";
-import { money, multiplyMoney, subtractMoney } from "@/common/money";
+import { addMoney, money, multiplyMoney, subtractMoney, toCents } from "@/common/money";
 
 /** The platform's rates for long distances. While they are not loaded, no distance is included and nothing is paid. */
 export interface RemoteFeeSettings {
@@ -18,3 +18,14 @@ export const remoteFeeOf = (distance: string, settings: RemoteFeeSettings): stri
   isBeyond(distance, settings)
     ? multiplyMoney(settings.oneKmPrice, subtractMoney(distance, settings.minDistance))
     : money(0);
+
+/**
+ * Returns the distance for which the platform pays a fee; empty if no distance gives this fee, because the rates have
+ * changed. Records of fees contain only the amount.
+ */
+export function distanceOf(fee: NumberLike | undefined, settings: RemoteFeeSettings): string {
+  const further = toCents(fee) / (Number(settings.oneKmPrice) || 0) / 100;
+  if (!further || !Number.isFinite(further)) return "";
+  const distance = String(Number(addMoney(settings.minDistance, further.toFixed(2))));
+  return remoteFeeOf(distance, settings) === money(fee) ? distance : "";
+}
