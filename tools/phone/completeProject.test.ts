@@ -181,3 +181,10 @@ it("gives both apps the version of the release, by which the servers offer updat
     /MARKETING_VERSION = (?!2\.10\.3;)/,
   );
 });
+
+it("starts without Capacitor's own logo", () => {
+  expect(read(join(android, "app/src/main/res/values/styles.xml"))).not.toContain("@drawable/splash");
+  expect(read(join(ios, "App/App/Base.lproj/LaunchScreen.storyboard"))).not.toContain('image="Splash"');
+  const icons = textsIn(join(android, "app/src/main/res"), /ic_launcher\.png$/);
+  expect(icons).toContain(read(join(root, "tools/phone/icons/android.png")));
+});

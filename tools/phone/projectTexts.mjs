@@ -50,9 +50,24 @@ export const completeVariables = (text) =>
 const BETWEEN_BARS = `
         <item name="android:windowOptOutEdgeToEdgeEnforcement" xmlns:tools="http://schemas.android.com/tools" tools:ignore="NewApi">true</item>`;
 
-/** Completes the themes of the app's window in Android's `styles.xml`. */
+/** Completes the themes of the app's window in Android's `styles.xml`, and starts with a white screen. */
 export const completeStyles = (text) =>
-  text.replaceAll(BETWEEN_BARS, "").replace(/<style name="AppTheme\.NoActionBar.*?>/g, `$&${BETWEEN_BARS}`);
+  text
+    .replace("@drawable/splash", "@android:color/white")
+    .replaceAll(BETWEEN_BARS, "")
+    .replace(/<style name="AppTheme\.NoActionBar.*?>/g, `$&${BETWEEN_BARS}`);
+
+/** Sets the background of Android's icon. */
+export const completeIconColour = (text) => text.replace(/#\w{6}/, "#4944FE");
+
+/** Starts iPhones with a white screen instead of Capacitor's logo, on which the app's logo appears. */
+export const completeLaunchScreen = (text) =>
+  text
+    .replace(' image="Splash"', "")
+    .replace(
+      '<color key="backgroundColor" systemColor="systemBackgroundColor"/>',
+      '<color key="backgroundColor" white="1" alpha="1" colorSpace="custom" customColorSpace="genericGamma22GrayColorSpace"/>',
+    );
 
 /** Returns the number by which Android and the App Store order releases: 1002003 for "1.2.3". */
 export const releaseNumber = (version) =>
