@@ -16,7 +16,6 @@ vi.mock("@capacitor/camera", () => ({
   CameraResultType: {},
   CameraSource: {},
 }));
-vi.mock("@capacitor/file-transfer", () => ({}));
 vi.mock("@capacitor/filesystem", () => {
   type Place = { directory: string; path: string };
   const at = ({ directory, path }: Place) => `${directory}/${path}`;
