@@ -8,6 +8,7 @@ export function keepFocusedFieldInView() {
     if (field?.matches("input, textarea")) field.scrollIntoView({ block: "nearest" });
   };
   addEventListener("focusin", show);
-  // The keyboard opens after the field got the focus and may cover it. It resizes the window, so scroll again then.
+  // The keyboard opens after the field got the focus and may cover it. On Android it shrinks the window, so scroll
+  // again then. iPhones keep the window's size and scroll by themselves.
   addEventListener("resize", show);
 }
