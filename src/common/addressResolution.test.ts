@@ -1,4 +1,5 @@
 import { expect, test, vi } from "vitest";
+import { messages } from "@/kit";
 import { useReceiverRecognition } from "./addressResolution";
 
 /** Answers the requests for a text: with the text itself as the name that was found. */
@@ -36,6 +37,25 @@ test.each<[string, meanwhile: (page: Page) => void, answered: string[], typeof e
     await new Promise((resolve) => setTimeout(resolve));
   }
   expect(page.receiver).toEqual(receiver);
+});
+
+test.each([
+  ["A1", "内容已修改，请重新识别"],
+  ["", ""],
+])("asks for another tap if the text was changed to '%s' while it was read", async (pasted, message) => {
+  const page = { pasted: "A", receiver: { ...empty } };
+  const recognise = useReceiverRecognition(
+    () => page.pasted,
+    () => page.receiver,
+  );
+  messages.toast = "";
+  const reading = recognise();
+  page.pasted = pasted;
+  answers.get("A")?.();
+  await reading;
+  // `toast` waits until the current code has run.
+  await new Promise((resolve) => setTimeout(resolve));
+  expect([messages.toast, page.receiver]).toEqual([message, empty]);
 });
 
 function pasteB(page: Page) {

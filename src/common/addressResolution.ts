@@ -8,7 +8,8 @@ import { toast } from "./utils/messages";
 
 /**
  * Returns a function that passes to `take` what the servers find in `text`. The engineer can go on typing meanwhile: an
- * answer is dropped if the text has changed since, or if a later call has replaced this one.
+ * answer to an earlier text is dropped, and a message asks for another tap unless the text was cleared or a later call has
+ * replaced this one.
  */
 export function useAddressResolution(text: () => string) {
   let newest = 0;
@@ -16,12 +17,14 @@ export function useAddressResolution(text: () => string) {
     const address = text();
     newest += 1;
     const mine = newest;
-    const isWanted = () => mine === newest && text() === address;
+    const isReplaced = () => mine !== newest || !text().trim();
     try {
       const { data } = await withLoadingSign("识别中", () => $apis.addressResolutionApi({ address }));
-      if (isWanted()) take(data.result);
+      if (isReplaced()) return;
+      if (text() === address) take(data.result);
+      else toast("内容已修改，请重新识别");
     } catch (failure) {
-      if (isWanted()) showFailure(failure);
+      if (!isReplaced()) showFailure(failure);
     }
   };
 }
