@@ -266,6 +266,8 @@ export async function takeOver(phone: Phone) {
   useDownloader(nativeDownload);
   if (android) useErrorReader((header) => errorOfRequest(header).catch(() => undefined));
   void closeLeftoverViews().catch(reportError);
+  // Ask the web view to keep the session and unfinished forms if storage is low. Old web views can't be asked.
+  navigator.storage?.persist?.().catch(() => {});
   await App.addListener("appRestoredResult", (result) => keepRestoredPicture(result).catch(reportError));
   // This event also reports the link that has started the app, and each link once. `App.getLaunchUrl` would return an old
   // link again after a reload.

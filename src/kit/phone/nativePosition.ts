@@ -13,6 +13,15 @@ const CURRENT_FOR = 10_000;
 /** Accuracy in metres that ends the wait for a more exact position. */
 const EXACT_ENOUGH = 50;
 
+/** Key in `sessionStorage` for the id of the running watch, which would go on forever after a reload. */
+const WATCH_KEY = "phone.positionWatch";
+
+async function clearWatch() {
+  const id = sessionStorage.getItem(WATCH_KEY);
+  if (id) await Geolocation.clearWatch({ id });
+  sessionStorage.removeItem(WATCH_KEY);
+}
+
 const isAllowed = ({ location, coarseLocation }: PermissionStatus) =>
   location === "granted" || coarseLocation === "granted";
 
@@ -27,7 +36,7 @@ async function requestPermission() {
 
 /**
  * Measures an iPhone's position by watching it for a moment. The plug-in's `getCurrentPosition` has no time limit on
- * iPhones, and after one failure the plug-in reports nothing more until `clearWatch` ends the last watch.
+ * iPhones, and after one failure the plug-in reports nothing more until its last watch has been cleared.
  */
 async function watchBriefly(): Promise<Position["coords"]> {
   let best: Position["coords"] | undefined;
@@ -37,6 +46,7 @@ async function watchBriefly(): Promise<Position["coords"]> {
     const waited = performance.now() - start;
     return waited > ROUGH_WITHIN || (best && (best.accuracy <= EXACT_ENOUGH || waited > EXACT_WITHIN));
   };
+  await clearWatch();
   while (!isOver()) {
     hasFailed = false;
     const id = await Geolocation.watchPosition({ enableHighAccuracy: true }, (position) => {
@@ -44,9 +54,10 @@ async function watchBriefly(): Promise<Position["coords"]> {
       else if (Date.now() - position.timestamp > CURRENT_FOR) return;
       else if (!best || position.coords.accuracy <= best.accuracy) best = position.coords;
     });
+    sessionStorage.setItem(WATCH_KEY, id);
     do await pause(100);
     while (!hasFailed && !isOver());
-    await Geolocation.clearWatch({ id });
+    await clearWatch();
   }
   if (!best) throw new Failure("getLocation:fail no position");
   return best;
