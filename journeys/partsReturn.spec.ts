@@ -51,6 +51,9 @@ test("asks for the old parts to be sent back before the order can be completed",
   await page.reload();
   await expect(page.getByRole("tab", { name: /待寄回/, selected: true })).toBeVisible();
   await expect(card).toContainText("快递单号有误");
+  await open("pages/order/orderDetail", { orderNo });
+  await expect(page.getByText("待寄回：快递单号有误")).toBeVisible();
+  await open("pages/order/oldPartSendBackList");
   await button(card, "旧件寄回").tap();
   await button(page, "我知道了").tap();
   await expect(blocks(page).nth(1).getByLabel("快递单号")).toHaveValue("SF1234567890");

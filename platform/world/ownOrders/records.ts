@@ -13,6 +13,7 @@ import { isOverdue, stageOf, visitText, type Job } from "./job";
 import type { OwnOrder } from "./moves";
 import { operatesOf } from "./operations";
 import { shareOf } from "./orderPage";
+import { returnOf } from "./partsReturn";
 import { supportOf } from "./support";
 import { workRecordOf } from "./workRecord";
 
@@ -45,6 +46,7 @@ export function orderRow(world: World, engineer: Engineer, order: OwnOrder, orig
     operates: operatesOf(engineer, order),
     engineerName: engineerById(world, job.engineerId)?.info.name,
     remindFlag: job.urgedAt !== undefined,
+    finishFailReason: returnOf(order).sentAgainBecause,
   };
 }
 
