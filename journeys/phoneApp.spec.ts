@@ -49,6 +49,7 @@ test("says that location is switched off, instead of asking for a permission", a
   page,
   open,
   signIn,
+  otherSide,
 }) => {
   const isOff = () => {
     throw { message: "Location services are not enabled.", code: "OS-PLUG-GLOC-0007" };
@@ -56,9 +57,13 @@ test("says that location is switched off, instead of asking for a permission", a
   await simulatePhone(page, {
     answers: { "Geolocation.checkPermissions": isOff, "Geolocation.requestPermissions": isOff },
   });
+  const orderNo = "8600000094";
+  await otherSide("giveOrder", { mobile: accounts.complete, orderNo, stage: "appointed", customer });
   await signIn();
   await open("pages/user/serviceAddress");
   await tapUntil(page, "定位", page.getByText("请打开手机的定位服务"));
+  await open("pages/order/doorClock", { orderNo });
+  await tapUntil(page, "上门打卡", page.getByText("请打开手机的定位服务，或使用打卡码打卡"));
 });
 
 test("records a video on Android, whose web view only offers the album by itself", async ({

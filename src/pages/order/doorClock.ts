@@ -1,6 +1,7 @@
 // Rules for signing in at the customer's door. The servers decide which way an order requires.
 import type { DoorSignInInfo } from "@/apis/catalogue";
 import { listOf } from "@/apis/serverList";
+import { phone } from "@/kit";
 
 const FACTS = ["appointTime", "cityAddress", "customerName", "customerPhone"] as const;
 type VisitFacts = Pick<DoorSignInInfo, (typeof FACTS)[number]>;
@@ -19,7 +20,14 @@ export function whyNotNow({ tmallCanSignIn, tmallCanSignInLeftTime }: DoorSignIn
     : NOT_ALLOWED;
 }
 
-export const TOO_FAR = "定位不在客户地址附近，可使用打卡码打卡";
+/**
+ * Returns what to say if the servers find the engineer too far away. If location is switched off in the phone, they only
+ * know the city.
+ */
+export async function whyTooFar(): Promise<string> {
+  const isOff = (await phone.permissions.state("ACCESS_FINE_LOCATION")) === "off";
+  return isOff ? "请打开手机的定位服务，或使用打卡码打卡" : "定位不在客户地址附近，可使用打卡码打卡";
+}
 
 interface Client {
   platformType: string;
