@@ -233,3 +233,48 @@ test("keeps changes of recorded fees, which the customer has paid to the enginee
   await expect(field(restarted, "请说明收取了什么费用")).toHaveValue("打孔，拆旧锁");
   await expect(field(restarted, "请输入收费价格")).toHaveValue("50");
 });
+
+test("sends all fees that a marketplace's customer has paid, also those recorded before an app restart", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  const path = "pages/order/customerExtraFeeRecord";
+  const query = { orderNo: ORDER, isPdd: "1" };
+  async function pick(phone: Page, category: string, project: string) {
+    await currentPage(phone).getByText(category, { exact: true }).tap();
+    await currentPage(phone).getByText(project, { exact: true }).tap();
+  }
+  /** Saves the fees and returns the names of those that the servers get. */
+  async function save(phone: Page) {
+    const sent = phone.waitForRequest(/submitAdditionalFees$/);
+    await button(currentPage(phone), "保存").tap();
+    const { list } = Object.fromEntries(new URLSearchParams((await sent).postData() ?? ""));
+    return (JSON.parse(list ?? "") as { subName: string }[]).map(({ subName }) => subName);
+  }
+
+  const info = { isPddCustomerOrder: 1, pddHasAddAdditionalFee: 0 };
+  await otherSide("completionForm", { orderNo: ORDER, info });
+  await signIn();
+  await open(path, query);
+  await currentPage(page).getByText("请选择收费项目").tap();
+  await pick(page, "拆除服务", "拆旧锁");
+  expect(await save(page)).toEqual(["拆旧锁"]);
+  await expect(page).toHaveURL(/home/);
+
+  const restarted = await restart(page, addressOf(path, query));
+  await expect(restarted.getByText("拆除服务-拆旧锁")).toBeVisible();
+  await button(restarted, "+ 添加收费项").tap();
+  await pick(restarted, "改装服务", "门体开孔");
+  expect(await save(restarted)).toEqual(["拆旧锁", "门体开孔"]);
+  await expect(restarted).toHaveURL(/home/);
+
+  // Another phone doesn't know these fees.
+  await restarted.evaluate(() => localStorage.removeItem("customerExtraFeeRecordMap"));
+  await restarted.goto(addressOf(path, query));
+  await tapUntil(restarted, "没有向客户收取费用", restarted.getByText("该订单已有收费记录"));
+  const replacement = restarted.waitForRequest(/submitAdditionalFees$/);
+  await button(restarted, "替换").tap();
+  await replacement;
+});

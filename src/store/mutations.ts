@@ -10,6 +10,7 @@ import { emptyHallLists, forgetSession, deleteDataOfOthers, state, write } from 
 import type { CustomerFee, HallKind, PopupNotice, State, StateKey } from "./state";
 
 const MAX_OPENED_CARDS = 80;
+const MAX_FEE_RECORDS = 100;
 
 /** Mutations that only set one key of the state. */
 const setters = {
@@ -157,8 +158,11 @@ export const sendCollectedFees = ({ orderNo, feeList = [], isDy }: CollectedFees
     list: JSON.stringify(feeList.map(postedFee)),
   });
 
-export const keepCollectedFees = ({ orderNo, feeList = [] }: CollectedFees) =>
-  write("customerExtraFeeRecordMap", { ...state.customerExtraFeeRecordMap, [orderNo]: feeList });
+export function keepCollectedFees({ orderNo, feeList = [] }: CollectedFees) {
+  const others = Object.entries(state.customerExtraFeeRecordMap).filter(([key]) => key !== orderNo);
+  const latest = others.slice(-(MAX_FEE_RECORDS - 1));
+  write("customerExtraFeeRecordMap", Object.fromEntries([...latest, [orderNo, feeList]]));
+}
 
 const drafts = {
   SET_CUSTOMER_EXTRA_FEE_RECORD(record?: Partial<CollectedFees>) {

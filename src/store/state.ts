@@ -167,7 +167,7 @@ const ofTheSession = {
   currentOfferOrderDetail: persisted<Partial<KeptHallOrder>>("currentOfferOrderDetail", {}),
   orderDetail: inMemory<Partial<OpenOrder>>({}),
   /** The last answer for each of the engineer's own order lists, and when it arrived. */
-  orderLists: persisted<Record<string, { answer: unknown; at: number }>>("orderLists", {}),
+  orderLists: persisted<Record<string, { answer: unknown; at: number; count?: number }>>("orderLists", {}),
   /**
    * Number of the order for which the engineer has just signed in at the door. Its page shows the lock-repair hint
    * once.
@@ -193,8 +193,6 @@ const ofTheSession = {
   extraFeeApplyData: inMemory<ServerRecord[]>([]),
   extraFeeApplyOrderNo: inMemory(""),
   extraFeeApplyType: inMemory<"platform" | "customer">("platform"),
-  /** The fees that the engineer has collected from customers, by order number. */
-  customerExtraFeeRecordMap: inMemory<Record<string, CustomerFee[]>>({}),
   popupNotifyData: inMemory<PopupNotice[]>([]),
   // Only the web and mini-program builds use the following keys.
   wxCode: persisted("wxCode", ""),
@@ -210,6 +208,11 @@ const ofTheEngineer = {
   /** The parts that the engineer has chosen last. A purchase page takes them when it opens, and then keeps its own. */
   currentSelectedParts: persisted<ServerRecord[]>("currentSelectedParts", []),
   currentGeneratePartTradeOrderNo: persisted("currentGeneratePartTradeOrderNo", ""),
+  /**
+   * The fees that the engineer has collected from customers, by order number. The servers replace the fees of an order by
+   * the next ones that are sent, and don't return them.
+   */
+  customerExtraFeeRecordMap: persisted<Record<string, CustomerFee[]>>("customerExtraFeeRecordMap", {}),
 };
 
 const fields = { ...ofThePhone, ...ofTheSession, ...ofTheEngineer };
