@@ -86,6 +86,30 @@ test("records a video on Android, whose web view only offers the album by itself
   await expect(button(page, "删除视频")).toBeVisible();
 });
 
+test("lets the phone ask for notifications before it opens the phone's settings", async ({
+  page,
+  open,
+  signIn,
+}) => {
+  let display = "prompt";
+  const phone = await simulatePhone(page, {
+    platform: "ios",
+    answers: {
+      "LocalNotifications.areEnabled": () => ({ value: false }),
+      "LocalNotifications.checkPermissions": () => ({ display }),
+      "LocalNotifications.requestPermissions": () => ({ display: (display = "denied") }),
+    },
+  });
+  await signIn();
+  await open("pages/user/subscribeMsgManage");
+  const toSettings = page.getByText("打开APP通知设置");
+  await toSettings.tap();
+  await expect.poll(() => display).toBe("denied");
+  expect(phone.openedApps).toEqual([]);
+  await toSettings.tap();
+  await expect.poll(() => phone.openedApps).toEqual(["app-settings:"]);
+});
+
 test("opens the link that has started the app, but not again after a reload", async ({
   page,
   open,

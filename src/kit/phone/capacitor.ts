@@ -209,10 +209,13 @@ const abilities: Abilities = {
         LocalNotifications.createChannel({ id, name, importance, vibration, sound }),
       ),
     notificationsAllowed: async () => (await LocalNotifications.areEnabled()).value,
-    openNotificationSettings: () =>
-      android
-        ? callPlugin("openNotificationSettings", extras.openNotificationSettings())
-        : launch("openNotificationSettings", "app-settings:"),
+    async openNotificationSettings() {
+      // The phone's settings only offer the app's notifications after the system itself has asked for them.
+      const state = await permission("POST_NOTIFICATIONS", 0);
+      if (state === "prompt") await permission("POST_NOTIFICATIONS", 1);
+      else if (android) await callPlugin("openNotificationSettings", extras.openNotificationSettings());
+      else await launch("openNotificationSettings", "app-settings:");
+    },
   },
   calendar: { addEvent: (event) => callPlugin("addEvent", extras.addCalendarEvent(event)) },
   permissions: {
