@@ -5,6 +5,7 @@ import {
   expect,
   field,
   processed,
+  rememberWriteOff,
   test as base,
   wallet,
   type ReadPlatform,
@@ -15,24 +16,17 @@ const orderNo = "8600000099";
 const PRICE = 130;
 
 /** What the completion page has stored on the phone when it opens the acceptance page. */
-const form = { orderNo, servicePics: JSON.stringify({ after: ["file/after.jpg"] }) };
-const pageQuery = {
+const form = {
   orderNo,
+  servicePics: JSON.stringify({ after: ["file/after.jpg"] }),
   customerSignature: "file/signature.png",
   finishSelfCheck: '{"clean":1}',
-  extraRenderData: "{}",
   customerSignSheet: '{"remark":"好&快 100%"}',
-  useParts: "{}",
   location: '{"longitude":"120.155100","latitude":"30.274100"}',
 };
 const writeOff = {
   isApp: "1",
-  orderNo,
-  servicePics: form.servicePics,
-  customerSignature: pageQuery.customerSignature,
-  finishSelfCheck: pageQuery.finishSelfCheck,
-  customerSignSheet: pageQuery.customerSignSheet,
-  location: pageQuery.location,
+  ...form,
 };
 
 interface Fixtures {
@@ -45,12 +39,9 @@ const test = base.extend<Fixtures>({
     await use(async ({ category = 2, facts = {}, form: filledIn = form } = {}) => {
       const order = { orderNo, category, facts, price: PRICE };
       await otherSide("giveOrder", { mobile: accounts.complete, stage: "signedIn", ...order });
-      await page.addInitScript((record) => {
-        const forms = { [record.orderNo]: { record, filledAt: Date.now() } };
-        localStorage.setItem("willSubmitVerificationData", JSON.stringify(forms));
-      }, filledIn);
+      await rememberWriteOff(page, orderNo, filledIn);
       await signIn();
-      await open("pages/order/orderVerificationFinish", pageQuery);
+      await open("pages/order/orderVerificationFinish", { orderNo });
     });
   },
 });

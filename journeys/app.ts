@@ -184,9 +184,13 @@ export function leaveNotificationsOpen() {
   Object.defineProperty(Notification, "permission", { configurable: true, get: () => "default" });
 }
 
-export async function rememberSession(page: Page, mobile: string) {
+async function logIn(page: Page, mobile: string): Promise<string> {
   const form = { mobile, password: PASSWORD, loginType: "password" };
-  const { token } = (await call(page.request, "wxuser/login", form)).loginInfo;
+  return (await call(page.request, "wxuser/login", form)).loginInfo.token;
+}
+
+export async function rememberSession(page: Page, mobile: string) {
+  const token = await logIn(page, mobile);
   const kept = {
     token,
     login: true,
@@ -223,6 +227,24 @@ export async function restart(page: Page, address = page.url()): Promise<Page> {
   await page.close();
   await next.goto(address);
   return next;
+}
+
+/**
+ * Stores a write-off on the phone for the present visit of an order, as the completion page does before the customer accepts
+ * the work. Call it before the app opens the page for the acceptance.
+ */
+export async function rememberWriteOff(
+  page: Page,
+  orderNo: string,
+  body: { orderNo: string; servicePics: string },
+) {
+  const token = await logIn(page, accounts.complete);
+  const { orderDetail } = await call(page.request, "apporder/orderDetail", { orderNo }, token);
+  const visit = JSON.stringify([orderDetail.appointTime]);
+  const store = (forms: object) => localStorage.setItem("willSubmitVerificationData", JSON.stringify(forms));
+  const forms = { [body.orderNo]: { body, visit, filledAt: Date.now() } };
+  if (page.url() === "about:blank") await page.addInitScript(store, forms);
+  else await page.evaluate(store, forms);
 }
 
 /** Returns the wallet of the account `complete` on the platform. */

@@ -222,28 +222,68 @@ test("starts the next visit with an empty form, also if the app was closed while
   await expect(next.getByRole("radio", { name: "已完成" })).toBeChecked();
 });
 
-test("keeps the reason for another visit until the next day, but not the customer's signature", async ({
-  page,
-  signedIn,
-  otherSide,
-}) => {
-  await page.goto(formPage(await signedIn()));
+/** Fills in the reason for another visit, which the customer signs. */
+async function endUnfinished(page: Page) {
   await page.getByRole("radio", { name: "需再次上门" }).tap();
   await page.getByRole("radio", { name: "缺少配件" }).tap();
   await row(page, "具体说明").getByRole("textbox").fill("锁体尺寸不对");
   await addPhotosTo(page, "反馈照片");
   await expect(photosIn(page, "反馈照片")).toHaveCount(1);
   await sign(page);
+}
+
+test("keeps an unfinished visit with the customer's signature until the next day, but not for the next visit", async ({
+  page,
+  signedIn,
+  otherSide,
+}) => {
+  const orderNo = await signedIn();
+  await page.goto(formPage(orderNo));
+  await endUnfinished(page);
 
   await otherSide("turnClock", { minutes: 13 * 60 });
   const nextDay = await restart(page);
   await expect(nextDay.getByRole("radio", { name: "需再次上门" })).toBeChecked();
   await expect(row(nextDay, "具体说明").getByRole("textbox")).toHaveValue("锁体尺寸不对");
   await expect(photosIn(nextDay, "反馈照片")).toHaveCount(1);
-  await expect(button(nextDay, "客户签名")).toBeVisible();
+  await expect(button(nextDay, "查看客户签名")).toBeVisible();
+
+  // The customer was not at home, so another visit is booked, also for this phone's customer on the same day.
+  const qlvnAppToken = await nextDay.evaluate(() => JSON.parse(localStorage.getItem("token") ?? '""'));
+  const appointParams = { engineerName: "陈建国", engineerMobile: accounts.complete, time: "1" };
+  const fee = {
+    reason: "emptyRun",
+    remark: "没人",
+    amount: 50,
+    signature: "a/s.png",
+    doorPics: '["a/d.jpg"]',
+  };
+  const day = new Date(Date.now() + 21 * 60 * 60_000).toISOString().slice(0, 10);
+  const feeData = JSON.stringify([{ ...fee, appointParams: { ...appointParams, date: day } }]);
+  const answer = await nextDay.request.post("/tvd/apporder/applyExtraFee", {
+    form: { orderNo, feeData },
+    headers: { qlvnAppToken },
+  });
+  expect(await answer.json()).toMatchObject({ success: true });
+  const nextVisit = await restart(nextDay);
+  await expect(nextVisit.getByRole("radio", { name: "已完成" })).toBeChecked();
+  await expect(button(nextVisit, "客户签名")).toBeVisible();
 });
 
-test("asks whether to use the answers of the risk form when its visit has ended on another phone", async ({
+test("asks the customer to sign again when what was signed has changed, and takes the change back with it", async ({
+  page,
+  signedIn,
+}) => {
+  await page.goto(formPage(await signedIn()));
+  await endUnfinished(page);
+  await page.getByRole("radio", { name: "已完成" }).tap();
+  await expect(row(page, "客户签名")).toContainText("请客户重新签名");
+  await expect(button(page, "客户签名")).toBeVisible();
+  await page.getByRole("radio", { name: "需再次上门" }).tap();
+  await expect(button(page, "查看客户签名")).toBeVisible();
+});
+
+test("keeps the answers of the risk form for the next visit, but not the signature", async ({
   page,
   open,
   signedIn,
@@ -251,31 +291,25 @@ test("asks whether to use the answers of the risk form when its visit has ended 
 }) => {
   const orderNo = await signedIn();
   await otherSide("askForRisks", { orderNo });
-  await open("pages/order/orderDetail", { orderNo });
-  await expect(currentPage(page).getByText(orderNo)).toBeVisible();
   await open("pages/order/orderRiskConfirm", { orderNo });
   const answer = (place: Page) =>
     row(place, "安装面是否有隐蔽水电管线").getByRole("radio", { name: "是", exact: true });
   await answer(page).tap();
-  await expect(answer(page)).toBeChecked();
-
+  await sign(page);
   const sameVisit = await restart(page);
-  await expect(answer(sameVisit)).toBeChecked();
+  await expect(button(sameVisit, "查看客户签名")).toBeVisible();
 
+  // Another phone ends the visit.
   const qlvnAppToken = await sameVisit.evaluate(() => JSON.parse(localStorage.getItem("token") ?? '""'));
   const reInstall = {
     default: { reInstallReason: "缺少配件", reInstallReasonContent: "锁体", reInstallPics: "a/b.jpg" },
   };
   const form = { orderNo, reInstall: JSON.stringify(reInstall), customerSignature: "a/c.png" };
   await sameVisit.request.post("/tvd/apporder/writeOff", { form, headers: { qlvnAppToken } });
-  // The phone learns of the next visit only after it has shown the old answers.
-  await otherSide("trouble", { operation: "getOrderDetail", held: true });
   const nextVisit = await restart(sameVisit);
   await expect(answer(nextVisit)).toBeChecked();
-  await otherSide("callOffTrouble");
-  await expect(nextVisit.getByText("这些内容填写于")).toBeVisible();
-  await button(nextVisit, "重新填写").tap();
-  await expect(answer(nextVisit)).not.toBeChecked();
+  await expect(row(nextVisit, "客户签名")).toContainText("请客户重新签名");
+  await expect(button(nextVisit, "客户签名")).toBeVisible();
 });
 
 test("restores what was saved when the engineer went back, also when the answer to the save was lost", async ({

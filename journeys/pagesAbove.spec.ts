@@ -10,6 +10,7 @@ import {
   onCurrentPage,
   PASSWORD,
   processed,
+  rememberWriteOff,
   tapUntil,
   test as base,
 } from "./app";
@@ -266,6 +267,11 @@ test("opens the forms again that wait for a signature if the system has ended th
   await open("pages/order/orderVerification", { orderNo, category: "1", orderType: "1" });
   const sheet = currentPage(page).locator(".row", { hasText: "服务签收单" }).getByRole("button");
   await goTo(page, sheet, "服务签收单");
+  for (const choice of await currentPage(page)
+    .getByRole("radio", { name: /^(否|未完成)$/ })
+    .all())
+    await choice.tap();
+  await currentPage(page).getByRole("radio", { name: "4星" }).tap();
   await goTo(page, currentPage(page).getByText("点击签名"), "客户签名");
   await expect(page).toHaveURL(/signature/);
   await page.reload();
@@ -275,8 +281,6 @@ test("opens the forms again that wait for a signature if the system has ended th
   await expect(page).toHaveURL(/serviceReceipt/);
   await page.reload();
   await expect(signature).toBeVisible();
-  for (const choice of await page.getByRole("radio", { name: /^(否|未完成)$/ }).all()) await choice.tap();
-  await page.getByRole("radio", { name: "4星" }).tap();
   await tapUntil(page, "提交签收单", currentPage(page).getByText("已填写，点击可重新填写"));
   await expect(bar(page)).toHaveText("订单核销");
 });
@@ -366,11 +370,7 @@ test("does not offer the completion form again below the page on which the order
   await openAbove("orderVerification", { orderNo, category: "3", orderType: "1" }, "订单核销");
   await field(page, "请输入").fill("墙面有旧孔");
   await openAbove("orderDetail", { orderNo }, "订单详情");
-  await page.evaluate((orderNo) => {
-    const record = { orderNo, servicePics: '{"after":["file/after.jpg"]}' };
-    const forms = { [orderNo]: { record, filledAt: Date.now() } };
-    localStorage.setItem("willSubmitVerificationData", JSON.stringify(forms));
-  }, orderNo);
+  await rememberWriteOff(page, orderNo, { orderNo, servicePics: '{"after":["file/after.jpg"]}' });
   await openAbove("orderVerificationFinish", { orderNo }, "确认完工");
   await button(currentPage(page), "完成验收").tap();
   await expect(page.getByText("提交成功")).toBeVisible();

@@ -3,10 +3,6 @@ import { beforeEach, describe, expect, it, vi } from "vitest";
 const mocks = vi.hoisted(() => ({
   current: vi.fn(),
   getCityByIp: vi.fn(),
-  load: undefined as ((query: Record<string, string>) => void) | undefined,
-  stored: {} as Record<string, unknown>,
-  /** What the completion page has passed on last. */
-  handedOver: undefined as Record<string, string> | undefined,
   osName: "Android",
 }));
 
@@ -18,12 +14,10 @@ vi.mock("@/kit", async () => ({
   ...(await import("@/kit/failure")),
   ...(await import("@/kit/messages")),
   phone: { location: { current: mocks.current }, system: { info: () => ({ osName: mocks.osName }) } },
-  storage: { get: () => ({ N1: { record: mocks.stored, filledAt: 1, query: mocks.handedOver } }) },
-  onLoad: (hook: typeof mocks.load) => (mocks.load = hook),
 }));
 
 import { hideLoading, maskTitle, showLoading } from "@/kit/messages";
-import { mapAppAddress, mixinLocation, mixinOrderVerification } from "./mixin";
+import { mapAppAddress, mixinLocation } from "./mixin";
 
 beforeEach(() => vi.clearAllMocks());
 
@@ -80,57 +74,5 @@ describe("the position", () => {
         "&did=&dlat=31&dlon=121&dname=A%E5%BA%A7%233&dev=0&t=0",
     );
     expect(mapAppAddress({ longitude: "", latitude: "" }, { dlat: 31, dlon: 121 })).not.toContain("slat");
-  });
-});
-
-describe("the write-off body", () => {
-  const sn = { k: { replaceSn: "S1", snImg: "sn.jpg" } };
-  const stored = { orderNo: "N1", servicePics: "{}", customerSignature: "old.png", reInstall: { a: 1 } };
-
-  it.each([
-    [
-      "contains only the form if nothing was added",
-      { orderNo: "N1", location: '{"longitude":"","latitude":""}' },
-      { orderNo: "N1", servicePics: "{}", customerSignature: "old.png", location: "", finishSelfCheck: "{}" },
-    ],
-    [
-      "contains everything that was added",
-      {
-        orderNo: "N1",
-        location: '{"longitude":"120.100000","latitude":"30.200000"}',
-        customerSignature: "new.png",
-        finishSelfCheck: '{"clean":1}',
-        extraRenderData: JSON.stringify(sn),
-        customerSignSheet: '{"sheetPic":"s.jpg"}',
-        useParts: '{"reason":"坏&旧#1"}',
-        measureInfo: '{"w":1}',
-      },
-      {
-        orderNo: "N1",
-        servicePics: "{}",
-        location: '{"longitude":"120.100000","latitude":"30.200000"}',
-        customerSignature: "new.png",
-        finishSelfCheck: '{"clean":1}',
-        extraRenderConf: JSON.stringify({ "ruzuva-sns": sn }),
-        customerSignSheet: '{"sheetPic":"s.jpg"}',
-        useParts: '{"reason":"坏&旧#1"}',
-        groundWallMeasureInfo: '{"w":1}',
-      },
-    ],
-  ])("%s", (_, query, body) => {
-    mocks.stored = stored;
-    const page = mixinOrderVerification();
-    mocks.load?.(query as Record<string, string>);
-    page.writeOffCode.value = "8812";
-    expect(page.getSubmitObj()).toStrictEqual({ ...body, writeOffCode: "8812" });
-    expect(stored.reInstall).toBeDefined();
-  });
-
-  it("contains the last signature if the form was filled in again after the page was opened", () => {
-    Object.assign(mocks, { stored, handedOver: { orderNo: "N1", customerSignature: "last.png" } });
-    const page = mixinOrderVerification();
-    mocks.load?.({ orderNo: "N1", customerSignature: "first.png" });
-    expect(page.getSubmitObj().customerSignature).toBe("last.png");
-    mocks.handedOver = undefined;
   });
 });

@@ -1,13 +1,11 @@
 import { ref } from "vue";
 import { $apis } from "@/apis";
-import type { NumberLike, ServerRecord } from "@/apis/types";
-import { deepCopy, getAddressName, weChat } from "@/common/utils";
-import { Failure, withLoadingSign, onLoad, phone } from "@/kit";
+import type { NumberLike } from "@/apis/types";
+import { getAddressName, weChat } from "@/common/utils";
+import { Failure, withLoadingSign, phone } from "@/kit";
 import { $store } from "@/store";
-import { filledForm } from "./filledForms";
 import { isIphone, openApp, schemeHandler } from "./openOtherApp";
 import { $mServices } from "./services.config";
-import { writeOffBody, type WriteOffBody } from "./writeOffBody";
 
 export interface MapRequest {
   mapApp?: string;
@@ -110,72 +108,4 @@ async function openFromBrowser(mapApp: string, address: string): Promise<void> {
     const { downloadUrl } = schemeHandler.find(({ name }) => name === mapApp) ?? {};
     if (document.visibilityState === "visible" && downloadUrl) void phone.apps.openUrl(downloadUrl);
   }, 2000);
-}
-
-const parsed = (text?: string): ServerRecord => (text ? JSON.parse(text) : {});
-
-/**
- * For the last two pages of a write-off: reads what the completion page has passed on, and builds the request's body.
- */
-export function mixinOrderVerification() {
-  const queryData = ref<Record<string, string>>({});
-  const orderNo = ref("");
-  const writeOffOrderType = ref("");
-  /** The code that the engineer has entered on the write-off-code page; undefined on the acceptance page. */
-  const writeOffCode = ref<string>();
-  const customerSignature = ref("");
-  const useParts = ref<ServerRecord>({});
-  const extraRenderData = ref<ServerRecord>({});
-  const measureInfo = ref<string>();
-  const finishSelfCheck = ref<ServerRecord>({});
-  const customerSignSheet = ref<ServerRecord>({});
-  const location = ref<ServerRecord>({});
-
-  function readQuery(query: Record<string, string | undefined>) {
-    writeOffOrderType.value = query.writeOffOrderType ?? "";
-    customerSignature.value = query.customerSignature ?? "";
-    useParts.value = parsed(query.useParts);
-    extraRenderData.value = parsed(query.extraRenderData);
-    measureInfo.value = query.measureInfo;
-    finishSelfCheck.value = parsed(query.finishSelfCheck);
-    customerSignSheet.value = parsed(query.customerSignSheet);
-    location.value = parsed(query.location);
-  }
-
-  onLoad((query) => {
-    queryData.value = deepCopy(query);
-    orderNo.value = query.orderNo ?? "";
-    readQuery(query);
-  });
-
-  function getSubmitObj(): WriteOffBody {
-    const form = filledForm(orderNo.value);
-    // Since this page was opened, the form may have been filled in again above it, with another signature.
-    if (form?.query) readQuery(form.query);
-    return writeOffBody(form?.record ?? {}, {
-      writeOffCode: writeOffCode.value,
-      location: location.value,
-      customerSignature: customerSignature.value,
-      finishSelfCheck: finishSelfCheck.value,
-      extraRenderData: extraRenderData.value,
-      customerSignSheet: customerSignSheet.value,
-      useParts: useParts.value,
-      measureInfo: measureInfo.value,
-    });
-  }
-
-  return {
-    queryData,
-    orderNo,
-    writeOffOrderType,
-    writeOffCode,
-    customerSignature,
-    useParts,
-    extraRenderData,
-    measureInfo,
-    finishSelfCheck,
-    customerSignSheet,
-    location,
-    getSubmitObj,
-  };
 }

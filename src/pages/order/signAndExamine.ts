@@ -3,6 +3,7 @@ import type { AppointBody, InspectionBody, InspectionConfig, InspectionField } f
 import { listOf } from "@/apis/serverList";
 import { getObject } from "@/common/utils/files";
 import type { Question } from "@/pages/common/forms/formCheck";
+import { noSignature } from "./customerSignature";
 
 export const emptyInspection = () => ({
   result: "normal" as InspectionBody["type"],
@@ -14,7 +15,7 @@ export const emptyInspection = () => ({
   items: {} as Record<string, string[]>,
   /** The chosen labels by question. */
   answers: {} as Record<string, string>,
-  signed: { key: "", url: "" },
+  signed: noSignature(),
   oldDoor: [] as string[],
   callRecord: [] as string[],
 });

@@ -1,19 +1,20 @@
 import { $apis } from "@/apis";
+import type { ServerRecord } from "@/apis/types";
 import { useSubmit } from "@/common/submit";
 import { toast } from "@/common/utils";
 import { filledForm, forgetFilledForm } from "@/config/filledForms";
-import { mixinOrderVerification } from "@/config/mixin";
-import type { WriteOffBody } from "@/config/writeOffBody";
-import { events, reportProgramError, useOnceCurrent, usePage, withLoadingMask } from "@/kit";
+import { events, reportProgramError, useOnceCurrent, usePage } from "@/kit";
 import { forgetForm } from "@/pages/common/forms/draft";
 import { backToOrder, leaveOnceWrittenOff } from "./backToOrder";
 import { hasHandedIn } from "./jobProof";
 import { forgetReportedRepair } from "./reportedRepair";
-import { isOfEarlierVisit } from "./visitForm";
+import { useVisit } from "./visit";
 
-type FilledForm = WriteOffBody & { orderNo: string };
+type WriteOffBody = ServerRecord & { orderNo: string };
 
 interface Proof {
+  /** The code that the customer has given the engineer. */
+  writeOffCode?: string;
   /** 1: complete the order without a code from the customer. */
   forceWriteOff?: 1;
 }
@@ -29,18 +30,17 @@ interface Steps {
 export function useWriteOff({ mayGoOut, beforeLeaving }: Steps = {}) {
   const { orderNo = "" } = usePage().options;
   const onceCurrent = useOnceCurrent();
-  const { queryData, writeOffCode, getSubmitObj } = mixinOrderVerification();
+  const { visit, isOpen } = useVisit(orderNo);
 
   const { busy, submit: send } = useSubmit({
-    async before(_form: FilledForm) {
-      const filledAt = filledForm(orderNo)?.filledAt;
-      // What the customer signed at an earlier visit doesn't count for this one.
-      const isOld = async () => filledAt === undefined || isOfEarlierVisit(orderNo, filledAt);
-      if (!(await withLoadingMask("提交中", isOld))) return (await mayGoOut?.()) ?? true;
+    async before(_body: WriteOffBody) {
+      if (!(await isOpen())) return false;
+      // What the customer has signed for another visit doesn't count for this one.
+      if (filledForm(orderNo)?.visit === visit.value) return (await mayGoOut?.()) ?? true;
       toast("没有找到该订单的核销信息，请返回重新提交核销");
       return false;
     },
-    send: (form: FilledForm) => $apis.writeOff(form),
+    send: $apis.writeOff,
     // The form's own files are the proof, so `wasReceived` needs nothing from before.
     known: () => Promise.resolve(null),
     wasReceived: hasHandedIn,
@@ -53,14 +53,13 @@ export function useWriteOff({ mayGoOut, beforeLeaving }: Steps = {}) {
       for (const form of ["completion", "rework"]) forgetForm(`${form}/${orderNo}`).catch(reportProgramError);
       events.emit("updateOrderInfo", { from: "writeOff", orderNo });
     },
-    async next(answer) {
-      toast(answer?.msg || "核销成功");
+    async leave(answer) {
       await beforeLeaving?.(answer?.data ?? {});
       onceCurrent(backToOrder);
     },
   });
   leaveOnceWrittenOff(orderNo, () => busy.value);
 
-  const submit = (proof?: Proof) => send({ ...getSubmitObj(), orderNo, ...proof });
-  return { orderNo, queryData, writeOffCode, submit };
+  const submit = (proof: Proof) => send({ ...filledForm(orderNo)?.body, orderNo, ...proof });
+  return { orderNo, submit };
 }

@@ -130,21 +130,6 @@ test("shares the entries of a page that is open twice, and loses none when one o
   expect((await visit(empty())).found).toEqual(entered);
 });
 
-test("counts entries that are used again as made now, also on other open pages", async () => {
-  const lower = await openPage();
-  lower.form.remark = "锁舌卡住";
-  await lower.draft.save();
-  const begun = Number(lower.draft.begunAt());
-  const upper = await openPage();
-  expect(upper.draft.begunAt()).toBe(begun);
-  const now = vi.spyOn(Date, "now").mockReturnValue(begun + DAY_MS);
-  await upper.draft.renew();
-  upper.close();
-  expect(Number(lower.draft.begunAt()) - begun).toBeGreaterThan(DAY_MS / 2);
-  now.mockRestore();
-  lower.close();
-});
-
 test("two open pages that work out different values don't change each other for ever", async () => {
   const pages = [await openPage(), await openPage()];
   let changes = 0;

@@ -31,8 +31,6 @@ function changesIn(texts: Texts, before: Texts): Texts {
 interface Draft {
   /** When the draft was last changed. */
   at: number;
-  /** When the engineer began to fill in the form. Drafts of earlier versions don't have it. */
-  begun?: number;
   /** The fields that the engineer has changed: `from` is the servers' value at that time, `to` what was entered. */
   changes: Record<string, { from?: string; to?: string }>;
 }
@@ -125,8 +123,6 @@ interface Settings {
 
 /** An open form, as other open forms with the same draft see it. */
 interface OpenForm {
-  /** When the engineer began to fill in the form, in ms; undefined if nothing has been entered. */
-  begun?: number;
   take(entries: Texts): void;
   end(): void;
 }
@@ -225,7 +221,6 @@ export function useDraft(
     known = textsOf();
     for (const [field, { from, to }] of Object.entries(draft?.changes ?? {}))
       setField(field, mergeEntry(valueOf(from), valueOf(to), valueOf(known[field])));
-    self.begun = draft?.begun ?? draft?.at;
     shared = textsOf();
     openForms.set(place, (openForms.get(place) ?? new Set()).add(self));
     isRestored.value = true;
@@ -242,9 +237,7 @@ export function useDraft(
       { from: known[field], to },
     ]);
     const isKept = changes.length > 0 && mayStay(place);
-    const at = serverNow().getTime();
-    self.begun = isKept ? (self.begun ?? at) : undefined;
-    const draft: Draft = { at, begun: self.begun, changes: Object.fromEntries(changes) };
+    const draft: Draft = { at: serverNow().getTime(), changes: Object.fromEntries(changes) };
     await (isKept ? keptRecords.put(place, draft) : keptRecords.remove(place)).catch(warnIfStorageFull);
   }
 
@@ -268,14 +261,8 @@ export function useDraft(
       const texts = textsOf();
       return Object.keys(changesIn(texts, known)).some((field) => texts[field] !== before[field]);
     },
-    /** Returns when the engineer began to fill in the form, in ms; undefined if nothing has been entered. */
-    begunAt: () => self.begun,
-    /** Counts the entries as made now. */
-    renew() {
-      const now = serverNow().getTime();
-      for (const one of [self, ...others()]) one.begun = now;
-      return save();
-    },
+    /** Returns whether the engineer has entered anything. */
+    hasEntries: () => Object.keys(changesIn(textsOf(), known)).length > 0,
     isOpenElsewhere: () => others().length > 0,
     /** Ends the form as if it had been submitted on another page. */
     end: () => self.end(),

@@ -43,6 +43,15 @@ const removedKey: InjectionKey<(address: string, isNew?: boolean) => unknown> = 
  */
 export const useRemovedPictures = () => inject(removedKey, deletePicture);
 
+/** The places of the forms that were submitted since the app was started. */
+const submittedPlaces = new Set<string>();
+
+/**
+ * Returns whether the engineer has submitted this form since the app was started. Its other open pages then start again and
+ * have to show the stored record, although there was none when they were opened.
+ */
+export const wasSubmitted = (place: string) => submittedPlaces.has(place);
+
 /** A submission whose result is unknown, and the form at that time. */
 type FormAttempt = Attempt & { entered?: Texts };
 
@@ -139,7 +148,7 @@ export function useForm(
     const unlessBegunAgain = (goOn: typeof step.next): typeof step.next =>
       goOn &&
       ((...given) => {
-        if (wasCovered && !hasEnded && entries.begunAt() !== undefined) return restartPage();
+        if (wasCovered && !hasEnded && entries.hasEntries()) return restartPage();
         hasEnded = false;
         return goOn(...given);
       });
@@ -152,6 +161,7 @@ export function useForm(
         submitted += JSON.stringify(body);
         const before = state.onTheWay[1]?.entered;
         if (isEarlier && before && entries.hasChangedSince(before)) return true;
+        submittedPlaces.add(place);
         void forget();
         wasCovered = !isCurrentPage();
         // A page without these steps would offer to send the same form again when the engineer returns to it.
@@ -194,8 +204,7 @@ export function useForm(
     restored: entries.restored,
     /** The fields with photos that are not uploaded yet. */
     unsentFields: unsent.fields,
-    begunAt: entries.begunAt,
-    renew: entries.renew,
+    hasEntries: entries.hasEntries,
     createSubmit,
     forget,
   };

@@ -42,7 +42,6 @@ async function submit(completion: Completion) {
     checkCollectedFees: act("checkCollectedFees"),
     handInUnfinished: act("handInUnfinished"),
     checkAppliedFees: act("checkAppliedFees"),
-    keepRecord: act("keepRecord"),
     handOver: act("handOver"),
   });
   return problem?.message ?? done.join(" ");
@@ -68,7 +67,7 @@ test("reports the missing answers one by one in a fixed order, until the form ca
     ["请填写序列号和上传照片", () => (form.serials.lock.photo = ["s.jpg"])],
     ["请完善签收单", () => (form.signSheet.signature = "s.png")],
     ["第1个的证明照片未上传", () => (form.usedParts.rows = [])],
-    ["checkVisit checkCollectedFees handInUnfinished checkAppliedFees keepRecord handOver", () => {}],
+    ["checkVisit checkCollectedFees handInUnfinished checkAppliedFees handOver", () => {}],
   ];
   for (const [message, fix] of steps) {
     expect(await submit(completion)).toBe(message);

@@ -14,7 +14,7 @@ export interface Completion extends Filled {
 
 /** What the page does between the checks. If an action resolves with false, the remaining steps are skipped. */
 export type Act =
-  /** Ends the submission if the form was filled in at an earlier visit, or if that can't be found out. */
+  /** Ends the submission if the form was filled in for another visit, or if that can't be found out. */
   | "checkVisit"
   /** Asks the servers whether the fees that customers paid directly to the engineer are on record. */
   | "checkCollectedFees"
@@ -22,9 +22,7 @@ export type Act =
   | "handInUnfinished"
   /** Reminds the engineer to apply for the extra fee that they need. */
   | "checkAppliedFees"
-  /** Stores the record for the two pages that follow. */
-  | "keepRecord"
-  /** Opens the page for the customer's acceptance. */
+  /** Stores the write-off and opens the page for the customer's acceptance. */
   | "handOver";
 
 type Check = (completion: Completion) => Problem | undefined;
@@ -104,7 +102,6 @@ export const STEPS: (Check | Act)[] = [
   "handInUnfinished",
   "checkAppliedFees",
   missingSerial,
-  "keepRecord",
   check(
     "signSheet",
     ({ info, form }) => !info.customerSignSheetFlag || form.signSheet.signature,

@@ -2,6 +2,7 @@ import type { WriteOffInfo } from "@/apis/catalogue";
 import type { OrderProduct } from "@/apis/records/order";
 import { listOf } from "@/apis/serverList";
 import type { NumberLike } from "@/apis/types";
+import { noSignature, type Signed, type SignedByCustomer } from "../../customerSignature";
 import type { UsedParts } from "../usedParts";
 
 /** The work on one product, or on the whole order if it has a single form. */
@@ -17,7 +18,7 @@ export interface Work {
   feedback: string[];
 }
 
-export interface SignSheet {
+export interface SignSheet extends SignedByCustomer {
   isNormalUse?: NumberLike;
   hasDamage?: NumberLike;
   isFinished?: NumberLike;
@@ -27,12 +28,6 @@ export interface SignSheet {
   remark?: string;
   /** Full address of the picture of the whole signed sheet. */
   sheetPic?: string;
-}
-
-/** The customer's signature: its storage key and, if known, its full address. */
-export interface Signed {
-  key: string;
-  url: string;
 }
 
 export interface NewSerial {
@@ -71,7 +66,7 @@ export const emptyForm = (): CompletionForm => ({
   difficulty: "",
   extraFee: "",
   selfChecked: [],
-  signed: { key: "", url: "" },
+  signed: noSignature(),
   signSheet: {},
   envImage: "",
   serials: {},

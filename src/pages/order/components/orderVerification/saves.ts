@@ -131,9 +131,11 @@ export function takeSaved(
     : undefined;
 }
 
-/** Returns an empty form with what this phone knows of the servers' answers. */
+/** Returns an empty form, with what only this phone needs. */
 export const keptForm = () => ({
   ...emptyForm(),
+  /** The visit for which the form is filled in; empty until the order has been loaded. */
+  visit: "",
   /** What this phone knows of the servers' answers. Don't rename this field: drafts on phones contain it. */
   heard: {} as KnownAnswers,
 });
@@ -177,9 +179,22 @@ export function saveOnServers(filled: Filled, kept: KeptForm) {
 }
 
 /** Asks again for what the customer has signed and the engineer has confirmed at an earlier visit. */
-export function askToConfirmAgain(kept: KeptForm) {
+function askToConfirmAgain(kept: KeptForm) {
   const { signed, signSheet, envImage, selfChecked, extraFee } = emptyForm();
   Object.assign(kept, { signed, signSheet, envImage, selfChecked, extraFee });
+}
+
+/**
+ * Prepares the form for the visit that the order is at. Returns false if it was filled in for another one: the engineer then
+ * has to confirm the answers again. The reason for another visit stays, if it is still to be submitted.
+ */
+export function takeVisit(kept: KeptForm, visit: string, needRework: boolean): boolean {
+  const isSame = [visit, ""].includes(kept.visit);
+  kept.visit = visit;
+  if (isSame) return true;
+  askToConfirmAgain(kept);
+  for (const work of Object.values(kept.works)) work.isUnfinished = needRework;
+  return false;
 }
 
 /**
