@@ -3,6 +3,7 @@ import { keepFile } from "../files";
 import { request, useErrorReader } from "../http";
 import { addressKind, phoneAddress, smsAddress } from "./openAddress";
 import { errorOfRequest, toFailure } from "./native";
+import { withAddress } from "./position";
 import { describeBrowser } from "./systemInfo";
 import { startScript } from "./webPageView";
 
@@ -61,6 +62,14 @@ it.each([
   await expect(request({ url: "https://api.example/a", header })).rejects.toMatchObject({ errMsg });
   expect(whyFailed).toHaveBeenCalledWith({ id: "r1" });
   vi.unstubAllGlobals();
+});
+
+it("returns a position without its address if the phone's address service doesn't answer", async () => {
+  vi.useFakeTimers();
+  const position = withAddress({ longitude: 120, latitude: 30 }, () => new Promise(() => {}));
+  await vi.advanceTimersByTimeAsync(3000);
+  vi.useRealTimers();
+  expect(await position).toEqual({ longitude: 120, latitude: 30, address: undefined });
 });
 
 it("gives every photo a different name, although the phone names them all the same", () => {

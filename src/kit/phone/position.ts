@@ -51,8 +51,8 @@ export async function withAddress(position: Position, addressOf: AddressService)
   if (position.address) return position;
   const { longitude, latitude } = position;
   const found = addressOf({ longitude, latitude }).catch(() => undefined);
-  const address = await Promise.race([found, pause(ADDRESS_WITHIN)]);
-  return { ...position, address: address ?? undefined };
+  const tooLate = pause(ADDRESS_WITHIN).then(() => undefined);
+  return { ...position, address: await Promise.race([found, tooLate]) };
 }
 
 const measure = (exact: boolean, timeout: number) =>
