@@ -247,6 +247,15 @@ export async function rememberWriteOff(
   else await page.evaluate(store, forms);
 }
 
+/** Simulates that the engineer returns to the app from another one. */
+export const returnToApp = (page: Page) =>
+  page.evaluate(() => {
+    for (const visibilityState of ["hidden", "visible"]) {
+      Object.defineProperty(document, "visibilityState", { configurable: true, value: visibilityState });
+      document.dispatchEvent(new Event("visibilitychange"));
+    }
+  });
+
 /** Returns the wallet of the account `complete` on the platform. */
 export const wallet = async (readPlatform: ReadPlatform) =>
   (await readPlatform<Record<string, Wallet>>("wallets"))[accounts.complete];

@@ -9,6 +9,7 @@ import {
   listed,
   phoneOf,
   restart,
+  returnToApp,
   tapUntil,
   test,
 } from "./app";
@@ -200,4 +201,23 @@ test("leaves the form once the visit turns out to be booked, if the app was clos
   await expect(reopened.getByText("上次的提交已经成功")).toBeVisible();
   await button(reopened, "确定").click();
   await expect(bar(reopened)).toHaveText("预约成功");
+});
+
+test("closes the confirmation of a visit when the merchant has closed the order", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  await otherSide("recordCall", { orderNo: ACCEPTED });
+  await signIn();
+  await open(reservation, { orderNo: ACCEPTED, changeAppoint: "预约" });
+  await chooseTime(page, "14:00-16:00");
+  await button(page, "提交预约").click();
+  await expect(button(page, "确认提交")).toBeVisible();
+  await otherSide("closeOrder", { orderNo: ACCEPTED });
+  await returnToApp(page);
+  await expect(page.getByText("订单状态已变更")).toBeVisible();
+  await expect(button(page, "确认提交")).toBeHidden();
+  await expect(page.getByText("该订单现在不能预约")).toBeVisible();
 });

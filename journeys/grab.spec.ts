@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { accounts, bar, expect, onCurrentPage, tapUntil, test, type ReadPlatform } from "./app";
+import { accounts, bar, expect, onCurrentPage, returnToApp, tapUntil, test, type ReadPlatform } from "./app";
 
 interface Order {
   orderNo: string;
@@ -172,12 +172,7 @@ test("closes the question for a face check when the order is gone", async ({
   await grabButton(page).click();
   await expect(button(page, "同意并开始认证")).toBeVisible();
   await otherSide("takeAway", { orderNo });
-  await page.evaluate(() => {
-    for (const visibilityState of ["hidden", "visible"]) {
-      Object.defineProperty(document, "visibilityState", { configurable: true, value: visibilityState });
-      document.dispatchEvent(new Event("visibilitychange"));
-    }
-  });
+  await returnToApp(page);
   await expect(page.getByRole("paragraph").filter({ hasText: "来晚啦" })).toBeVisible();
   await expect(button(page, "同意并开始认证")).toBeHidden();
 });

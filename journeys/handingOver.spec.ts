@@ -1,4 +1,4 @@
-import { bar, button, expect, field, currentPage, listed, tapUntil, test } from "./app";
+import { bar, button, expect, field, currentPage, listed, returnToApp, tapUntil, test } from "./app";
 import { addPhotos } from "./forms";
 
 const orderNo = "8600000003";
@@ -38,4 +38,22 @@ test("hands an order over to another engineer although the answer is lost, and r
   await expect(bar(page)).toHaveText("待办事项");
   await expect(page.getByRole("article").first()).toBeVisible();
   await expect(page.getByRole("article").filter({ hasText: orderNo })).toHaveCount(0);
+});
+
+test("ends the application for another engineer when the merchant has closed the order", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  await signIn();
+  await open("pages/order/changeOrCloseOrder", { orderNo, type: "applyReassign" });
+  await currentPage(page).getByText("请选择原因").tap();
+  await page.getByRole("button", { name: "不会安装此类项目" }).tap();
+  await addPhotos(page, currentPage(page));
+  await tapUntil(page, "提交改派申请", button(page, "确认改派"));
+  await otherSide("closeOrder", { orderNo });
+  await returnToApp(page);
+  await expect(page.getByText("订单已取消或已由其他师傅承接")).toBeVisible();
+  await expect(button(page, "确认改派")).toBeHidden();
 });
