@@ -82,3 +82,26 @@ test("asks before streets of another city replace the saved ones", async ({ page
   await button(page, "更换并保存").tap();
   await expect.poll(() => saves.length).toBe(1);
 });
+
+test("does not replace streets that were saved on another page meanwhile", async ({
+  page,
+  openForPushes,
+  signIn,
+  otherSide,
+  sentTo,
+}) => {
+  const saves = sentTo("editServiceArea");
+  await signIn();
+  await openForPushes();
+  await otherSide("sendPush", { pageName: "expectServiceArea" });
+  await expect(currentPage(page).getByText("翠苑街道、文新街道")).toBeVisible();
+
+  await otherSide("sendPush", { pageName: "expectServiceArea202607" });
+  await page.getByRole("checkbox", { name: "清波街道" }).tap();
+  await tapUntil(page, "保存（3）", page.getByText("设置成功"));
+  const older = currentPage(page).getByText("添加区县和街道");
+  await expect(older).toBeVisible();
+  await tapUntil(page, "保存", page.getByText("服务区域已在别处修改，请核对后再保存"));
+  await expect(currentPage(page).getByText("清波街道")).toBeVisible();
+  expect(saves).toHaveLength(1);
+});

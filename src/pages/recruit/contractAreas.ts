@@ -26,11 +26,16 @@ export const areaTexts = (served: ServedDistrict[]): string[] =>
     streets.map((street) => (street === district ? district : `${district}|${street}`)),
   );
 
-/** Returns whether exactly these areas were sent. The servers return them in another order. */
-export function isSent(served: ServedDistrict[], { areaList }: ServiceAreaBody): boolean {
-  const texts = JSON.parse(areaList) as string[];
-  return areaTexts(served).toSorted().join() === texts.toSorted().join();
-}
+/** Compares areas in any order, because the servers return them in another one than they were sent. */
+const hasSameTexts = (some: string[], others: string[]) =>
+  some.toSorted().join() === others.toSorted().join();
+
+export const hasSameAreas = (some: ServedDistrict[], others: ServedDistrict[]) =>
+  hasSameTexts(areaTexts(some), areaTexts(others));
+
+/** Returns whether exactly these areas were sent. */
+export const isSent = (served: ServedDistrict[], { areaList }: ServiceAreaBody): boolean =>
+  hasSameTexts(areaTexts(served), JSON.parse(areaList) as string[]);
 
 export const isOnRecord = ({ cityCode, info }: ServiceCityInfo, sent: ServiceAreaBody): boolean =>
   String(cityCode) === String(sent.cityCode) && isSent(servedDistricts(info?.defaultAreas), sent);

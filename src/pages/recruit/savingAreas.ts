@@ -1,10 +1,11 @@
 import { $apis } from "@/apis";
 import type { ServiceAreaBody } from "@/apis/catalogue/serviceAreas";
-import { goBackOrHome } from "@/common/utils";
-import { withLoadingMask, reportProgramError, showModal } from "@/kit";
+import { goBackOrHome, toast } from "@/common/utils";
+import { withLoadingMask, reportProgramError, restartPage, showModal } from "@/kit";
 import { $store } from "@/store";
 import {
   areaTexts,
+  hasSameAreas,
   isOnRecord,
   isSent,
   savedCity,
@@ -31,14 +32,22 @@ export const areasBody = (
 });
 
 /**
- * Asks before saving streets of another city: a contract covers one city, so those of the old city are
- * deleted.
+ * Returns whether the areas may be saved. They replace all areas on the servers: if those have changed since the page has
+ * loaded them (`known`), it starts again with the new ones. Asks before saving streets of another city, because a
+ * contract covers one city.
  */
-async function agreesToReplaceCity({ cityCode, city }: ServiceAreaBody): Promise<boolean> {
+async function mayReplaceAreas(sent: ServiceAreaBody, known: ServedDistrict[]): Promise<boolean> {
+  const { cityCode, city } = sent;
   const record = (await withLoadingMask("核对中", $apis.getServiceCityInfoApi)).data;
   const saved = savedCity(record);
-  const hasAreas = servedDistricts(record.info?.defaultAreas).length > 0;
-  if (!hasAreas || saved.cityCode === String(cityCode)) return true;
+  const stored = servedDistricts(record.info?.defaultAreas);
+  if (!stored.length) return true;
+  if (saved.cityCode === String(cityCode)) {
+    if (hasSameAreas(stored, known) || isSent(stored, sent)) return true;
+    toast("服务区域已在别处修改，请核对后再保存");
+    restartPage();
+    return false;
+  }
   const { confirm } = await showModal({
     title: "更换服务城市？",
     content: `只能服务一个城市。保存${nameOf(city)}的街道后，${nameOf(saved.city)}的服务街道会被清除。`,
@@ -50,7 +59,7 @@ async function agreesToReplaceCity({ cityCode, city }: ServiceAreaBody): Promise
 /** Returns the options of `createSubmit` for saving contract areas. `served` returns the areas saved before. */
 export const savingAreas = (served: () => ServedDistrict[]) => ({
   loading: "添加中",
-  before: agreesToReplaceCity,
+  before: (body: ServiceAreaBody) => mayReplaceAreas(body, served()),
   send: (body: ServiceAreaBody) =>
     $apis.editServiceAreaApi(body).catch((failure: { msg?: string }) => {
       throw Object.assign(failure, { msg: failure.msg || "提交失败" });
