@@ -6,12 +6,21 @@ import { expect, currentPage, test } from "./app";
 const CLAIM = "加微信领奖";
 /** Parameters with texts and amounts, which no page may show as they are. */
 const CLAIMED =
-  "title name desc otherDesc otherBtn optName duration point customerName applyMoney toDeductAmount serviceFee payAmount";
+  "title name desc otherDesc otherBtn optName duration point customerName applyMoney toDeductAmount serviceFee payAmount groupName mobile text content remark category brand inviteCode";
+/** Areas as the pages of applications have sent them to each other before. */
+const CLAIMED_AREAS = JSON.stringify([`${CLAIM}|${CLAIM}|${CLAIM}`]);
 
 /** Parameters that most pages need. Pages that need others show a message. */
 const query = {
   ...Object.fromEntries(CLAIMED.split(" ").map((name) => [name, CLAIM])),
-  ...{ orderNo: "8600000005", id: "1", type: "1", from: "allPages", price: "20" },
+  ...{
+    orderNo: "8600000005",
+    id: "1",
+    type: "1",
+    from: "allPages",
+    price: "20",
+    serviceAreas: CLAIMED_AREAS,
+  },
 };
 
 /** The web container shows the title that the servers give to a page of the platform. */
@@ -59,3 +68,45 @@ for (const [folder, paths] of folders) {
     expect(faults).toEqual([]);
   });
 }
+
+test("shows no number, name or amount that only a link contains", async ({ page, open, signIn }) => {
+  await signIn();
+  /** Below: pages that would show what is found under the key "constructor" in any record. */
+  const key = "constructor";
+  const links: [path: string, query: Record<string, string>][] = [
+    ["pages/toolsPage/wxCustomerService", { orderNo: CLAIM }],
+    ["pages/account/deductOrderAppeal", { orderNo: CLAIM, deductId: "1" }],
+    ["pages/order/extraFeeList", { orderNo: CLAIM }],
+    ["pages/identity/card", { price: "98765" }],
+    ["pages/order/submitSuccessfully", { name: key }],
+    ["pages/order/thirdOrderQuestion", { thirdPartyType: key }],
+    ["pages/order/measuringDetailNew", { orderNo: "8600000005", id: key }],
+    ["pages/user/withdrawSetting/bindSuccess", { type: key }],
+    ["pages/school/classList", { subType: key }],
+    ["pages/school/dravoRuleList", { type: key }],
+    ["pages/school/examHistory", { type: key }],
+  ];
+  for (const [path, query] of links) {
+    await open(path, query);
+    await page.waitForLoadState("networkidle");
+    await expect.poll(() => contentOf(page), path).toBeTruthy();
+    const inputs = await currentPage(page)
+      .locator("input")
+      .evaluateAll((fields: HTMLInputElement[]) => fields.map(({ value }) => value));
+    const shown = `${await currentPage(page).innerText()} ${inputs.join(" ")}`;
+    expect(shown, path).not.toMatch(new RegExp(`${CLAIM}|98765|native code|出错`));
+  }
+});
+
+test("offers no payment of a stranger outside of the mini program", async ({
+  page,
+  open,
+  signIn,
+  sentTo,
+}) => {
+  const requests = sentTo("queryWxPayJsApiParameters");
+  await signIn();
+  await open("pages/toolsPage/wxPayMiddlePage", { isFromApp: "true", curId: "stranger" });
+  await expect(currentPage(page).getByText("请在小程序中使用微信支付")).toBeVisible();
+  expect(requests).toEqual([]);
+});

@@ -1,5 +1,4 @@
 // The service areas of an application, and their texts in the area popup and on the servers.
-import { readJson } from "@/common/readJson";
 
 /** A city with those of its districts that are served. */
 export interface CityArea {
@@ -43,9 +42,3 @@ export const replaceArea = (areas: CityArea[], old: CityArea, text: string) =>
 
 export const removeArea = (areas: CityArea[], removed: CityArea) =>
   formatData(reformattedData(areas).filter((text) => text !== textOf(removed)));
-
-/** Reads a list of texts from a JSON text in a page's query. Returns an empty list for anything else. */
-export function textsIn(json?: string): string[] {
-  const list = readJson(json);
-  return Array.isArray(list) ? list.map(String) : [];
-}

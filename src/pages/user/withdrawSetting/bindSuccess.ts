@@ -1,6 +1,9 @@
 import type { Flag } from "@/apis/records/common";
 
-const ACCOUNTS: Partial<Record<string, string>> = { alipay: "支付宝", card: "银行卡" };
+const ACCOUNTS = new Map([
+  ["alipay", "支付宝"],
+  ["card", "银行卡"],
+]);
 
 /** What the bill pages report, with the title. A link could claim any other success in `otherDesc`. */
 const REPORTS = new Map([
@@ -10,7 +13,7 @@ const REPORTS = new Map([
 
 /** Returns the texts of the success page: those for a bound account, or those for what a bill page reports. */
 export function successTexts({ type = "", otherDesc = "" }: Partial<Record<"type" | "otherDesc", string>>) {
-  const account = ACCOUNTS[type];
+  const account = ACCOUNTS.get(type);
   if (account) {
     return {
       title: `绑定${account}`,

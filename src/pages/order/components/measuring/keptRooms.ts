@@ -1,4 +1,5 @@
 import { computed, effectScope, reactive, shallowRef, watch } from "vue";
+import { ownEntry } from "@/common/ownEntry";
 import { useDraft } from "@/pages/common/forms/draft";
 import { $store } from "@/store";
 import { emptyRoom, type Room } from "./rooms";
@@ -47,7 +48,7 @@ function createRooms(orderNo: string) {
     rooms: computed(() => Object.values(present.value)),
     /** Returns a copy of a room for editing. */
     find(id: string): Room | undefined {
-      const room = present.value[id];
+      const room = ownEntry(present.value, id);
       return room && JSON.parse(JSON.stringify(room));
     },
     /** Stores a change on this phone, until `sync` has sent it to the servers. */
