@@ -63,6 +63,10 @@ export const webFrontEnd = new Hono<PlatformEnv>()
     const code = await QRCode.toString(`${origin}/tvd/mh5/?page=recruitSurvey`, { type: "svg" });
     return body(code, 200, { "Content-Type": "image/svg+xml" });
   })
+  .get("/image/projectAd.png", async ({ body }) => {
+    const poster = await readFile(new URL("projectPoster.svg", import.meta.url), "utf8");
+    return body(poster, 200, { "Content-Type": "image/svg+xml" });
+  })
   .on("GET", ["/ksrStaticWeb/images/:file", "/image/:file"], async (context) => {
     const file = context.req.param("file");
     const picture = PICTURES[file];
