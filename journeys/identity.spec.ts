@@ -231,3 +231,23 @@ test("deletes a removed photo at once, or with the next save if the servers may 
   await tapUntil(page, "立即提交", message(page, "提交成功"));
   await expect.poll(() => deleted.length).toBe(2);
 });
+
+test("keeps the engineer's profile and half-filled papers when the servers answer without content", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  await signIn();
+  const openForm = () => open("pages/user/carAuth", { isAuth: "未认证" });
+  const plate = page.getByPlaceholder("如：浙A12345");
+  await openForm();
+  await plate.fill("浙A88888");
+  const body = JSON.stringify({ success: true, data: null });
+  await otherSide("trouble", { operation: "getAppCommonConfig", body });
+  await open();
+  await expect(page.getByRole("navigation", { name: "主导航" })).toBeVisible();
+  await page.waitForLoadState("networkidle");
+  await openForm();
+  await expect(plate).toHaveValue("浙A88888");
+});

@@ -13,10 +13,10 @@ export interface RequestConfig {
   baseUrl?: string;
   header?: Record<string, string>;
   /**
-   * Field without which the answer is useless. If the servers report success but leave it out, the request fails. That
-   * doesn't count as a refusal, because it says nothing about the record.
+   * Field without which the answer is useless, or true if the answer must only contain something. If the servers report
+   * success without it, the request fails. That doesn't count as a refusal, because it says nothing about the record.
    */
-  needs?: string;
+  needs?: string | true;
   /** False: resolves with the answer's `data` instead of the whole `ApiResponse`. */
   isRes?: boolean;
   /** Sends only the caller's fields, without `isApp`. */

@@ -304,15 +304,17 @@ test("applies the options to what is sent and returned", async () => {
   expect(second.data).toEqual({ a: 1 });
 });
 
-test.each<[string, object | null, boolean]>([
-  ["without data", null, false],
-  ["with an empty record", {}, false],
-  ["with the needed field", { order: { id: 1 } }, true],
+test.each<[string, object | null, string | true, boolean]>([
+  ["no data", null, "order", false],
+  ["an empty record", {}, "order", false],
+  ["the needed field", { order: { id: 1 } }, "order", true],
+  ["no data, if any would do", null, true, false],
+  ["a balance of 0, if any data would do", { balance: 0 }, true, true],
 ])(
-  "fails without counting as refused unless a success has the needed field: %s",
-  async (_, data, arrives) => {
+  "fails without counting as refused if a success lacks what is needed: %s",
+  async (_, data, needs, arrives) => {
     fake.request.mockResolvedValue(answer({ success: true, data }));
-    const failure = await http.POST("/tvd/x", {}, { needs: "order" }).then(
+    const failure = await http.POST("/tvd/x", {}, { needs }).then(
       () => undefined,
       (reason: unknown) => reason,
     );

@@ -143,8 +143,9 @@ export function settleEnvelope(received: unknown, options: AttemptOptions, body:
   if (envelope.data) keepSession(envelope.data, options);
   // The servers send null if there is no data, but callers expect a record.
   else envelope.data = {};
-  if (options.needs && !envelope.data[options.needs]) {
-    throw uselessAnswer(`without ${options.needs}`, { statusCode: 200, data: received });
+  const { needs } = options;
+  if (needs && !(needs === true ? Object.keys(envelope.data).length : envelope.data[needs])) {
+    throw uselessAnswer(`without ${needs === true ? "content" : needs}`, { statusCode: 200, data: received });
   }
   return options.isRes === false ? deepCopy(envelope.data) : envelope;
 }

@@ -38,7 +38,7 @@ export interface Course {
 
 export const getCourseDetailApi = post<{ id: NumberLike }, Course>(
   "/jtvd/m/school/courseCenter/getCourseDetail",
-  { loading: true, loadingTitle: "获取课程详情中" },
+  { loading: true, loadingTitle: "获取课程详情中", needs: true },
 );
 export const courseLikeApi = post<{ id: NumberLike }>("/jtvd/m/school/courseCenter/courseLike");
 export const courseCancelLikeApi = post<{ id: NumberLike }>("/jtvd/m/school/courseCenter/courseCancelLike");

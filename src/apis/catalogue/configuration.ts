@@ -19,11 +19,15 @@ export const uploadAppApi = post<{ versionId: string }, AppVersion | never[]>(
 export const getLatestApk = post<ServerRecord>("/tvd/appuser/getLatestApk");
 export const getQlvnSmallRoutineUrlApk = post<ServerRecord>("/tvd/appuser/getQlvnSmallRoutineUrl");
 
-export const getAppCommonConfigV2Api = postWithoutArgs<AppCommonConfig>("/tvd/apporder/getAppCommonConfig");
+export const getAppCommonConfigV2Api = postWithoutArgs<AppCommonConfig>("/tvd/apporder/getAppCommonConfig", {
+  needs: "userInfo",
+});
 
 /** The older version of `getAppCommonConfigV2Api`, no longer used. */
 export const getAppCommonConfig = postWithoutArgs<AppCommonConfig>("/tvd/apporder/appCommonConfig");
-export const getOrderConfigApi = postWithoutArgs<OrderConfig>("/tvd/apporder/getOrderConfig");
+export const getOrderConfigApi = postWithoutArgs<OrderConfig>("/tvd/apporder/getOrderConfig", {
+  needs: true,
+});
 
 /**
  * How long loading the control configuration may take. Other requests stop waiting for it earlier, after

@@ -28,6 +28,7 @@ export interface DepositInfo extends Partial<AccountRights> {
 
 export const getDepositAmountAndLevel = post<{ activity?: "depositGroup" }, DepositInfo>(
   "/tvd/appauth/getDepositLevelAndAmount",
+  { needs: true },
 );
 
 export interface DepositPayment {

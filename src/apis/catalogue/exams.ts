@@ -132,11 +132,13 @@ interface ExamAnswer extends PaperId {
 /** Starts an exam, or continues the one that is running. */
 export const getStartExamData = post<{ examType: NumberLike; brand?: string }, ExamPaper>(
   "/jtvd/m/school/examCenter/startExam",
+  { needs: "paperId" },
 );
 export const submitQuestionApi = post<ExamAnswer>("/jtvd/m/school/examCenter/submitQuestion");
 export const submitPaperApi = post<PaperId>("/jtvd/m/school/examCenter/submitPaper");
 export const getPaperRecordDetailApi = post<PaperId, ExamResult>(
   "/jtvd/m/school/examCenter/getPaperRecordDetail",
+  { needs: "paper" },
 );
 /** Returns the results of the engineer's exams, the newest last. */
 export const getPaperRecordsApi = post<{ type: NumberLike; brand?: string }, ServerList<PaperRecord>>(
@@ -170,10 +172,13 @@ export const paperBriefInfoApi = post<
 export const startExamNewApi = post<{ id: NumberLike }, ExamPaper>("/tvd/appdata/startExam", {
   loading: true,
   loadingTitle: "开始考试中",
+  needs: "paperId",
 });
 export const submitQuestionNewApi = post<ExamAnswer>("/tvd/appdata/submitQuestion");
 export const submitPaperNewApi = post<PaperId>("/tvd/appdata/submitPaper", {
   loading: true,
   loadingTitle: "提交试卷中",
 });
-export const getPaperRecordDetailNewApi = post<PaperId, ExamResult>("/tvd/appdata/getPaperRecordDetail");
+export const getPaperRecordDetailNewApi = post<PaperId, ExamResult>("/tvd/appdata/getPaperRecordDetail", {
+  needs: "paper",
+});

@@ -18,6 +18,7 @@ export const applyMoneyOperates = post<{ orderNo: string }, ServerList<FeeApplic
 /** Returns the distance in kilometres without a fee, and the price of each further kilometre. */
 export const getApplyRemoteFeeConfig = postWithoutArgs<{ minDistance: NumberLike; oneKmPrice: NumberLike }>(
   "/tvd/apporder/getApplyRemoteFeeConfig",
+  { needs: true },
 );
 
 /** Applies for a fee for a long way. `distancePic` is an object key. */

@@ -69,6 +69,7 @@ export interface FineDetail extends Fine {
 
 export const deductOrderDetail = post<{ orderNo: string; deductId: NumberLike }, FineDetail>(
   "/jtvd/m/account/settlement/getOrderDeductDetail",
+  { needs: true },
 );
 
 /** An appeal to submit. Pictures and files are object keys, joined by commas. */

@@ -34,7 +34,9 @@ export interface Growth {
   engineerLevelList: ServerList<ServerRecord>;
 }
 
-export const getStarPointsApi = postWithoutArgs<Partial<Growth>>("/tvd/appuser/getStarPoints");
+export const getStarPointsApi = postWithoutArgs<Partial<Growth>>("/tvd/appuser/getStarPoints", {
+  needs: true,
+});
 
 export interface AccountRights extends LevelRights {
   /** The platform's commission on the price of an order, in percent. */

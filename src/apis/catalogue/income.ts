@@ -34,7 +34,7 @@ export const getActivityWithdrawReportsApi = postWithoutArgs<{ reports: ServerLi
 
 export const myBalanceInfo = postWithoutArgs<
   Pick<Wallet, "totalBalance" | "enableBalance" | "frozenBalance">
->("/tvd/appbill/myBalanceInfo");
+>("/tvd/appbill/myBalanceInfo", { needs: true });
 
 /** Money that was paid into the wallet (positive amount) or left it (negative amount). */
 export interface BalanceRecord {

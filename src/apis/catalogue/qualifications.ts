@@ -12,7 +12,9 @@ export interface EngineerAuthInfo {
   authStatusConfig: Record<string, NumberLike>;
 }
 
-export const engineerAuthInfoApi = postWithoutArgs<EngineerAuthInfo>("/tvd/appuser/engineerAuthInfo");
+export const engineerAuthInfoApi = postWithoutArgs<EngineerAuthInfo>("/tvd/appuser/engineerAuthInfo", {
+  needs: true,
+});
 
 /** Pictures of certificates by field name: addresses when loaded, object keys when saved. */
 export type CategoryProofs = Record<string, string>;

@@ -60,7 +60,9 @@ export interface CareFreePromise {
   confirmPlease: NumberLike;
 }
 
-export const getServiceBaseInfo = post<void, ServiceBaseInfo>("/tvd/appteam/getServiceBaseInfo");
+export const getServiceBaseInfo = post<void, ServiceBaseInfo>("/tvd/appteam/getServiceBaseInfo", {
+  needs: true,
+});
 
 /** Saves the field `keyword` of the profile. Lists are sent as JSON. */
 export const editServiceBaseInfo = post<{ keyword: string; value: NumberLike } & Partial<CareFreePromise>>(

@@ -98,4 +98,4 @@ export const withdrawDetails = post<{ withdrawId: NumberLike }, WithdrawalDetail
 export const withdrawDetail = post<
   { id: NumberLike; vendorId: NumberLike; serviceVendorId: NumberLike },
   { taxPoint: NumberLike; taxAmount: NumberLike; payAmount: NumberLike }
->("/tvd/appbill/withdrawDetail");
+>("/tvd/appbill/withdrawDetail", { needs: true });
