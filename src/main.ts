@@ -37,7 +37,7 @@ import { resumePageRequestAnalytics } from "@/utils/pageRequestAnalytics";
 import App from "./App.vue";
 import { pageSetup } from "./pageSetup";
 import { openAskedDialogs } from "./pages/askedDialogs";
-import { forgetFormsOfOthers } from "./pages/common/forms/draft";
+import { forgetFormsOfOthers } from "./pages/common/forms/forgetFormsOfOthers";
 import { installServices } from "./services";
 
 if (isFramedByOthers()) {

@@ -4,7 +4,8 @@ import { effectScope, nextTick, reactive, ref, watch } from "vue";
 import { keptRecords } from "@/kit";
 import { setClock } from "@/common/utils/clock";
 import { $store } from "@/store";
-import { forgetFormsOfOthers, useDraft } from "./draft";
+import { useDraft } from "./draft";
+import { forgetFormsOfOthers } from "./forgetFormsOfOthers";
 
 const DAY_MS = 24 * 60 * 60 * 1000;
 
@@ -212,12 +213,4 @@ test("never stores secret fields, and deletes drafts after 60 days", async () =>
   expect(await inPhone()).toContain("新");
   vi.restoreAllMocks();
   setClock({ date: new Date().toUTCString() });
-});
-
-test("moves drafts that an earlier version has stored for a repeated visit", async () => {
-  const changes = { remark: { from: '""', to: '"锁舌卡住"' } };
-  await keptRecords.put("7/draft/repair/QL1~2", { at: Date.now(), changes });
-  forgetFormsOfOthers();
-  await vi.waitUntil(async () => (await keptRecords.keys()).includes("7/draft/repair/QL1"));
-  expect((await visit(empty())).found.remark).toBe("锁舌卡住");
 });

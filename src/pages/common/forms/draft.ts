@@ -1,20 +1,15 @@
 import { nextTick, onScopeDispose, ref, watch } from "vue";
-import { fileStore, isStorageFull, keptRecords, reportProgramError, storage } from "@/kit";
+import { fileStore, isStorageFull, keptRecords, reportProgramError } from "@/kit";
 import { $store } from "@/store";
-import { isClockSet, isLongerAgo, serverNow } from "@/common/utils/clock";
+import { serverNow } from "@/common/utils/clock";
 import { toast } from "@/common/utils/messages";
 import { mergeEntry } from "./mergeEntries";
-
-const HOUR_MS = 60 * 60 * 1000;
-const DAY_MS = 24 * HOUR_MS;
-/** How long drafts and unsent photos are stored. Personal papers are deleted after a day. */
-const KEPT_MS = 60 * DAY_MS;
 
 /**
  * Returns whether a draft contains the engineer's personal papers (its place begins with "personal/"). Such drafts
  * are deleted after a day and when the session ends.
  */
-const isPersonal = (key: string) => /^[^/]*\/(draft\/)?personal\//.test(key);
+export const isPersonal = (key: string) => /^[^/]*\/(draft\/)?personal\//.test(key);
 
 /** The fields of a form as JSON; undefined for a field without a value. */
 export type Texts = Record<string, string | undefined>;
@@ -28,20 +23,20 @@ function changesIn(texts: Texts, before: Texts): Texts {
 }
 
 /** All times are by the servers' clock, in ms. */
-interface Draft {
+export interface Draft {
   /** When the draft was last changed. */
   at: number;
   /** The fields that the engineer has changed: `from` is the servers' value at that time, `to` what was entered. */
   changes: Record<string, { from?: string; to?: string }>;
 }
 
-const engineer = () => $store.state.appCommonConfig.userInfo?.id;
+export const engineerId = () => $store.state.appCommonConfig.userInfo?.id;
 
 /**
  * Returns the key prefix of the engineer's drafts and photos, so that others who sign in on this phone never see
  * them.
  */
-export const engineerKeyPrefix = () => `${engineer()}/`;
+export const engineerKeyPrefix = () => `${engineerId()}/`;
 
 const placeOfDraft = (key: string) => `${engineerKeyPrefix()}draft/${key}`;
 
@@ -62,52 +57,8 @@ export function warnIfStorageFull(failure: unknown) {
  * Returns whether a record may stay on the phone: it belongs to the current engineer, or nobody is signed in and it
  * is not personal.
  */
-const mayStay = (key: string) => (engineer() ? key.startsWith(engineerKeyPrefix()) : !isPersonal(key));
-
-const isOld = (key: string, at = 0) => isLongerAgo(isPersonal(key) ? DAY_MS : KEPT_MS, at);
-/** Returns when a file was stored, which is the first part of its name. */
-const timeOfFile = (key: string) => Number(key.split("/").at(-1)?.split("-")[0]);
-const timeOfDraft = async (key: string) => ((await keptRecords.get(key)) as Draft | undefined)?.at;
-
-/** Earlier versions stored drafts in `storage`, and those of a repeated visit as "inspection/QL2024...~2". */
-async function moveOldDrafts() {
-  for (const key of storage.keys().filter((one) => one.startsWith("draft/"))) {
-    await keptRecords.put(key.replace(/^draft\/([^/]*)\//, "$1/draft/"), storage.get(key));
-    storage.remove(key);
-  }
-  for (const store of [keptRecords, fileStore]) {
-    const keys = await store.keys();
-    for (const key of keys.filter((one) => /~\d+(\/|$)/.test(one))) {
-      const moved = key.replace(/~\d+(?=\/|$)/, "");
-      const content = await store.get(key);
-      if (content && !keys.includes(moved)) await (store as typeof keptRecords).put(moved, content);
-      await store.remove(key);
-    }
-  }
-  storage.remove("orderVisits");
-}
-
-async function tidy() {
-  await moveOldDrafts();
-  for (const key of await keptRecords.keys()) {
-    const isDraft = key.includes("/draft/");
-    if (!mayStay(key) || (isDraft && isOld(key, await timeOfDraft(key)))) await keptRecords.remove(key);
-  }
-  for (const key of await fileStore.keys()) {
-    if (!mayStay(key) || isOld(key, timeOfFile(key))) await fileStore.remove(key);
-  }
-}
-
-/**
- * Deletes drafts and photos of other engineers, which contain customers' data, and those that are too old. Call it
- * once when the app starts: it repeats this at each sign-in and sign-out, and every hour.
- */
-export function forgetFormsOfOthers() {
-  const tidyUp = () => void tidy().catch(reportProgramError);
-  watch([engineer, isClockSet], tidyUp, { immediate: true });
-  // Not only at the sign-in, because phones may keep the app open for days.
-  setInterval(tidyUp, HOUR_MS);
-}
+export const mayStay = (key: string) =>
+  engineerId() ? key.startsWith(engineerKeyPrefix()) : !isPersonal(key);
 
 interface Settings {
   /** For a form that starts with a record from the servers: returns whether the record is in the form. */
@@ -242,7 +193,7 @@ export function useDraft(
   }
 
   watch(
-    () => isLoaded() && engineer(),
+    () => isLoaded() && engineerId(),
     (id) => id && !place && begin(),
     // "post" runs this after the page's own watchers, which may fill the form.
     { immediate: true, flush: "post" },

@@ -149,12 +149,6 @@ export function mergeServerRecord(
   orderType: string,
 ) {
   const { works } = kept;
-  const [first] = partsOf(info);
-  if (info.measuresPlaces && first && works[NO_CODE]) {
-    // Drafts of earlier versions hold the form of a single position without its code.
-    works[first.code] ??= works[NO_CODE];
-    if (first.code !== NO_CODE) delete works[NO_CODE];
-  }
   for (const { code } of partsOf(info)) {
     const work = (works[code] ??= emptyWork(needRework));
     if (isMeasuring(orderType)) work.isUnfinished = false;
