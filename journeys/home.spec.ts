@@ -59,6 +59,26 @@ test("leads from the home tab to an urgent order in two taps", async ({ page, op
   await expect(page).toHaveURL(/emergencyList/);
 });
 
+test("keeps the tiles of the home tab in place when urgent matters and limits arrive late", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  const mobile = accounts.blacklisted;
+  await signIn(mobile);
+  await otherSide("giveOrder", { mobile, stage: "accepted", urged: true });
+  const late = ["indexEmergencyData", "queryEngineerLimitedInfo"];
+  for (const operation of late) await otherSide("trouble", { operation, held: true });
+  await open("pages/tabBar/home/home");
+  await expect(tile(page, "待办事项")).toContainText("01");
+  const place = await tile(page, "待办事项").boundingBox();
+  for (const operation of late) await otherSide("callOffTrouble", { operation });
+  await expect(button(page, "紧急待处理事项 (1)")).toBeVisible();
+  await expect(page.getByText("目前处于天猫黑名单状态")).toBeVisible();
+  expect(await tile(page, "待办事项").boundingBox()).toEqual(place);
+});
+
 test("shows on the home tab that figures could not be loaded, instead of zeros", async ({
   page,
   open,
