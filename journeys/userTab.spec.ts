@@ -40,6 +40,21 @@ test("shows the engineer's income on the user tab, hides it until it is shown ag
   await goTo(page, currentPage(page).getByRole("button", { name: /^区域经理/ }), "区域经理");
 });
 
+test("keeps the tools of the user tab in place when the area manager arrives late", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  await signIn();
+  await otherSide("trouble", { operation: "queryAreaServiceManager", held: true });
+  await open(userTab);
+  const place = await button(page, "客户评价").boundingBox();
+  await otherSide("callOffTrouble");
+  await expect(currentPage(page).getByRole("button", { name: /^区域经理/ })).toBeVisible();
+  expect(await button(page, "客户评价").boundingBox()).toEqual(place);
+});
+
 test("shows the dialogs of the user tab one after the other, and none again that was answered", async ({
   page,
   open,
