@@ -53,10 +53,13 @@ function mayLoadAhead(): boolean {
   return navigator.onLine && !saveData && type !== "cellular" && effectiveType === "4g";
 }
 
-/** Loads the code of pages before they are opened: the first at once, then another one whenever the phone is idle. */
+/**
+ * Loads the code of pages before they are opened: the first at once, then another one whenever the phone is idle. Resolves
+ * when all are loaded, or could not be.
+ */
 export async function fetchAhead(paths: string[]) {
   for (const path of paths) {
+    if (path !== paths[0]) await idle();
     if (mayLoadAhead()) await Promise.resolve(pageCode(path)).catch(() => {});
-    await idle();
   }
 }

@@ -17,7 +17,7 @@ import {
   type Query,
 } from "@/kit";
 import { INVITATION_KEY } from "@/pages/login/inviteCode";
-import { preloadOrderCounts } from "@/pages/tabBar/home/preload";
+import { preloadHome } from "@/pages/tabBar/home/preload";
 import { $store } from "@/store";
 import { decodedOnce } from "@/utils/addressParts";
 import { frontendSetUserClientInfo } from "@/utils/frontendSetPoint";
@@ -66,13 +66,13 @@ export async function runStartup(options: Query, page: LaunchPage): Promise<void
       ? Promise.race([answer, timeout.then(() => otherwise)])
       : answer;
   const versionCheck = checkVersion(page, withTimeout);
-  holdForVersionCheck(versionCheck);
   // Only with a session: without one the servers return a guest's configuration, which must not be stored.
   const config = $store.state.token ? $store.dispatch("getAppCommonConfig") : undefined;
   config?.catch(() => {});
-  if (config && !options.appRedirectUrl) preloadOrderCounts();
-  // Load the sign-in page during the checks, so that it is complete when the start picture disappears.
-  if (!config) void fetchAhead(["pages/login/login"]);
+  if (config && !options.appRedirectUrl) preloadHome();
+  // Load the sign-in page during the checks. The start picture stays until then, because a white screen would follow it.
+  const signInPage = config ? undefined : Promise.race([fetchAhead(["pages/login/login"]), timeout]);
+  holdForVersionCheck(Promise.all([versionCheck, signInPage]));
   const sessionCheck = checkSession();
   await versionCheck;
   const session = await withTimeout(sessionCheck, "unknown");
@@ -81,6 +81,8 @@ export async function runStartup(options: Query, page: LaunchPage): Promise<void
   const isSignedIn = mayBeSignedIn && (await withTimeout(loadCommonConfig(page, config), true));
   if (page.isClosed()) return;
   if (isSignedIn) return openTarget(options.appRedirectUrl);
+  await signInPage;
+  if (page.isClosed()) return;
   $store.commit("SET_CLICKEDOFFERORDERLIST_INIT");
   relaunch("login", session === "offline" ? { isOffline: "1" } : undefined);
 }
