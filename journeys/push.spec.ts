@@ -1,4 +1,4 @@
-import { expect, test } from "./app";
+import { button, expect, test } from "./app";
 
 for (const channel of ["push", "vendor"]) {
   test(`opens the page of a tapped notification once: ${channel}`, async ({
@@ -15,3 +15,18 @@ for (const channel of ["push", "vendor"]) {
     await expect(page).toHaveURL(/home\/home/);
   });
 }
+
+test("closes an enlarged picture, which would hide the page of a tapped notification", async ({
+  page,
+  openForPushes,
+  signIn,
+  otherSide,
+}) => {
+  await signIn();
+  await openForPushes();
+  await otherSide("sendPush", { pageName: "dodAuth", opened: true });
+  await button(page, "查看示例").tap();
+  await expect(page.getByText("1 / 1")).toBeVisible();
+  await otherSide("sendPush", { pageName: "setting", opened: true });
+  await button(page, "退出登录").click({ trial: true });
+});

@@ -1,40 +1,46 @@
 import { createApp, type Component } from "vue";
 import { cancelled } from "./failure";
+import { nextPaint, pause } from "./timing";
 
 /**
  * How long taps are ignored: as long as a closing layer fades out. The second tap of a double tap comes within that
  * time.
  */
 const IGNORE_TAPS_MS = 300;
-let timer: ReturnType<typeof setTimeout> | undefined;
+let calls = 0;
 
 /**
  * Ignores taps for a moment. Call it when a page or layer opens or closes, so that the second tap of a double tap does
- * not hit what has just appeared under the finger.
+ * not hit what has just appeared under the finger. The time begins when the change is on the screen: slow phones may need
+ * longer than that to draw it.
  */
-export function ignoreTapsBriefly() {
+export async function ignoreTapsBriefly() {
   const app = document.getElementById("app");
   if (!app) return;
-  clearTimeout(timer);
+  calls += 1;
+  const call = calls;
   app.style.pointerEvents = "none";
-  timer = setTimeout(() => (app.style.pointerEvents = ""), IGNORE_TAPS_MS);
+  await nextPaint();
+  await pause(IGNORE_TAPS_MS);
+  if (call === calls) app.style.pointerEvents = "";
 }
 
 /**
  * Open layers above the pages, such as dialogs, lowest first. Going back closes the top one before it leaves a page.
  */
-const layers: { close(): void; isInSight(): boolean }[] = [];
+const layers: { close(): void; isInSight(): boolean; coversPages: boolean }[] = [];
 
 const openListeners = new Set<() => void>();
 /** Calls `listener` whenever a layer opens above the pages. */
 export const onLayerOpened = (listener: () => void) => void openListeners.add(listener);
 
 /**
- * Registers an open layer, so that going back closes it by `close`, but only while `isInSight` returns true. Returns
- * the function that unregisters it.
+ * Registers an open layer, so that going back closes it by `close`, but only while `isInSight` returns true. If it
+ * `coversPages`, it is also closed when a page opens, which would be hidden behind it. Returns the function that
+ * unregisters it.
  */
-export function addLayer(close: () => void, isInSight = () => true): () => void {
-  const layer = { close, isInSight };
+export function addLayer(close: () => void, isInSight = () => true, coversPages = false): () => void {
+  const layer = { close, isInSight, coversPages };
   layers.push(layer);
   for (const listener of openListeners) listener();
   return () => {
@@ -52,10 +58,15 @@ export function closeTopLayer(): boolean {
   return layer !== undefined;
 }
 
+/** Closes the layers that would hide a page, such as enlarged pictures. Call it when a page opens. */
+export function uncoverPages() {
+  for (const { close } of layers.filter(({ coversPages }) => coversPages)) close();
+}
+
 /**
- * Shows a component over the whole app. Resolves with the value of its event `done`; rejects after its event `cancel`
- * or if the engineer goes back. For tools with a screen of their own, such as the scanner, which no page has to
- * include.
+ * Shows a component over the whole app. Resolves with the value of its event `done`; rejects after its event `cancel`,
+ * if the engineer goes back, or if a page opens. For tools with a screen of their own, such as the scanner, which no
+ * page has to include.
  */
 export function askWithLayer<Answer>(
   call: string,
@@ -77,7 +88,7 @@ export function askWithLayer<Answer>(
       close();
       resolve(answer);
     };
-    const removeLayer = addLayer(cancel);
+    const removeLayer = addLayer(cancel, undefined, true);
     const layer = createApp(component, { ...props, onDone: done, onCancel: cancel });
     (document.getElementById("app") ?? document.body).append(place);
     layer.mount(place);

@@ -1,4 +1,7 @@
-import { topEntry } from "./stack";
+import { uncoverPages } from "../layers";
+import { onPageOpened, topEntry } from "./stack";
+
+onPageOpened(uncoverPages);
 
 /** Scrolls the current page: smoothly with a duration, otherwise at once. */
 export function pageScrollTo({ top, duration = 0 }: { top: number; duration?: number }) {
