@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { accounts, expect, processed, test } from "./app";
+import { accounts, expect, processed, returnToApp, test } from "./app";
 
 /** The list of the selected tab. Other tabs are next to it, outside the screen. */
 const panel = (page: Page) => page.locator(".kit-page:not([inert]) [role=tabpanel]:not([inert])");
@@ -136,6 +136,24 @@ test("lets an engineer on vacation end it in the hall and take orders again", as
   await expect(page.getByRole("dialog", { name: "您正在休假中" })).toBeHidden();
   await cards(page).first().getByText("去抢单").tap();
   await expect(page.getByRole("heading", { name: "一口价订单" })).toBeVisible();
+});
+
+test("closes the question about the vacation once it has ended on another phone", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  await otherSide("bar", { mobile: accounts.complete, by: "vacation" });
+  await signIn();
+  await open("pages/order/task", { type: "grab" });
+  await cards(page).first().getByText("去抢单").tap();
+  const question = page.getByRole("dialog", { name: "您正在休假中" });
+  await expect(question).toBeVisible();
+  await otherSide("bar", { mobile: accounts.complete, by: "nothing" });
+  await returnToApp(page);
+  await expect(page.getByText("休假已结束，现在可以接单")).toBeVisible();
+  await expect(question).toBeHidden();
 });
 
 test("removes an order from the other categories of the hall after it was grabbed", async ({
