@@ -1,7 +1,6 @@
 // Numbers of orders on the order tab.
 import * as catalogue from "@/apis/catalogue";
 import type { AppRole } from "@/apis/records/user";
-import { listOf } from "@/apis/serverList";
 import { answer } from "../answer";
 import { offeredOrders } from "../world/bidding";
 import { teamsInfo } from "../world/ownOrders/assignment";
@@ -10,6 +9,7 @@ import { listCounts, openTasks, SUB_LISTS } from "../world/ownOrders/lists";
 import { returnsIn } from "../world/ownOrders/partsReturn";
 import { refundsOf } from "../world/ownOrders/refunds";
 import { remindersFor } from "../world/ownOrders/reminders";
+import { rolesOf } from "../world/teams";
 
 const URGENT = { timeout: "已超时", willTimeout: "即将超时", urge: "催单", otherRemind: "其他提醒" };
 
@@ -34,7 +34,7 @@ export default [
   answer(catalogue.getEngineerAllTeamsInfo, ({ world, engineer }) => teamsInfo(world, engineer)),
   answer(catalogue.overviewOrderListConfigApi, () => SUB_LISTS),
   answer(catalogue.queryNeedHandleOrderOverviewApi, ({ world, engineer }) => {
-    const has = (role: AppRole) => listOf(engineer.info.roleList).some(({ roleType }) => roleType === role);
+    const has = (role: AppRole) => rolesOf(world, engineer).some(({ roleType }) => roleType === role);
     const count = (role: AppRole) => (has(role) ? openTasks(world, engineer, role).length : 0);
     return { serviceCount: count("service"), engineerCount: count("engineer") };
   }),

@@ -1,10 +1,10 @@
 // Signing in, registering, and sessions.
 import * as catalogue from "@/apis/catalogue";
-import { listOf } from "@/apis/serverList";
 import { answer, answerWithoutSignIn, WithMessage } from "../answer";
 import { refuse } from "../refusal";
 import { closeSession, openSession } from "../world/sessions";
 import * as signIn from "../world/sign-in";
+import { rolesOf } from "../world/teams";
 
 export default [
   answerWithoutSignIn(catalogue.getLoginDyncode, ({ world, body }) => signIn.requestCode(world, body)),
@@ -30,14 +30,14 @@ export default [
 
   answer(catalogue.validateToken, () => ({})),
 
-  answer(catalogue.changeAppRole, ({ engineer, body }) => {
-    if (!listOf(engineer.info.roleList).some(({ roleType }) => roleType === body.role))
+  answer(catalogue.changeAppRole, ({ world, engineer, body }) => {
+    if (!rolesOf(world, engineer).some(({ roleType }) => roleType === body.role))
       refuse("您没有该角色的权限");
     engineer.info.appRole = body.role;
   }),
 
-  answer(catalogue.resetSelectRoleApi, ({ engineer }) => {
-    engineer.info.appRole = listOf(engineer.info.roleList)[0]?.roleType;
+  answer(catalogue.resetSelectRoleApi, ({ world, engineer }) => {
+    engineer.info.appRole = rolesOf(world, engineer)[0]?.roleType;
   }),
 
   answer(catalogue.getAppTokenApi, ({ world, engineer }) => ({ token: openSession(world, engineer) })),

@@ -6,7 +6,7 @@ import { ALL_FUNCTIONS, USER_TAB, type EntryGroup } from "./entries";
 import { VISIT_PERIODS } from "./ownOrders/job";
 import { REQUESTED_PARTS } from "./ownOrders/partsRequest";
 import { slice } from "./slice";
-import { isOnVacation } from "./teams";
+import { isOnVacation, rolesOf } from "./teams";
 import type { World } from "./world";
 
 export interface NewVersion {
@@ -73,6 +73,7 @@ export const commonConfig = (world: World, engineer?: Engineer): AppCommonConfig
   ...(engineer && {
     userInfo: {
       ...userInfo(engineer),
+      roleList: rolesOf(world, engineer),
       vacationStatus: isOnVacation(world, engineer),
       vipServiceFlag: membershipFlag(world, engineer),
     },

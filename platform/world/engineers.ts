@@ -1,15 +1,7 @@
-import type { AppRole, UserInfo } from "@/apis/records/user";
-import { listOf } from "@/apis/serverList";
+import type { UserInfo } from "@/apis/records/user";
 import type { World } from "./world";
 
 export const PASSWORD = "123456";
-
-const ROLE_NAMES: Record<AppRole, string> = {
-  engineer: "工程师",
-  groupLeader: "组长",
-  dispatcher: "派单员",
-  service: "服务商",
-};
 
 interface ServiceProfile {
   /** Ids of the service categories and of the order types that the engineer takes. */
@@ -30,8 +22,8 @@ export interface Engineer {
   readonly id: number;
   mobile: string;
   password: string;
-  /** The user record that the app gets, without the fields that `userInfo` adds. */
-  info: Omit<UserInfo, "id" | "mobile">;
+  /** The user record that the app gets, without the fields that `userInfo` and the teams add. */
+  info: Omit<UserInfo, "id" | "mobile" | "roleList">;
   profile: ServiceProfile;
   /** Why the engineer may not sign in; undefined if they may. */
   barred?: string;
@@ -48,14 +40,6 @@ const emptyProfile = (): ServiceProfile => ({
   serviceCity: "",
   serviceDistrict: "",
 });
-
-const roles = (...types: AppRole[]) =>
-  types.map((roleType) => ({ roleType, roleName: ROLE_NAMES[roleType] ?? "" }));
-
-export function giveRole({ info }: Engineer, role: AppRole) {
-  const known = listOf(info.roleList);
-  if (!known.some(({ roleType }) => roleType === role)) info.roleList = [...known, ...roles(role)];
-}
 
 /** Explanations of the flags on order cards. */
 const FLAGS = [
@@ -74,7 +58,6 @@ export function newEngineer(id: number, mobile: string, password: string): Engin
       inviteCode: `Q${id}`,
       canBindInviteCode: 1,
       appRole: "engineer",
-      roleList: roles("engineer"),
       idAuth: "0",
       aicAuth: "0",
       hasPwd: 1,
@@ -137,11 +120,9 @@ export function seedEngineers(): Engineer[] {
 
   const leader = workingEngineer(10005, "13800000005", "王五", "服务商，兼组长、派单员和工程师");
   leader.info.appRole = "service";
-  leader.info.roleList = roles("service", "groupLeader", "dispatcher", "engineer");
   leader.info.aicAuth = "1";
 
   const blacklisted = workingEngineer(10006, "13800000006", "赵明亮", "天猫黑名单，暂不可接天猫单");
-  giveRole(blacklisted, "dispatcher");
 
   const offline = workingEngineer(10007, "13800000007", "孙立新", "已被拉黑，不能进入订单大厅");
   offline.info.isOffline = true;

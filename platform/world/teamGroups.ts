@@ -84,6 +84,9 @@ const canWork = ({ info, barred }: Engineer) => info.passBaseExam && !barred && 
 
 const groupsLedBy = ({ groups }: Team, { id }: Engineer) => groups.filter(({ leaderId }) => leaderId === id);
 
+const isLedBy = (groups: Group[], leader: Engineer, id: number) =>
+  groups.some(({ leaderId, memberIds }) => leaderId === leader.id && memberIds.includes(id));
+
 /**
  * Returns whether an engineer sees an order in a leading role. All of these roles see the orders that a team has assigned to
  * somebody whom they lead. Providers and dispatchers also see the outlet's new orders, which its provider has. Orders that
@@ -91,16 +94,20 @@ const groupsLedBy = ({ groups }: Team, { id }: Engineer) => groups.filter(({ lea
  */
 export function leads(world: World, engineer: Engineer, { job }: Order, role?: AppRole): boolean {
   if (!job || role === "engineer") return false;
-  const { engineerId, assignedBy } = job;
-  const hasAssigned = ({ members }: Team) => members.some(({ id }) => id === assignedBy);
-  const isLedIn = (team: Team) =>
-    groupsLedBy(team, engineer).some(({ memberIds }) => memberIds.includes(engineerId));
-  if (role === "groupLeader") return teams(world).some((team) => hasAssigned(team) && isLedIn(team));
+  const { engineerId, teamId } = job;
+  if (role === "groupLeader")
+    return teams(world).some(({ id, groups }) => id === teamId && isLedBy(groups, engineer, engineerId));
   const outlet = findTeam(world, engineer);
   const level = outlet && levelIn(outlet, { id: engineerId });
   if (!level) return false;
-  return assignedBy === undefined ? level === "service" : hasAssigned(outlet);
+  return teamId === undefined ? level === "service" : teamId === outlet.id;
 }
+
+/** Returns the team for which an engineer assigns an order to a member in the current role. */
+export const assigningTeam = (world: World, engineer: Engineer, member: Engineer) =>
+  engineer.info.appRole === "groupLeader"
+    ? teams(world).find(({ groups }) => isLedBy(groups, engineer, member.id))
+    : findTeam(world, engineer);
 
 /**
  * Returns the people to whom an engineer may assign orders, by group. Group leaders get their groups, providers and

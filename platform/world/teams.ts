@@ -1,7 +1,8 @@
 // Teams: service outlets with their provider, dispatchers and engineers.
 import type { Team as TeamAnswer, TeamEntry } from "@/apis/catalogue";
+import type { AppRole } from "@/apis/records/user";
 import { refuse } from "../refusal";
-import { engineerById, giveRole, workingEngineer, type Engineer } from "./engineers";
+import { engineerById, workingEngineer, type Engineer } from "./engineers";
 import { isClosed } from "./orders";
 import { profileOf } from "./profile";
 import { slice } from "./slice";
@@ -78,6 +79,22 @@ export const levelIn = ({ members }: Team, { id }: Pick<Engineer, "id">) =>
 export const teamsOf = (world: World, engineer: Engineer) =>
   teams(world).filter((team) => levelIn(team, engineer));
 
+const leadsIn = ({ groups }: Team, id: number) => groups.some(({ leaderId }) => leaderId === id);
+
+/** The roles by the teams of the engineer. Service providers may also dispatch for their own team. */
+export function rolesOf(world: World, engineer: Engineer) {
+  const own = teamsOf(world, engineer);
+  const isProvider = own.some((team) => levelIn(team, engineer) === "service");
+  const isDispatcher = isProvider || own.some((team) => levelIn(team, engineer) === "dispatcher");
+  const roles: [has: boolean, roleType: AppRole, roleName: string][] = [
+    [isProvider, "service", "服务商"],
+    [own.some((team) => leadsIn(team, engineer.id)), "groupLeader", "组长"],
+    [isDispatcher, "dispatcher", "派单员"],
+    [true, "engineer", "工程师"],
+  ];
+  return roles.flatMap(([has, roleType, roleName]) => (has ? { roleType, roleName } : []));
+}
+
 /**
  * Returns the team that the engineer runs. In the role of dispatcher, teams where they are a dispatcher come first;
  * otherwise their own.
@@ -150,7 +167,6 @@ export function createTeam(world: World, engineer: Engineer, name: string, addre
     refuse("您已经有自己的团队");
   const id = Math.max(...teams(world).map((team) => team.id)) + 1;
   teams(world).push({ id, name, address, members: levels("service", engineer.id), groups: [] });
-  giveRole(engineer, "service");
 }
 
 export function joinTeam(world: World, engineer: Engineer, code: string) {
@@ -178,29 +194,19 @@ export function growTeam(world: World, provider: Engineer, count: number, groupC
   }
 }
 
-const leadsIn = ({ groups }: Team, id: number) => groups.some(({ leaderId }) => leaderId === id);
-
 const DONE = ["finished", "paid"];
 
-/** Returns whether the engineer has unfinished orders that somebody of the team has assigned to them. */
-const hasOpenOrders = (world: World, { members }: Team, { id }: Pick<Engineer, "id">) =>
+/** Returns whether the engineer has unfinished orders that the team has assigned to them. */
+const hasOpenOrders = (world: World, team: Team, { id }: Pick<Engineer, "id">) =>
   world.orders.some(
     (order) =>
       order.job?.engineerId === id &&
-      members.some((member) => member.id === order.job?.assignedBy) &&
+      order.job.teamId === team.id &&
       !isClosed(order) &&
       !DONE.includes(order.job.stage),
   );
 
-/**
- * Removes a member. The orders that they assigned within the team now count as assigned by the provider: they stay
- * visible there.
- */
-function removeFromTeam(world: World, team: Team, id: number) {
-  for (const { job } of world.orders) {
-    const isOfTeam = team.members.some((member) => member.id === job?.engineerId);
-    if (job?.assignedBy === id && isOfTeam) job.assignedBy = team.members[0]?.id;
-  }
+function removeFromTeam(team: Team, id: number) {
   team.members = team.members.filter((member) => member.id !== id);
   for (const group of team.groups) group.memberIds = group.memberIds.filter((one) => one !== id);
 }
@@ -212,7 +218,7 @@ export function leaveTeams(world: World, engineer: Engineer, ids: string[]) {
   if (left.some((team) => levelIn(team, engineer) === "service")) refuse("不能退出自己的团队");
   if (left.some((team) => leadsIn(team, engineer.id))) return "groupHeadman";
   if (left.some((team) => hasOpenOrders(world, team, engineer))) return "orders";
-  for (const team of left) removeFromTeam(world, team, engineer.id);
+  for (const team of left) removeFromTeam(team, engineer.id);
   return undefined;
 }
 
@@ -224,10 +230,7 @@ function workerOf(team: Team, id: unknown) {
 
 export function changeLevel(world: World, engineer: Engineer, id: unknown, level: string) {
   if (level !== "dispatcher" && level !== "normalEngineer") refuse("请选择身份");
-  const worker = workerOf(teamOf(world, engineer), id);
-  worker.level = level === "dispatcher" ? level : "engineer";
-  const person = engineerById(world, worker.id);
-  if (person && level === "dispatcher") giveRole(person, level);
+  workerOf(teamOf(world, engineer), id).level = level === "dispatcher" ? level : "engineer";
 }
 
 export function removeMember(world: World, engineer: Engineer, id: unknown) {
@@ -235,5 +238,5 @@ export function removeMember(world: World, engineer: Engineer, id: unknown) {
   const member = workerOf(team, id);
   if (leadsIn(team, member.id)) refuse("该成员是组长，请先更换组长");
   if (hasOpenOrders(world, team, member)) refuse("该成员还有未完成的团队订单，请先改派");
-  removeFromTeam(world, team, member.id);
+  removeFromTeam(team, member.id);
 }

@@ -4,7 +4,7 @@ import { refuse } from "../../refusal";
 import type { Engineer } from "../engineers";
 import { limitsOf } from "../limits";
 import type { Order } from "../orders";
-import { peopleOf, staffOf } from "../teamGroups";
+import { assigningTeam, peopleOf, staffOf } from "../teamGroups";
 import { findTeam, teamsOf } from "../teams";
 import type { World } from "../world";
 import { isPartners } from "./facts";
@@ -61,7 +61,7 @@ export const colleague = (world: World, engineer: Engineer, mobile: string): Eng
 export function giveTo(world: World, engineer: Engineer, order: OwnOrder, member: Engineer) {
   const { job } = order;
   if (job.engineerId === member.id) return;
-  Object.assign(job, { engineerId: member.id, assignedBy: engineer.id });
+  Object.assign(job, { engineerId: member.id, teamId: assigningTeam(world, engineer, member)?.id });
   moveOn(world, order, job.stage, `指派师傅：${member.info.name}`, job.dueAt);
   if (member !== engineer) notifyAbout(world, order, "assigned");
 }

@@ -48,8 +48,8 @@ export const visitText = ({ day, period }: Visit) => `${day} ${VISIT_PERIODS[per
 /** An engineer's work on an order, from taking it to the payment. */
 export interface Job {
   engineerId: number;
-  /** Id of the colleague who assigned the order. Their team still sees it. */
-  assignedBy?: number;
+  /** Id of the team that has assigned the order and sees it. */
+  teamId?: number;
   takenAt: Date;
   stage: Stage;
   /** What happened, oldest first. `late` marks overdue steps. */
