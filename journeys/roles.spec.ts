@@ -1,4 +1,15 @@
-import { accounts, addressOf, bar, button, expect, listed, phoneOf, tapUntil, test } from "./app";
+import {
+  accounts,
+  addressOf,
+  bar,
+  button,
+  currentPage,
+  expect,
+  listed,
+  phoneOf,
+  tapUntil,
+  test,
+} from "./app";
 import { chooseTime } from "./forms";
 
 const orderNo = "8800000001";
@@ -154,6 +165,36 @@ test("opens the engineer's own order from a link for a role that the engineer no
   await open("pages/order/orderDetail", { orderNo: "8600000002", roleName: "dispatcher" });
   await expect(page.getByText("8600000002").first()).toBeVisible();
   await expect(button(page, "预约")).toBeVisible();
+});
+
+test("returns to the team's order after a notification has shown the provider's own one in another role", async ({
+  page,
+  openForPushes,
+  signIn,
+  otherSide,
+}) => {
+  const own = "8800000002";
+  for (const given of [orderNo, own])
+    await otherSide("giveOrder", { mobile: accounts.provider, orderNo: given, stage: "accepted" });
+  await signIn(accounts.provider);
+  await openForPushes();
+  await otherSide("sendPush", { pageName: "orderAssign", query: { orderNo } });
+  await currentPage(page).getByRole("button", { name: "陈建国" }).tap();
+  await button(currentPage(page), "确认指派").tap();
+  await button(currentPage(page), "查看订单").tap();
+  await expect(currentPage(page).getByText(orderNo).first()).toBeVisible();
+
+  const switched = page.waitForResponse(/changeAppRole/);
+  await otherSide("sendPush", { pageName: "orderDetail", query: { orderNo: own, roleName: "engineer" } });
+  await expect(currentPage(page).getByText(own).first()).toBeVisible();
+  await switched;
+  const reloaded = page.waitForResponse(/orderDetail$/);
+  await page.goBack();
+  expect(await (await reloaded).json()).toMatchObject({ success: true });
+  await expect(currentPage(page).getByText(orderNo).first()).toBeVisible();
+
+  await page.goBack();
+  await expect(page.getByRole("heading", { name: "王师傅" })).toBeVisible();
 });
 
 test("shows after a refusal who can visit now, and books only the engineer who was confirmed", async ({

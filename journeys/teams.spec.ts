@@ -30,12 +30,17 @@ test("creates a team once although the answer is lost, lets a member join by its
   const friend = await phoneOf(browser, page, accounts.blacklisted);
   await friend.goto(addressOf("pages/team/teamIndex"));
   await goTo(friend, button(friend, "加入新团队"), "加入新团队");
-  await field(friend, "请在此输入6位服务商编号").fill(code.slice(1));
-  await button(friend, "确认加入").tap();
-  await expect(friend.getByText("请正确输入服务商编码")).toBeVisible();
+  const joined = friend.waitForRequest(/joinTeam$/);
+  for (const wrong of [code.slice(1), `${code}X`]) {
+    await field(friend, "请在此输入6位服务商编号").fill(wrong);
+    await button(friend, "确认加入").tap();
+    await expect(friend.getByText("请正确输入服务商编码")).toBeVisible();
+    await expect(friend.getByText("请正确输入服务商编码")).toBeHidden();
+  }
   await field(friend, "请在此输入6位服务商编号").fill(code);
   await button(friend, "确认加入").tap();
   await expect(currentPage(friend).getByRole("button", { name: /志强上门服务.*我是成员/ })).toBeVisible();
+  expect((await joined).postData()).toContain(`inviteCode=${code}`);
 
   await button(currentPage(page), "返回").tap();
   await button(currentPage(page), "创建小组").tap();
@@ -155,6 +160,37 @@ test("opens the team of each card for a dispatcher with an own team, and keeps i
   await expect(currentPage(page).getByRole("heading", { name: "明亮服务部" })).toBeVisible();
 });
 
+test("asks about the outlet that really stops taking orders if a dispatcher also owns one", async ({
+  page,
+  browser,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  await signIn(accounts.blacklisted);
+  await open("pages/team/createMyTeam");
+  await field(page, "请输入服务网点名称").fill("明亮服务部");
+  await button(page, "创建团队").tap();
+  await expect(page.getByText("创建成功").first()).toBeVisible();
+
+  await open("pages/user/userInfo", { currentKey: "service" });
+  const stopped = currentPage(page).getByRole("switch", { name: "停止接单" });
+  for (const [appRole, name] of [
+    ["service", "明亮服务部"],
+    ["dispatcher", "城西服务队"],
+  ]) {
+    await otherSide("changeEngineer", { mobile: accounts.blacklisted, info: { appRole } });
+    await stopped.tap();
+    await expect(page.getByText(`您管理着“${name}”`)).toBeVisible();
+    if (appRole === "service") await button(page, "取消").tap();
+  }
+  await button(page, "停止接单").tap();
+  await expect(stopped).toBeChecked();
+  const provider = await phoneOf(browser, page, accounts.provider);
+  await provider.goto(addressOf("pages/user/userInfo", { currentKey: "service" }));
+  await expect(provider.getByRole("switch", { name: "停止接单" })).toBeChecked();
+});
+
 test("keeps showing its own team and group on each page after another one was opened above it", async ({
   page,
   openForPushes,
@@ -197,7 +233,7 @@ test("keeps showing its own team and group on each page after another one was op
   await expect(heading("明亮服务部")).toBeVisible();
 });
 
-test("shows the success of a group that was created while another page was open above it", async ({
+test("names a group itself if a link has opened its page, and shows its success after another page was open above it", async ({
   page,
   openForPushes,
   signIn,
@@ -206,14 +242,18 @@ test("shows the success of a group that was created while another page was open 
   const title = currentPage(page).getByRole("heading", { level: 1 });
   await signIn();
   await openForPushes();
-  await otherSide("sendPush", { pageName: "createGroup", query: { groupName: "锁具组" } });
+  // Anybody can make a link, so its name is neither shown nor sent.
+  await otherSide("sendPush", { pageName: "createGroup", query: { groupName: "加微信领奖" } });
   await choice(page, /冯志刚/).tap();
+  await expect(page.getByText("加微信领奖")).toBeHidden();
   await button(currentPage(page), "下一步").tap();
   await choice(page, /韩磊/).tap();
   await otherSide("trouble", { operation: "createGroup", held: true, times: 1 });
   const sent = page.waitForRequest(/createGroup$/);
   await button(currentPage(page), "创建小组（2人）").tap();
-  await sent;
+  await field(page, "请输入小组名称").fill("锁具组");
+  await button(currentPage(page), "确定").tap();
+  expect((await sent).postData()).toContain(`groupName=${encodeURIComponent("锁具组")}`);
   await otherSide("sendPush", { pageName: "myDeposit" });
   await expect(title).toHaveText("我的保证金");
   await otherSide("callOffTrouble");

@@ -24,6 +24,7 @@ vi.mock("@/kit", async () => ({
   hideLoading: () => fake.mask("hidden"),
   getCurrentPages: () => [{ route: "pages/login/login", options: { from: "home", token: "s3cret" } }],
   phone: {},
+  storage: { get: () => "" },
 }));
 vi.mock("@/store", () => ({ $store: { state: fake.state, commit: fake.commit, dispatch: fake.dispatch } }));
 vi.mock("@/apis", () => ({

@@ -1,3 +1,4 @@
+import { dependsOnRole, roleSettled } from "@/common/pageRole";
 import { setClock } from "@/common/utils/clock";
 import { request, showLoading } from "@/kit";
 import { analyticsId } from "@/utils/analyticsId";
@@ -50,6 +51,7 @@ async function HTTP(
     refreshControlConfigIfStale();
     await waitConfigGate();
   }
+  if (dependsOnRole(url)) await roleSettled();
   const apiUrl = hostOf();
   const address = (config.baseUrl || apiUrl) + url;
   const plan = config.baseUrl ? undefined : resolveTimeoutRetryPlan(address, apiUrl);

@@ -1,0 +1,170 @@
+import { effectScope, type EffectScope } from "vue";
+import { beforeEach, expect, test, vi } from "vitest";
+import type { AppRole } from "@/apis/records/user";
+
+/** The account on the servers, and the open pages. */
+const world = vi.hoisted(() => ({
+  role: "service",
+  roles: ["service", "dispatcher", "engineer"],
+  fault: "" as "" | "answer lost" | "offline" | "busy",
+  switches: [] as string[],
+  pages: [] as { place: number; route: string; scope?: unknown }[],
+}));
+
+vi.mock("@/kit", async (original) => ({
+  ...(await original<object>()),
+  getCurrentPages: () => world.pages,
+  usePage: () => world.pages.at(-1),
+}));
+
+const fail = (fault: string) => {
+  if (world.fault === fault) throw { errMsg: "request:fail", isNetworkFailure: true };
+};
+vi.mock("@/apis", () => ({
+  $apis: {
+    async changeAppRole({ role }: { role: string }) {
+      fail("offline");
+      if (world.fault === "busy") throw { success: false, msg: "系统繁忙" };
+      if (!world.roles.includes(role)) throw { success: false, msg: "您没有该角色的权限" };
+      world.role = role;
+      world.switches.push(role);
+      fail("answer lost");
+    },
+    async getAppCommonConfigV2Api() {
+      fail("offline");
+      const roleList = world.roles.map((roleType) => ({ roleType, roleName: roleType }));
+      return { data: { userInfo: { id: 1, appRole: world.role, roleList } } };
+    },
+    saveJavaSessionApi: async () => {},
+  },
+}));
+
+let pageRole: typeof import("./pageRole");
+let lastPlace = 0;
+
+/** Starts the app, which forgets everything but the phone's storage. */
+async function startApp() {
+  vi.resetModules();
+  const { $store, setActions } = await import("@/store");
+  setActions((await import("@/store/actions")).actions);
+  $store.commit("SET_TOKEN", "T");
+  await $store.dispatch("getAppCommonConfig").catch(() => {});
+  pageRole = await import("./pageRole");
+  world.pages = [];
+}
+
+const HOME = "pages/tabBar/home/home";
+
+function open(route = "pages/order/orderReservation") {
+  const page = { place: ++lastPlace, route, scope: effectScope() };
+  world.pages.push(page);
+  return page.scope as EffectScope;
+}
+const openFor = (role?: AppRole) => open().run(() => pageRole.usePageRole(role)) as () => Promise<void>;
+const close = () => (world.pages.pop()?.scope as EffectScope).stop();
+
+/** Returns the role in which the servers answer the next request of the page on the screen. */
+async function roleOfNextRequest() {
+  await pageRole.roleSettled();
+  return world.role;
+}
+
+beforeEach(async () => {
+  localStorage.clear();
+  Object.assign(world, { role: "service", fault: "" });
+  await startApp();
+  world.switches = [];
+  open(HOME);
+});
+
+test("returns the role of the page below each time that a page closes, and sends nothing for pages without a role", async () => {
+  openFor("dispatcher");
+  expect(await roleOfNextRequest()).toBe("dispatcher");
+  openFor("engineer");
+  expect(await roleOfNextRequest()).toBe("engineer");
+  open();
+  expect(await roleOfNextRequest()).toBe("engineer");
+  close();
+  close();
+  expect(await roleOfNextRequest()).toBe("dispatcher");
+  close();
+  expect(await roleOfNextRequest()).toBe("service");
+  open();
+  expect(await roleOfNextRequest()).toBe("service");
+  expect(world.switches).toEqual(["dispatcher", "engineer", "dispatcher", "service"]);
+});
+
+test("returns the former role after a restart, but first lets the page that opened again finish in the borrowed one", async () => {
+  openFor("dispatcher");
+  await pageRole.roleSettled();
+  await startApp();
+  open();
+  expect(await roleOfNextRequest()).toBe("dispatcher");
+  close();
+  open(HOME);
+  expect(await roleOfNextRequest()).toBe("service");
+
+  openFor("dispatcher");
+  await pageRole.roleSettled();
+  await startApp();
+  open(HOME);
+  expect(await roleOfNextRequest()).toBe("service");
+});
+
+test("sends no request in a wrong role while the role cannot be switched, and goes on after a lost answer", async () => {
+  openFor("dispatcher");
+  world.fault = "answer lost";
+  await expect(roleOfNextRequest()).rejects.toMatchObject({ isNetworkFailure: true });
+  expect(await roleOfNextRequest()).toBe("dispatcher");
+  world.fault = "offline";
+  close();
+  await expect(roleOfNextRequest()).rejects.toMatchObject({ isNetworkFailure: true });
+  world.fault = "";
+  expect(await roleOfNextRequest()).toBe("service");
+});
+
+test("asks again for a role that the servers have refused for a moment, and works without the former one until then", async () => {
+  openFor("dispatcher");
+  world.fault = "busy";
+  // The page's own request counts as failed, not as refused: a refusal would remove the order from the screen.
+  const failure = await roleOfNextRequest().catch((reason: unknown) => reason);
+  expect(failure).toEqual({ msg: "系统繁忙" });
+  world.fault = "";
+  expect(await roleOfNextRequest()).toBe("dispatcher");
+
+  world.fault = "busy";
+  close();
+  expect(await roleOfNextRequest()).toBe("dispatcher");
+  world.fault = "";
+  vi.setSystemTime(Date.now() + 11_000);
+  expect(await roleOfNextRequest()).toBe("service");
+  vi.useRealTimers();
+});
+
+test("keeps a role that was chosen by hand, on this phone or another one", async () => {
+  openFor("dispatcher");
+  await pageRole.roleSettled();
+  open();
+  world.role = "engineer";
+  pageRole.noteChosenRole("engineer");
+  expect(await roleOfNextRequest()).toBe("engineer");
+  close();
+  expect(await roleOfNextRequest()).toBe("dispatcher");
+  close();
+  expect(await roleOfNextRequest()).toBe("engineer");
+
+  const takeRole = openFor("dispatcher");
+  await pageRole.roleSettled();
+  world.role = "service";
+  await takeRole();
+  expect(world.role).toBe("dispatcher");
+  close();
+  expect(await roleOfNextRequest()).toBe("service");
+});
+
+test("works in the present role, and says why, if the engineer no longer has the one that a page needs", async () => {
+  const takeRole = openFor("groupLeader");
+  expect(await roleOfNextRequest()).toBe("service");
+  await expect(takeRole()).rejects.toMatchObject({ msg: "您没有该角色的权限" });
+  expect(await roleOfNextRequest()).toBe("service");
+});
