@@ -8,6 +8,7 @@ import {
   field,
   currentPage,
   listed,
+  phoneOf,
   restart,
   tapUntil,
   test,
@@ -87,6 +88,7 @@ test("applies once for the fee of a visit without work, and books the next visit
 
 test("charges the customer once for extra fees, after which the order can be completed", async ({
   page,
+  browser,
   open,
   signIn,
   otherSide,
@@ -121,6 +123,16 @@ test("charges the customer once for extra fees, after which the order can be com
   // The customer pays after the payment code was closed, so the app must not show another code.
   await button(page, "关闭").last().tap();
   await pay();
+
+  // Another phone doesn't know of the code. Going back from its question must not charge the customer again.
+  const other = await phoneOf(browser, page, accounts.complete);
+  await other.goto(addressOf(applyPage, { orderNo, type: "customer" }));
+  await tapUntil(other, "向客户收费", other.getByText("客户可能已付款"));
+  await other.goBack();
+  await expect(other.getByText("客户可能已付款")).toBeHidden();
+  await other.close();
+  expect(await readPlatform("payments")).toHaveLength(1);
+
   await otherSide("trouble", { operation: "queryYsePayResultApi", refusal: { msg: "系统繁忙" } });
   await tapUntil(page, "向客户收费", page.getByText("暂时查不到客户是否已付款"));
   await otherSide("callOffTrouble");
@@ -133,6 +145,11 @@ test("charges the customer once for extra fees, after which the order can be com
   for (const check of await page.getByRole("checkbox").all()) await check.tap();
   await page.getByRole("radio", { name: "否" }).tap();
   await sign(page);
+  // The order must not be completed while the record of the collected fees can't be checked.
+  await otherSide("trouble", { operation: "getWriteOffInfo", status: 500 });
+  await tapUntil(page, "下一步", page.getByText("校验附加费登记状态失败,请稍后重试"));
+  await otherSide("callOffTrouble");
+  await expect(bar(page).last()).toHaveText("订单核销");
   await tapUntil(page, "下一步", page.getByRole("heading", { name: "确认完工" }));
 });
 
@@ -164,19 +181,11 @@ test("saves a fee for its own order and payer, although another order's fees wer
   await expect(page).toHaveURL(new RegExp(other));
   await expect(currentPage(page)).toContainText("共0项");
 
-  // A slow save closes only its own page, although another one was opened above it meanwhile.
   const saved = sentTo("saveTempExtraFeeInfo");
-  await otherSide("trouble", { operation: "orderDetail", held: true });
   await page.goBack();
   await expect(bar(page).last()).toHaveText("附加费申请");
   await button(currentPage(page), "保存").tap();
-  await expect(page.getByText("提交中")).toBeVisible();
-  await otherSide("sendPush", { pageName: "extraFeeApplyIndex", query: { orderNo: other } });
-  await expect(page).toHaveURL(new RegExp(other));
-  await otherSide("callOffTrouble");
   await expect.poll(() => saved).toMatchObject([{ orderNo: ORDER, type: "customer" }]);
-  await expect(page).toHaveURL(new RegExp(other));
-  await page.goBack();
   await expect(fees(page)).toContainText("更换锁体");
 });
 

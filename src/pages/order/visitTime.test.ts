@@ -1,5 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { computed } from "vue";
+import { addDays, formateDate } from "@/common/utils/dates";
 import { isOver, isTooFar, limitOf, periodsOn, visitIn } from "./visitTime";
 
 const periods = { 0: "08:00-10:00", 1: "10:00-12:00" };
@@ -54,4 +55,9 @@ test.each([
   // Servers send null for a missing number, although it is not in the type.
   const limit = limitOf({ members: null, appointDays: appointDays as undefined });
   expect(isTooFar("2999-01-01", limit)).toBe(!isAllowed);
+});
+
+test.each([0, 7])("allows visits until %s days from today, and no later", (limitDays) => {
+  const last = addDays(formateDate(), limitDays);
+  expect([isTooFar(last, limitDays), isTooFar(addDays(last, 1), limitDays)]).toEqual([false, true]);
 });
