@@ -90,6 +90,9 @@ export function useForm(
       restartIfEnded();
     },
   });
+  // Answers of other pages, such as a signature, wait until the stored entries are back. Guests have none.
+  page.isRestoring = Boolean($store.state.appCommonConfig.userInfo?.id);
+  void entries.restored.then(() => (page.isRestoring = false));
 
   const state = reactive({
     /** Pictures that were removed from the form, but to which the servers' record may still refer. */
