@@ -89,7 +89,7 @@ test("a double tap neither closes a dialog that has just opened nor confirms it 
   await nextTick();
   await tap(".van-overlay");
   expect(open.value).toBe(true);
-  vi.runAllTimers();
+  await vi.runAllTimersAsync();
   await tap("确定");
   await tap("确定");
   expect([open.value, confirmed]).toEqual([false, 1]);
