@@ -9,6 +9,11 @@ export interface RequestConfig {
   hideNetError?: boolean;
   showNetErrorToast?: boolean;
   timeout?: number;
+  /**
+   * The operation moves money. It may have arrived in spite of a time-out, so it is only sent again automatically if the host
+   * was not found; otherwise the page checks what happened.
+   */
+  movesMoney?: boolean;
   /** Sends the request only to this host. If that fails, it is not sent to the backup host. */
   baseUrl?: string;
   header?: Record<string, string>;

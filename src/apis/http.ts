@@ -54,7 +54,7 @@ async function HTTP(
   if (dependsOnRole(url)) await roleSettled();
   const apiUrl = hostOf();
   const address = (config.baseUrl || apiUrl) + url;
-  const plan = config.baseUrl ? undefined : resolveTimeoutRetryPlan(address, apiUrl);
+  const plan = config.baseUrl ? undefined : resolveTimeoutRetryPlan(address, apiUrl, config);
   const call = {
     requestId: analyticsId("request"),
     method,

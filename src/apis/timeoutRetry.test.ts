@@ -34,27 +34,31 @@ test.each([
 });
 
 test.each([
-  ["/tvd/appbill/balanceWithdraw", "request:fail timeout", false],
-  ["/tvd/appbill/balanceWithdraw", "request:fail Unable to resolve host", true],
-  [unlisted, "request:fail timeout", true],
-])("sends %s again after %s: %s", (path, errMsg, isSentAgain) => {
+  [true, "request:fail timeout", false],
+  [true, "request:fail Unable to resolve host", true],
+  [false, "request:fail timeout", true],
+])("if a request moves money (%s), sends it again after %s: %s", (movesMoney, errMsg, isSentAgain) => {
   const dnsErrorKeywords = ["unable to resolve host"];
   state.someControlConfigByGo = { timeoutRetry: { mode: 4, apiUrl2: BACKUP, dnsErrorKeywords } };
-  const { retryableKeywords, keywordOnly } = resolveTimeoutRetryPlan(MAIN + path, MAIN) ?? {};
+  const plan = resolveTimeoutRetryPlan(MAIN + unlisted, MAIN, { movesMoney });
+  const { retryableKeywords, keywordOnly } = plan ?? {};
   expect(isRetryableRequestFail({ errMsg, statusCode: 0 }, retryableKeywords, keywordOnly)).toBe(isSentAgain);
 });
 
 test.each([
-  { mode: 4, path: "/tvd/appbill/billWithdraw", answering: MAIN, first: MAIN },
-  { mode: 4, path: "/tvd/appbill/billWithdraw", answering: BACKUP, first: BACKUP },
-  { mode: 4, path: unlisted, answering: MAIN, first: BACKUP },
-  { mode: 1, path: "/tvd/appbill/billWithdraw", answering: BACKUP, first: BACKUP },
-  { mode: 1, path: listed, answering: BACKUP, first: MAIN },
-])("while $answering answers, mode $mode sends $path to $first first", ({ mode, path, answering, first }) => {
-  state.someControlConfigByGo = { timeoutRetry: { mode, apiUrl2: BACKUP, apis: ["billWithdraw", listed] } };
-  noteAnswer(`${answering}/tvd/appbill/billDetail`);
-  expect(resolveTimeoutRetryPlan(MAIN + path, MAIN)?.firstUrl).toBe(first + path);
-});
+  { mode: 4, movesMoney: true, answering: MAIN, first: MAIN },
+  { mode: 4, movesMoney: true, answering: BACKUP, first: BACKUP },
+  { mode: 4, movesMoney: false, answering: MAIN, first: BACKUP },
+  { mode: 1, movesMoney: true, answering: BACKUP, first: BACKUP },
+  { mode: 1, movesMoney: false, answering: BACKUP, first: MAIN },
+])(
+  "while $answering answers, mode $mode sends a request to $first first (moves money: $movesMoney)",
+  ({ mode, movesMoney, answering, first }) => {
+    state.someControlConfigByGo = { timeoutRetry: { mode, apiUrl2: BACKUP, apis: [listed] } };
+    noteAnswer(`${answering}/tvd/appbill/billDetail`);
+    expect(resolveTimeoutRetryPlan(MAIN + listed, MAIN, { movesMoney })?.firstUrl).toBe(first + listed);
+  },
+);
 
 test("matches a listed name only with whole parts of a path", () => {
   state.someControlConfigByGo = {

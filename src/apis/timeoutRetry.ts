@@ -1,15 +1,5 @@
 import { $store } from "@/store";
-import {
-  balanceDeposit,
-  balanceWithdraw,
-  billWithdraw,
-  buyPartsByBalanceApi,
-  buyVipCardWithBalanceApi,
-  exchangeGoodApi,
-  lotteryGoodApi,
-  withdrawActivityIncomeApi,
-  withdrawShareToBalanceApi,
-} from "./catalogue";
+import type { RequestConfig } from "./endpoint";
 import { listOf, type ServerList } from "./serverList";
 import type { ServerRecord } from "./types";
 
@@ -43,22 +33,6 @@ export interface RetryPlan {
   keywordOnly: boolean;
   mode: number;
 }
-
-/**
- * Paths of the operations that move money. They may have arrived in spite of a time-out, so they are only sent again
- * automatically if the host was not found; otherwise the page checks what happened.
- */
-const PAYMENTS = [
-  balanceDeposit,
-  balanceWithdraw,
-  billWithdraw,
-  buyPartsByBalanceApi,
-  buyVipCardWithBalanceApi,
-  exchangeGoodApi,
-  lotteryGoodApi,
-  withdrawActivityIncomeApi,
-  withdrawShareToBalanceApi,
-].map(({ path }) => path);
 
 /** Origin of the host that has answered last. */
 let answeringHost = "";
@@ -115,7 +89,11 @@ export function isControlConfigApi(url: string): boolean {
 }
 
 /** Returns where a request is sent first and where it is retried; undefined if it is never retried. */
-export function resolveTimeoutRetryPlan(url: string, primaryApiUrl: string): RetryPlan | undefined {
+export function resolveTimeoutRetryPlan(
+  url: string,
+  primaryApiUrl: string,
+  { movesMoney = false }: RequestConfig = {},
+): RetryPlan | undefined {
   const rule = normalizeTimeoutRetryConfig($store.state.someControlConfigByGo.timeoutRetry);
   const { mode } = rule;
   if (!rule.apiUrl2 || mode === TIMEOUT_RETRY_MODE_OFF) return undefined;
@@ -129,12 +107,11 @@ export function resolveTimeoutRetryPlan(url: string, primaryApiUrl: string): Ret
   if (backupUrl === url) return undefined;
 
   const backupFirst = mode === TIMEOUT_RETRY_MODE_FORCE || mode === TIMEOUT_RETRY_MODE_FORCE_REPLACE;
-  const isPayment = isRetryApiMatched(url, PAYMENTS);
-  const keywordOnly = mode === TIMEOUT_RETRY_MODE_ALL_API || isPayment;
+  const keywordOnly = mode === TIMEOUT_RETRY_MODE_ALL_API || movesMoney;
   const urls: [string, string] = backupFirst ? [backupUrl, url] : [url, backupUrl];
-  // A payment is only repeated if its first host was not found. So begin with the host that has answered last: the other
-  // one may be down.
-  if (isPayment && urls[1].startsWith(`${answeringHost}/`)) urls.reverse();
+  // Begin with the host that has answered last, because the other one may be down, and a payment is only repeated if its
+  // first host was not found.
+  if (movesMoney && urls[1].startsWith(`${answeringHost}/`)) urls.reverse();
   return {
     firstUrl: urls[0],
     fallbackUrl: urls[1],

@@ -107,6 +107,7 @@ export const complainFeedback = post<{ billId: NumberLike }, ServerList<BillAppe
 /** Withdraws a bill. Refuses with "未通过密码验证" until the withdrawal password has been entered. */
 export const billWithdraw = post<{ billId: NumberLike; channelCode?: string; accountType: PayoutWay }>(
   "/tvd/appbill/billWithdraw",
+  { movesMoney: true },
 );
 
 export interface BillPayment {

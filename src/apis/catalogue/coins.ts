@@ -66,12 +66,14 @@ export const groupMallApi = postWithoutArgs<CoinShop>("/tvd/appinvitegroupactivi
 export const exchangeGoodApi = post<{ goodName: string }>("/tvd/appinvitegroupactivity/exchangeGood", {
   loading: true,
   loadingTitle: "兑换中",
+  movesMoney: true,
 });
 export const lotteryGoodApi = postWithoutArgs<{ goodName: string }>(
   "/tvd/appinvitegroupactivity/lotteryGood",
   {
     loading: true,
     loadingTitle: "抽奖中",
+    movesMoney: true,
   },
 );
 

@@ -43,6 +43,7 @@ export const wxPayDeposit = post<DepositPayment, { jsApiKey: string }>("/tvd/app
 export const balanceDeposit = post<DepositPayment>("/tvd/appauth/balanceDeposit", {
   loading: true,
   loadingTitle: "缴纳中",
+  movesMoney: true,
 });
 
 export interface OfflineDeposit {

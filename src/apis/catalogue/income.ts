@@ -27,6 +27,7 @@ export const getActivityWithdrawConfigApi = postWithoutArgs<{ withdrawAmounts: S
 );
 export const withdrawActivityIncomeApi = post<{ amount: NumberLike }>(
   "/tvd/appinvite/withdrawActivityIncome",
+  { movesMoney: true },
 );
 export const getActivityWithdrawReportsApi = postWithoutArgs<{ reports: ServerList<string> }>(
   "/tvd/appinvite/getActivityWithdrawReports",

@@ -18,6 +18,7 @@ export interface ShareBalance {
 export const getShareBalanceApi = postWithoutArgs<ShareBalance>("/tvd/appinvite/getShareBalance");
 export const withdrawShareToBalanceApi = post<{ amount: NumberLike }>(
   "/tvd/appinvite/withdrawShareToBalance",
+  { movesMoney: true },
 );
 export const receiveCopartnerVipCardApi = postWithoutArgs("/tvd/appinvite/receiveCopartnerVipCard");
 export const getShareWithdrawListApi = postWithoutArgs<{

@@ -16,6 +16,7 @@ export const buyVipCardConfigApi = postWithoutArgs<{
 }>("/tvd/appauth/buyVipCardConfig");
 export const buyVipCardWithBalanceApi = post<{ cardCategory: NumberLike }>(
   "/tvd/appauth/buyVipCardWithBalance",
+  { movesMoney: true },
 );
 export const buyVipCardWithWxpayApi = post<{ cardCategory: NumberLike }, { jsApiKey: string }>(
   "/tvd/appauth/buyVipCardWithWxpay",

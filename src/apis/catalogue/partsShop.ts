@@ -48,6 +48,7 @@ export interface PartsPurchase {
 export const buyPartsConfigApi = postWithoutArgs<{ balance: NumberLike }>("/tvd/apppartsmall/buyPartsConfig");
 export const buyPartsByBalanceApi = post<PartsPurchase, { tradeNo: string }>(
   "/tvd/apppartsmall/buyPartsByBalance",
+  { movesMoney: true },
 );
 export const wxPayPartsApi = post<PartsPurchase, { tradeNo: string; jsApiKey: string }>(
   "/tvd/apppartsmall/wxPayParts",

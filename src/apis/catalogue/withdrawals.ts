@@ -59,6 +59,7 @@ export interface BalanceWithdrawBody {
 export const balanceWithdraw = post<BalanceWithdrawBody>("/tvd/appbill/balanceWithdraw", {
   loading: true,
   loadingTitle: "提交申请中",
+  movesMoney: true,
 });
 
 export interface Withdrawal extends ServerRecord {
