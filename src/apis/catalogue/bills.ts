@@ -23,7 +23,7 @@ export const orderSettlementDetail = post<{ orderNo: string }, OrderSettlement>(
 export const billCommonConfig = postWithoutArgs<{
   billTypeConfig: Record<string, string>;
   withdrawStatusConfig: Record<string, NumberLike>;
-}>("/tvd/appbill/billCommonConfig");
+}>("/tvd/appbill/billCommonConfig", { needs: true });
 
 /** The kind of account to which money is paid. */
 export type PayoutWay = "alipay" | "personalBank" | "companyBank";

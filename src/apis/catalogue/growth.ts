@@ -9,7 +9,7 @@ export interface Experience {
   level: NumberLike;
 }
 
-export const getStarCardApi = postWithoutArgs<Experience>("/tvd/appuser/getStarCard");
+export const getStarCardApi = postWithoutArgs<Experience>("/tvd/appuser/getStarCard", { needs: true });
 
 export interface GrowthTask {
   name: string;
@@ -43,7 +43,9 @@ export interface AccountRights extends LevelRights {
   commissionRate: NumberLike;
 }
 
-export const getAccountRights = postWithoutArgs<AccountRights>("/tvd/appuser/getAccountRights");
+export const getAccountRights = postWithoutArgs<AccountRights>("/tvd/appuser/getAccountRights", {
+  needs: true,
+});
 
 /** Returns what the engineer has reached, by medal key. 0 or empty means that the medal is not earned yet. */
 export const medalWallApi = postWithoutArgs<Record<string, NumberLike>>("/tvd/appuser/medalWall");

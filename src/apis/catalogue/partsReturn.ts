@@ -7,7 +7,7 @@ import type { NumberLike, ServerRecord } from "../types";
 /** Returns the tabs for the old parts to send back. `partsLogisticsCountApi` returns `<tab key>Count` for each. */
 export const partsLogisticsListConfigApi = postWithoutArgs<{
   tabConfig: ServerList<ServerRecord & { key: string; name?: string }>;
-}>("/tvd/apporder/partsLogisticsListConfig");
+}>("/tvd/apporder/partsLogisticsListConfig", { needs: "tabConfig" });
 export const partsLogisticsCountApi = postWithoutArgs<Record<string, NumberLike>>(
   "/tvd/apporder/partsLogisticsCount",
 );
