@@ -30,7 +30,7 @@ const draws = [
     page: "guaguaCard/index",
     start: "立即刮奖",
     operation: "lottery",
-    prizes: { "8.8×2": "17.60元", "5.8": "现金红包5.8元" },
+    prizes: { "5.8": "5.80元", "8.8×2": "现金红包17.6元" },
     again: "再刮一次",
     none: "暂无抽奖机会",
   },

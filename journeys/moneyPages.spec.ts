@@ -48,7 +48,8 @@ test("does not send an invoice again when the app was closed before the answer a
   await firstPage.goto(addressOf(invoicePage, { billId }));
   await addPhotos(firstPage);
   await expect(button(firstPage, "查看图片1")).toBeVisible();
-  await readInvoice(firstPage);
+  // ¥95 for the order, less a fine of ¥10.
+  await expect(await readInvoice(firstPage)).toContainText("¥85.00");
   await otherSide("trouble", { operation: "uploadReceipt", answerLost: true });
   await otherSide("trouble", { operation: "getUploadReceiptInfo", noAnswer: true });
   await tapUntil(firstPage, "确认无误", firstPage.getByText("暂时无法确认是否提交成功"));

@@ -1,11 +1,10 @@
 // Finds the answer to an operation and wraps it like the platform's servers do.
 import type { Context } from "hono";
-import * as catalogue from "@/apis/catalogue";
-import type { Endpoint } from "@/apis/endpoint";
 import type { ApiResponse } from "@/apis/types";
 import { WithMessage } from "./answer";
 import { findAnswer } from "./answers";
 import { readBody } from "./body";
+import { namesInApp, operationNames } from "./operationNames";
 import { Refusal } from "./refusal";
 import { loseAnswer } from "./repeats";
 import type { PlatformEnv } from "./server";
@@ -13,14 +12,6 @@ import { pairPhone } from "./world/phones";
 import { engineerBehind, findEngineer } from "./world/sessions";
 import { fileUrl } from "./world/storage";
 import { holdBack, nextTrouble, type Trouble } from "./world/trouble";
-
-const isEndpoint = (member: unknown): member is Endpoint =>
-  typeof member === "object" && member !== null && "path" in member && "method" in member;
-
-const namesByPath = new Map<string, string[]>();
-for (const [name, member] of Object.entries<unknown>(catalogue)) {
-  if (isEndpoint(member)) namesByPath.set(member.path, [...(namesByPath.get(member.path) ?? []), name]);
-}
 
 const failed = (msg: string, errorCode?: number): ApiResponse<null> => ({
   success: false,
@@ -34,7 +25,7 @@ export async function answerOperation(context: Context<PlatformEnv>): Promise<Re
   const { method, path } = context.req;
   const answering = findAnswer(method, path);
   if (!answering) {
-    const names = namesByPath.get(path)?.join("、") ?? "未知接口";
+    const names = namesInApp(path).join("、") || "未知接口";
     return context.json(failed(`本地平台还没有这个接口：${method} ${path}（${names}）`));
   }
   const token = context.req.header("qlvnAppToken") ?? "";
@@ -63,9 +54,7 @@ export async function answerOperation(context: Context<PlatformEnv>): Promise<Re
 
 /** Delays, holds back, refuses, breaks or loses the answer if the control `trouble` has asked for it. */
 export async function applyTrouble(context: Context<PlatformEnv>, next: () => Promise<void>) {
-  const { path } = context.req;
-  const names = [path, path.slice(path.lastIndexOf("/") + 1), ...(namesByPath.get(path) ?? [])];
-  const trouble = nextTrouble(context.var.world, names);
+  const trouble = nextTrouble(context.var.world, operationNames(context.req.path));
   if (trouble?.delayMs) await new Promise((wakeUp) => setTimeout(wakeUp, trouble.delayMs));
   if (trouble?.held) await holdBack(trouble);
   const instead = trouble && troubledAnswer(context, trouble);

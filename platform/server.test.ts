@@ -138,6 +138,12 @@ test.each([
   expect(await call(CHECK)).toMatchObject({ success: true });
 });
 
+test("refuses to break an operation that does not exist", async () => {
+  const { otherSide } = newcomer();
+  for (const [operation, status] of Object.entries({ grabOrder: 200, "*": 200, grabOrders: 400 }))
+    expect(await otherSide("trouble", { operation, noAnswer: true })).toMatchObject({ status });
+});
+
 test("holds one request back until its trouble is called off, and answers the others", async () => {
   const { call, signIn, otherSide } = newcomer();
   await signIn();

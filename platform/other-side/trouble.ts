@@ -1,4 +1,5 @@
 import { html } from "hono/html";
+import { isOperation } from "../operationNames";
 import { refuse } from "../refusal";
 import { callOffTrouble, troubles, type Trouble } from "../world/trouble";
 import { button, choice, namesOf } from "./fields";
@@ -14,6 +15,11 @@ const KINDS: Record<string, { name: string; trouble: Partial<Trouble> }> = {
   noAnswer: { name: "断开连接", trouble: { noAnswer: true } },
   answerLost: { name: "已处理但答复丢失", trouble: { answerLost: true } },
 };
+
+/** Refuses names that no operation has, so that a test with an outdated name fails instead of testing nothing. */
+function refuseUnknown(operation: string) {
+  if (operation !== "*" && !isOperation(operation)) refuse(`没有这个接口：${operation}`);
+}
 
 const line = ({ operation, times, ...what }: Trouble) =>
   html`<li>
@@ -40,6 +46,7 @@ export default {
     trouble: control<Trouble & { kind: string }>(({ world, body }) => {
       const { operation, kind = "", times, ...spelledOut } = body;
       if (!operation) refuse("请填写接口名或路径");
+      refuseUnknown(operation);
       troubles(world).add({
         ...KINDS[kind]?.trouble,
         ...spelledOut,
@@ -51,8 +58,9 @@ export default {
      * Ends the simulated failures of an operation, or all of them if none is named. Requests that were held back are
      * answered.
      */
-    callOffTrouble: control<{ operation: string }>(({ world, body }) =>
-      callOffTrouble(world, body.operation),
-    ),
+    callOffTrouble: control<{ operation: string }>(({ world, body }) => {
+      if (body.operation) refuseUnknown(body.operation);
+      callOffTrouble(world, body.operation);
+    }),
   },
 } satisfies Section;

@@ -162,8 +162,8 @@ export function drawCash(world: World, engineer: Engineer, campaign: Campaign) {
   if (toCents(total) > 0) {
     giveCash(world, engineer, total);
     // Records of this campaign show amount and factor separately, the others only the total.
-    const told = campaign === "inviteEngineer220624" ? amount : Number(total);
-    note(world, engineer, campaign, { name: `现金红包${told}元`, factor });
+    const win = campaign === "inviteEngineer220624" ? { amount, factor } : { amount: Number(total) };
+    note(world, engineer, campaign, { name: `现金红包${win.amount}元`, factor: win.factor });
   }
   return { lotteryAmount: amount, multilpleFactor: factor, totalAmount: Number(total) };
 }

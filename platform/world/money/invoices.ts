@@ -51,7 +51,7 @@ interface Receipt {
 const receiptsOf = slice<Engineer, { list: Receipt[] }>(() => ({ list: [] }));
 
 function amountToInvoice(world: World, engineer: Engineer, billId?: unknown) {
-  if (billId) return billRecord(world, engineer, billOf(world, engineer, billId)).amount;
+  if (billId) return billRecord(world, engineer, billOf(world, engineer, billId)).payAmount;
   return withdrawalsOf(engineer).list.at(-1)?.amount ?? walletOf(world, engineer).enableBalance;
 }
 
