@@ -7,6 +7,7 @@ export {
   validFileSize,
   type UploadFile,
 } from "./key";
+export { forgetPhotoPlace, measurePhotoPlace, noteOrigin, originPrefix, restoreOrigin } from "./photoOrigin";
 export { checkOssConfig } from "./policy";
 export type { Uploaded, UploadRequest } from "./request";
 export { uploadOss, uploadToStorage } from "./upload";

@@ -1,7 +1,14 @@
 import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { setClock } from "@/common/utils/clock";
 import { Failure } from "@/kit/failure";
-import { uploadOss } from "./index";
+import {
+  forgetPhotoPlace,
+  measurePhotoPlace,
+  noteOrigin,
+  originPrefix,
+  restoreOrigin,
+  uploadOss,
+} from "./index";
 import { buildObjectKey } from "./key";
 
 const fake = vi.hoisted(() => ({
@@ -12,15 +19,22 @@ const fake = vi.hoisted(() => ({
   getOssObjectApi: vi.fn(),
   sendError: vi.fn(),
   toast: vi.fn(),
+  position: vi.fn(),
   state: {} as Record<string, unknown>,
 }));
 
 vi.mock("@/kit", async () => ({
   ...(await import("@/kit/failure")),
   uploadFile: fake.uploadFile,
-  phone: { system: { info: () => ({ platform: "web" }) }, files: { open: fake.openFile } },
+  phone: {
+    system: { info: () => ({ platform: "web" }) },
+    files: { open: fake.openFile },
+    location: { current: fake.position },
+  },
 }));
-vi.mock("@/store", () => ({ $store: { state: fake.state } }));
+vi.mock("@/store", () => ({
+  $store: { state: fake.state, commit: (_: string, place: unknown) => (fake.state.writeOffAddress = place) },
+}));
 vi.mock("@/apis", () => ({
   $apis: { uploadGoOssPolicyApi: fake.goPolicy, getOssObjectApi: fake.getOssObjectApi },
 }));
@@ -86,18 +100,40 @@ test.each([
   expect(fake.uploadFile.mock.calls[0][0].url).toBe("https://store.com");
 });
 
-test("adds the servers' time to a write-off photo, and its position if known", async () => {
+/** Uploads a proof photo and returns the time and the position that are sent with it. */
+async function sentOrigin(path: string) {
+  fake.uploadFile.mockResolvedValue(accepted);
+  await uploadOss({ file: { path }, inputName: "order/orderVerification/1" });
+  const { formData } = fake.uploadFile.mock.calls.at(-1)?.[0] ?? {};
+  return [formData["x-oss-meta-times"], formData["x-oss-meta-lon"], formData["x-oss-meta-lat"]];
+}
+
+test("sends a proof photo with the servers' time and the position at which it was taken", async () => {
   const serversNow = NOW + 3600_000;
   setClock({ date: new Date(serversNow).toUTCString() });
   onTestFinished(() => setClock({ date: new Date(NOW).toUTCString() }));
-  fake.uploadFile.mockResolvedValue(accepted);
-  await uploadOss({ file, inputName: "order/orderVerification/1" });
-  fake.state.writeOffAddress = { longitude: 121.4, latitude: 31.2 };
-  await uploadOss({ file, inputName: "order/orderVerification/1" });
-  const [unknown, known] = fake.uploadFile.mock.calls.map(([{ formData }]) => formData);
-  expect(unknown).toMatchObject({ "x-oss-meta-times": serversNow });
-  expect(unknown).not.toHaveProperty("x-oss-meta-lon");
-  expect(known).toMatchObject({ "x-oss-meta-lon": 121.4, "x-oss-meta-lat": 31.2 });
+  fake.position.mockResolvedValueOnce({ longitude: 121.4, latitude: 31.2 });
+  const measured = measurePhotoPlace();
+  noteOrigin("taken while measuring");
+  await measured;
+  noteOrigin("taken here");
+  const stored = `${originPrefix()}photo.jpg`;
+  forgetPhotoPlace();
+  fake.position.mockRejectedValueOnce(new Error("no position"));
+  void measurePhotoPlace();
+  noteOrigin("taken in the basement");
+
+  vi.setSystemTime(NOW + 7200_000);
+  fake.position.mockResolvedValueOnce({ longitude: 120, latitude: 30 });
+  await measurePhotoPlace();
+  restoreOrigin("from before a restart", stored);
+  restoreOrigin("without a position", `${serversNow}-a1,2.jpg`);
+  expect(await sentOrigin("taken while measuring")).toEqual([serversNow, 121.4, 31.2]);
+  expect(await sentOrigin("taken here")).toEqual([serversNow, 121.4, 31.2]);
+  expect(await sentOrigin("taken in the basement")).toEqual([serversNow, undefined, undefined]);
+  expect(await sentOrigin("from before a restart")).toEqual([serversNow, "121.400000", "31.200000"]);
+  expect(await sentOrigin("without a position")).toEqual([serversNow, undefined, undefined]);
+  expect(await sentOrigin("new")).toEqual([serversNow + 7200_000, 120, 30]);
 });
 
 test("retries a refused upload through the second channel if the servers allow it", async () => {

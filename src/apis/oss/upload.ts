@@ -1,14 +1,13 @@
 import { sendError } from "@/common/errorHandler";
 import { showFailure } from "@/common/showFailure";
 import { getObject, toast, uniqId } from "@/common/utils";
-import { serverNow } from "@/common/utils/clock";
 import { Failure, type HttpAnswer } from "@/kit";
-import { $store } from "@/store";
 import { asReported } from "../reportedFailure";
 import type { ServerRecord } from "../types";
 import { isOssRetryEnabled, uploadOssViaGoRetry } from "./fallback";
 import { postToStorage, storageErrorText } from "./form";
-import { buildObjectKey, defaultFolder, defaultSubDir } from "./key";
+import { buildObjectKey, defaultFolder, defaultSubDir, localAddressOf } from "./key";
+import { originOf } from "./photoOrigin";
 import { checkOssConfig, refreshPolicy, storedPolicy } from "./policy";
 import type { Uploaded, UploadRequest } from "./request";
 
@@ -32,7 +31,7 @@ export async function uploadToStorage<Request extends UploadRequest>(
   const subDir = request.subDir || defaultSubDir;
   const inputName = request.inputName || defaultFolder;
   const key = buildObjectKey(file, subDir, inputName);
-  const supplement = { ...formDataSupple, ...pictureMetadata(key) };
+  const supplement = { ...formDataSupple, ...(await pictureMetadata(key, localAddressOf(file))) };
   const policy = { ...storedPolicy() };
   const retry = () => tryFallback({ ...request, subDir, inputName, formDataSupple: supplement });
 
@@ -61,15 +60,11 @@ export async function uploadToStorage<Request extends UploadRequest>(
   return (returnHandleUrl ? getObject(stored.url) : stored) as Uploaded<Request>;
 }
 
-/** Returns time and position for photos that prove work or costs. The servers print both on the photo. */
-function pictureMetadata(key: string): Record<string, unknown> {
+/** Returns when and where a photo was taken, if it proves work or costs. The servers print both on the photo. */
+async function pictureMetadata(key: string, path: string): Promise<Record<string, unknown>> {
   if (!/orderVerification|surchargeApplication/.test(key)) return {};
-  const { longitude, latitude } = $store.state.writeOffAddress;
-  return {
-    "x-oss-meta-times": serverNow().getTime(),
-    "x-oss-meta-lon": longitude,
-    "x-oss-meta-lat": latitude,
-  };
+  const { at, longitude, latitude } = await originOf(path);
+  return { "x-oss-meta-times": at, "x-oss-meta-lon": longitude, "x-oss-meta-lat": latitude };
 }
 
 async function tryFallback<Request extends UploadRequest>(

@@ -8,8 +8,8 @@ import {
   type InjectionKey,
   type Ref,
 } from "vue";
+import { originPrefix, restoreOrigin } from "@/apis/oss";
 import { fileStore, onShow, phone } from "@/kit";
-import { serverNow } from "@/common/utils/clock";
 import { engineerKeyPrefix, warnIfStorageFull } from "../forms/draft";
 
 interface Picked {
@@ -76,6 +76,7 @@ export function useUnsentFiles(form: string) {
     return files.flatMap(({ key, file }) => {
       if (!file) return [];
       const { path } = phone.files.keep(file);
+      restoreOrigin(path, key.slice(key.lastIndexOf("/") + 1));
       hold(key, path, giveUp);
       return { path };
     });
@@ -91,7 +92,7 @@ export function useUnsentFiles(form: string) {
     put(field, path, giveUp) {
       if (keyOf(path)) return;
       // The file's own name is unique, so the key is too.
-      const key = `${place}${field}/${serverNow().getTime()}-${path.slice(path.lastIndexOf("/") + 1)}`;
+      const key = `${place}${field}/${originPrefix()}${path.slice(path.lastIndexOf("/") + 1)}`;
       hold(key, path, giveUp);
       // Open the file at once: when its row disappears, the file is released.
       const file = phone.files.open(path);
@@ -134,7 +135,7 @@ export const useFieldName = () => inject(fieldKey, undefined)?.();
 
 /**
  * Returns a function that returns the folder in which the form stores the calling field's files, or undefined outside a
- * form. The names of the files start with the time.
+ * form. The names of the files start with `originPrefix`.
  */
 export function useUploadFolder(): () => string | undefined {
   const unsentFiles = inject(unsentFilesKey, undefined);

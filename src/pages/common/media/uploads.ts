@@ -1,4 +1,5 @@
 import { computed, onScopeDispose, reactive, ref } from "vue";
+import { noteOrigin } from "@/apis/oss";
 import { showFailure } from "@/common/showFailure";
 import { goBackOrHome, isWebAddress } from "@/common/utils";
 import { onBackPress, phone, showModal, useIsCurrentPage, type PickedFile } from "@/kit";
@@ -40,6 +41,7 @@ export function useUploads({ store, prepare, done }: UploadOptions) {
   async function add(files: Pick<PickedFile, "path">[]) {
     lastBatch += 1;
     const batch = lastBatch;
+    for (const { path } of files) noteOrigin(path);
     uploads.value.push(...files.map(({ path }) => ({ path, percent: 0, failed: false, url: "", batch })));
     await send(uploads.value.filter((upload) => upload.batch === batch));
   }

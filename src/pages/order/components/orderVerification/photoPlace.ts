@@ -1,28 +1,26 @@
-import { onMounted } from "vue";
-import { mixinLocation } from "@/config/mixin";
-import { onShow, onUnload, usePage } from "@/kit";
-import { $store } from "@/store";
+import { forgetPhotoPlace, measurePhotoPlace } from "@/apis/oss";
+import { onHide, onShow, onUnload } from "@/kit";
 
-const asText = (degrees: string | number) => (degrees === "" ? "" : Number(degrees).toFixed(6));
+const asText = (degrees?: string | number) => (degrees === undefined ? "" : Number(degrees).toFixed(6));
+
+/** After this time away from the page, for example on the road, the last position no longer counts. */
+const LONGEST_AWAY_MS = 5 * 60_000;
 
 /**
- * Sends the phone's position with uploads, because the servers print it on the photos. Returns a function that reads
- * it.
+ * Measures the phone's position each time the page is shown, because the servers print it on the photos. Returns a
+ * function that reads the last one.
  */
 export function usePhotoPlace() {
-  const page = usePage();
-  const { longitude, latitude, getLocation } = mixinLocation();
+  let last: Awaited<ReturnType<typeof measurePhotoPlace>> = {};
+  let leftAt: number | undefined;
+  onHide(() => (leftAt = Date.now()));
+  onShow(async () => {
+    // `Math.abs`, because the phone's clock may have been set back meanwhile.
+    if (leftAt !== undefined && Math.abs(Date.now() - leftAt) > LONGEST_AWAY_MS) forgetPhotoPlace();
+    leftAt = undefined;
+    last = { ...last, ...(await measurePhotoPlace()) };
+  });
+  onUnload(forgetPhotoPlace);
 
-  function setUploadPosition() {
-    // If the position arrives after the page was closed, it must not be sent with later photos.
-    if (longitude.value === "" || page.closed) return;
-    $store.commit("SET_WRITE_OFF_ADDRESS", { longitude: longitude.value, latitude: latitude.value });
-  }
-  // Ignore failures: without a position, the servers print nothing on the photos.
-  onMounted(() => void getLocation(true, false).then(setUploadPosition, () => {}));
-  // Set the position again: another order's page, open above this one, may have changed it.
-  onShow(setUploadPosition);
-  onUnload(() => $store.commit("SET_WRITE_OFF_ADDRESS", {}));
-
-  return () => ({ longitude: asText(longitude.value), latitude: asText(latitude.value) });
+  return () => ({ longitude: asText(last.longitude), latitude: asText(last.latitude) });
 }
