@@ -1,13 +1,20 @@
 // IndexedDB stores for what is too large for `storage`: files, and records such as unfinished forms.
+import { Failure } from "./failure";
+
 const DATABASE_NAME = "files";
 const STORE_NAMES = ["files", "records"] as const;
 type StoreName = (typeof STORE_NAMES)[number];
 
 let opened: Promise<IDBDatabase> | undefined;
 
+/** iOS 14.5 may never open the database. Nothing is then stored until the app starts again. */
+const LONGEST_WAIT_MS = 10_000;
+const NO_ANSWER = new Failure("indexedDB:fail timeout");
+
 function open(): Promise<IDBDatabase> {
   return new Promise((resolve, reject) => {
     const request = indexedDB.open(DATABASE_NAME, 2);
+    setTimeout(() => reject(NO_ANSWER), LONGEST_WAIT_MS);
     request.onupgradeneeded = () => {
       const existing = request.result.objectStoreNames;
       for (const storeName of STORE_NAMES)
@@ -58,7 +65,8 @@ function createStore<Value>(storeName: StoreName) {
     try {
       return await runTransaction(storeName, mode, action);
     } catch (failure) {
-      if (isStorageFull(failure)) throw failure;
+      // Don't try again after a time-out: each call would wait as long, and hold up a submission.
+      if (isStorageFull(failure) || failure === NO_ANSWER) throw failure;
       // iPhones close the database while the app is in the background, so open it again.
       opened = undefined;
       return runTransaction(storeName, mode, action);
