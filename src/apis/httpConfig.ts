@@ -4,6 +4,8 @@ import { deepCopy, toast } from "@/common/utils";
 import { $mConfig } from "@/config/index.config";
 import { hideLoading, reportProgramError } from "@/kit";
 import { $store } from "@/store";
+import { sanitizeValue } from "@/utils/requestAnalytics/payload";
+import { noteConnection } from "./connection";
 import type { RequestConfig } from "./endpoint";
 import { LOGIN_EXPIRED, NOT_REGISTERED } from "./errorCodes";
 import { failureText, networkErrorText } from "./failureText";
@@ -94,9 +96,9 @@ export function headersOf({ header }: RequestConfig): Record<string, string> {
   };
 }
 
-/** Returns the content of a request or answer for a report; empty if the content is private. */
+/** Returns the content of a request or answer for a report, with personal data masked; empty if it is private. */
 export const reportable = (content: unknown, { requestAnalyticsPayload }: RequestConfig) =>
-  requestAnalyticsPayload === "none" ? {} : content;
+  requestAnalyticsPayload === "none" ? {} : sanitizeValue(content);
 
 /** Turns an answer of any HTTP status into the result for the caller, or throws the failure. */
 export function setResponseSuccessCallBack(
@@ -104,6 +106,8 @@ export function setResponseSuccessCallBack(
   options: AttemptOptions,
   body: object,
 ): unknown {
+  // The answer to a GET request can come from the phone's cache.
+  if (options.method === "POST") noteConnection(true);
   if (answer.statusCode === 200) return settleEnvelope(answer.data, options, body);
 
   const { allPath, headers } = options;
@@ -203,6 +207,7 @@ export function setResponseErrorCallBack(
   const errMsg = error.errMsg || "network_error";
   const statusCode = Number(error.statusCode) || 0;
   const noResponse = statusCode <= 0;
+  if (noResponse) noteConnection(false);
   const { method, timeout, requestId } = options;
 
   if (!options.hideNetError) {

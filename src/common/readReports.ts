@@ -1,8 +1,9 @@
 import { $apis } from "@/apis";
+import { onReconnect } from "@/apis/connection";
 import { LOGIN_EXPIRED } from "@/apis/errorCodes";
 import { wasRefused } from "@/apis/failureText";
 import type { ApiResponse } from "@/apis/types";
-import { events, phone, storage } from "@/kit";
+import { events, storage } from "@/kit";
 
 /**
  * Storage key for the ids of courses that were read, but of which the servers do not know yet. Exams wait for these
@@ -51,7 +52,7 @@ export async function reportRead(id: string): Promise<void> {
 /** Waits until the connection returns, but not longer than 30 seconds: the servers may have caused the failure. */
 function waitForRetry(): Promise<void> {
   return new Promise((goOn) => {
-    const stopListening = phone.network.onChange(({ isConnected }) => isConnected && end());
+    const stopListening = onReconnect(end);
     const timer = setTimeout(end, RETRY_MS);
     function end() {
       stopListening();

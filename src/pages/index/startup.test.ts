@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { noteConnection } from "@/apis/connection";
 import { performNavigation } from "@/common/performNavigation";
 import { $mRouter } from "@/common/router";
 import { connect } from "@/connect";
@@ -236,10 +237,13 @@ test("opens no page after the engineer has left the launch page", async () => {
 });
 
 test.each([
-  ["at once with a network", "wifi", 0, 0, "app启动网络就绪"],
-  ["as soon as the network is back", "none", 3000, 3000, "app启动网络恢复"],
-  ["after ten seconds without a network", "none", 60_000, 10_000, "app启动网络等待超时"],
-] as const)("the start continues %s", async (_, networkType, comesUpAfter, waits, remark) => {
+  ["at once with a network", "wifi", 0, undefined, 0, "app启动网络就绪"],
+  ["as soon as the network is back", "none", 3000, undefined, 3000, "app启动网络恢复"],
+  ["as soon as the servers answer", "none", 60_000, 2000, 2000, "app启动网络恢复"],
+  ["after ten seconds without a network", "none", 60_000, undefined, 10_000, "app启动网络等待超时"],
+] as const)("the start continues %s", async (_, networkType, comesUpAfter, answersAfter, waits, remark) => {
+  noteConnection(false);
+  if (answersAfter) setTimeout(() => noteConnection(true), answersAfter);
   vi.mocked(phone.network.type).mockResolvedValue({ networkType, isConnected: false });
   vi.spyOn(phone.network, "onChange").mockImplementation((listener) => {
     setTimeout(() => listener({ networkType: "none", isConnected: false }), 1000);

@@ -1,7 +1,10 @@
-import { hideToast, phone, showToast, type NetworkState } from "@/kit";
+import { onReconnect, wasLastAnswered } from "@/apis/connection";
+import { hideToast, pause, phone, showToast, type NetworkState } from "@/kit";
 import { frontendSetPoint } from "@/utils/frontendSetPoint";
 
 const LONGEST_WAIT = 10_000;
+/** The servers often answer within this time although the phone reports no network: then say nothing. */
+const SILENT_WAIT = 1000;
 
 const report = (remark: string, pointData?: NetworkState) =>
   frontendSetPoint({ type: "appNetworkReady", remark, pointData });
@@ -17,26 +20,19 @@ export async function waitNetworkReady(): Promise<void> {
   } catch {
     return report("app启动网络检测失败");
   }
-  if (network.networkType !== "none") return report("app启动网络就绪", network);
+  // Phones report none in some networks that work.
+  if (network.networkType !== "none" || wasLastAnswered()) return report("app启动网络就绪", network);
 
-  showToast("当前没有网络，正在等待连接…", { duration: LONGEST_WAIT });
-  const restored = await waitForConnection(LONGEST_WAIT);
+  const showWait = () => showToast("当前没有网络，正在等待连接…", { duration: LONGEST_WAIT });
+  const timer = setTimeout(showWait, SILENT_WAIT);
+  let stopWaiting = () => {};
+  const isBack = new Promise<NetworkState>((resolve) => {
+    stopWaiting = onReconnect((restored = network) => resolve(restored));
+  });
+  const restored = await Promise.race([isBack, pause(LONGEST_WAIT)]);
+  stopWaiting();
+  clearTimeout(timer);
   hideToast();
   if (restored) report("app启动网络恢复", restored);
   else report("app启动网络等待超时");
-}
-
-/** Resolves with the network that comes up within this time, or with undefined. */
-function waitForConnection(withinMs: number): Promise<NetworkState | undefined> {
-  return new Promise((resolve) => {
-    const stopListening = phone.network.onChange((state) => {
-      if (state.isConnected) end(state);
-    });
-    const timer = setTimeout(() => end(), withinMs);
-    function end(state?: NetworkState) {
-      clearTimeout(timer);
-      stopListening();
-      resolve(state);
-    }
-  });
 }

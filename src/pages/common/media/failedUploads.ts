@@ -1,5 +1,5 @@
 import { onScopeDispose } from "vue";
-import { phone } from "@/kit";
+import { onReconnect } from "@/apis/connection";
 
 /** The retry functions of all picture and video fields on open pages. */
 const retries = new Set<() => unknown>();
@@ -11,11 +11,11 @@ export function retryFailedUploads() {
 
 let isListening = false;
 
-/** Calls `retry` for the calling field when the phone is online again, and when the engineer submits the form. */
+/** Calls `retry` for the calling field when there is a connection again, and when the engineer submits the form. */
 export function retryWhenPossible(retry: () => unknown) {
   retries.add(retry);
   onScopeDispose(() => retries.delete(retry));
   if (isListening) return;
   isListening = true;
-  phone.network.onChange(({ isConnected }) => isConnected && retryFailedUploads());
+  onReconnect(retryFailedUploads);
 }
