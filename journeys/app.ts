@@ -105,6 +105,11 @@ interface Fixtures {
   otherSide(control: string, body?: object): Promise<void>;
   /** Reads records of the local platform: `readPlatform("codes")`. */
   readPlatform: ReadPlatform;
+  /**
+   * Submits something with `submit`, and lets the request to `address` go on only after a notification has opened the page 我的保证金
+   * above. Returns the request.
+   */
+  answerBelow(address: RegExp, submit: () => Promise<unknown>): Promise<Request>;
   /** Returns a list to which the form fields of each later request to this operation are added. */
   sentTo(operation: string): Record<string, string>[];
 }
@@ -154,6 +159,20 @@ export const test = base.extend<Fixtures>({
   },
   readPlatform: async ({ page }, use) => {
     await use(async (what) => (await page.request.get(`/other-side/api/${what}`)).json());
+  },
+  answerBelow: async ({ page, otherSide }, use) => {
+    await use(async (address, submit) => {
+      let goOn = () => {};
+      const mayGoOn = new Promise<void>((resolve) => (goOn = resolve));
+      await page.route(address, (route) => mayGoOn.then(() => route.fallback()), { times: 1 });
+      const sent = page.waitForRequest(address);
+      await submit();
+      const request = await sent;
+      await otherSide("sendPush", { pageName: "myDeposit" });
+      await expect(onCurrentPage(page, bar(page))).toHaveText("我的保证金");
+      goOn();
+      return request;
+    });
   },
   sentTo: async ({ page }, use) => {
     await use((operation) => {

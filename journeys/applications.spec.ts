@@ -151,13 +151,11 @@ test("shows the success of an application that arrived while another page was op
   openForPushes,
   signIn,
   otherSide,
+  answerBelow,
 }) => {
-  let answer = () => {};
-  const isAnswered = new Promise<void>((resolve) => (answer = resolve));
-  await page.route(/applyProjectsService$/, async (route) => {
-    await isAnswered;
-    await route.fulfill({ json: { success: true, data: null } });
-  });
+  await page.route(/applyProjectsService$/, (route) =>
+    route.fulfill({ json: { success: true, data: null } }),
+  );
   await page.addInitScript(() => {
     localStorage.setItem("projectSubmitInfo", JSON.stringify({ cate: ["1"], projectsInfo: [] }));
     localStorage.setItem("projectServiceConfig", JSON.stringify({ productTypeConfig: { 1: "智能锁" } }));
@@ -166,12 +164,7 @@ test("shows the success of an application that arrived while another page was op
   await openForPushes();
   await otherSide("sendPush", { pageName: "projectAddPrice" });
   await field(page, "请输入单价").fill("80");
-  const sent = page.waitForRequest(/applyProjectsService$/);
-  await button(page, "提交申请").tap();
-  await sent;
-  await otherSide("sendPush", { pageName: "myDeposit" });
-  await expect(onCurrentPage(page, bar(page))).toHaveText("我的保证金");
-  answer();
+  await answerBelow(/applyProjectsService$/, () => button(page, "提交申请").tap());
   await expect(page.getByText("申请已提交")).toBeVisible();
   await page.goBack();
   await expect(onCurrentPage(page, bar(page))).toHaveText("提交成功");

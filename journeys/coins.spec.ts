@@ -63,18 +63,13 @@ test("does not ask again for an exchange that was answered while another page wa
   openForPushes,
   signIn,
   otherSide,
+  answerBelow,
 }) => {
   await signIn();
   await openForPushes();
   await otherSide("sendPush", { pageName: "dravoShop" });
   await tapUntil(page, page.getByRole("button", { name: /折叠雨伞/ }), button(page, "兑换"));
-  await otherSide("trouble", { operation: "exchangeGoodApi", held: true, times: 1 });
-  const sent = page.waitForRequest(/exchangeGood/);
-  await button(page, "兑换").tap();
-  await sent;
-  await otherSide("sendPush", { pageName: "myDeposit" });
-  await expect(onCurrentPage(page, bar(page))).toHaveText("我的保证金");
-  await otherSide("callOffTrouble");
+  await answerBelow(/exchangeGood$/, () => button(page, "兑换").tap());
   await expect(page.getByText("兑换成功")).toBeVisible();
   await page.goBack();
   await expect(onCurrentPage(page, bar(page))).toHaveText("Brelo商城");

@@ -116,6 +116,7 @@ test("completes an order after the completion form of another one was filled in"
   page,
   openAbove,
   otherSide,
+  answerBelow,
   sentTo,
 }) => {
   test.slow();
@@ -132,14 +133,8 @@ test("completes an order after the completion form of another one was filled in"
     await currentPage(page).getByRole("radio", { name: "否" }).tap();
 
     // The next page never opens above a page that a notification has opened during the checks.
-    await otherSide("trouble", { operation: "getWriteOffInfo", held: true });
-    const check = page.waitForRequest(/getWriteOffInfo$/);
-    await button(currentPage(page), "下一步").tap();
-    await check;
-    await openAbove("notification", {}, "通知公告");
-    await otherSide("callOffTrouble");
-    await processed(check);
-    await expect(bar(page).last()).toHaveText("通知公告");
+    await processed(answerBelow(/getWriteOffInfo$/, () => button(currentPage(page), "下一步").tap()));
+    await expect(bar(page).last()).toHaveText("我的保证金");
     await page.goBack();
     await expect(bar(page).last()).toHaveText("订单核销");
     await goTo(page, button(currentPage(page), "下一步"), "确认完工");
@@ -339,6 +334,7 @@ test("returns to the order if a step was submitted while another page was open a
   page,
   openAbove,
   otherSide,
+  answerBelow,
 }) => {
   const orderNo = "8600009610";
   await otherSide("giveOrder", { mobile, orderNo, stage: "signedIn" });
@@ -347,12 +343,7 @@ test("returns to the order if a step was submitted while another page was open a
   await openAbove("orderRiskConfirm", { orderNo }, "安装前风险告知确认");
   for (const question of ["安装面是否有隐蔽水电管线", "现场是否有需要保护的家具"])
     await row(page, question).getByRole("radio", { name: "否", exact: true }).tap();
-  await otherSide("trouble", { operation: "submitOrderRiskConfirmApi", held: true, times: 1 });
-  const sending = page.waitForRequest(/appdata\/orderRiskConfirm$/);
-  await button(currentPage(page), "提交").tap();
-  await sending;
-  await openAbove("notification", {}, "通知公告");
-  await otherSide("callOffTrouble");
+  await answerBelow(/appdata\/orderRiskConfirm$/, () => button(currentPage(page), "提交").tap());
   await expect(page.getByText("提交成功")).toBeVisible();
   await page.goBack();
   await expect(bar(page).last()).toHaveText("订单详情");

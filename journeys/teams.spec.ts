@@ -238,8 +238,8 @@ test("names a group itself if a link has opened its page, and shows its success 
   openForPushes,
   signIn,
   otherSide,
+  answerBelow,
 }) => {
-  const title = currentPage(page).getByRole("heading", { level: 1 });
   await signIn();
   await openForPushes();
   // Anybody can make a link, so its name is neither shown nor sent.
@@ -248,15 +248,10 @@ test("names a group itself if a link has opened its page, and shows its success 
   await expect(page.getByText("加微信领奖")).toBeHidden();
   await button(currentPage(page), "下一步").tap();
   await choice(page, /韩磊/).tap();
-  await otherSide("trouble", { operation: "createGroup", held: true, times: 1 });
-  const sent = page.waitForRequest(/createGroup$/);
   await button(currentPage(page), "创建小组（2人）").tap();
   await field(page, "请输入小组名称").fill("锁具组");
-  await button(currentPage(page), "确定").tap();
-  expect((await sent).postData()).toContain(`groupName=${encodeURIComponent("锁具组")}`);
-  await otherSide("sendPush", { pageName: "myDeposit" });
-  await expect(title).toHaveText("我的保证金");
-  await otherSide("callOffTrouble");
+  const sent = await answerBelow(/createGroup$/, () => button(currentPage(page), "确定").tap());
+  expect(sent.postData()).toContain(`groupName=${encodeURIComponent("锁具组")}`);
   await expect(page.getByText("小组创建成功")).toBeVisible();
   await page.goBack();
   await expect(button(currentPage(page), "返回我的团队")).toBeVisible();
