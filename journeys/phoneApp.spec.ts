@@ -4,7 +4,7 @@ import { accounts, addressOf, bar, button, expect, tapUntil, test } from "./app"
 import { customer } from "./doorstep";
 import { simulatePhone } from "./phoneBridge";
 
-test("signs in at the door on an iPhone after a first position has failed", async ({
+test("signs in at the door on an iPhone after a permission for one use has ended and a first position has failed", async ({
   page,
   open,
   signIn,
@@ -16,13 +16,17 @@ test("signs in at the door on an iPhone after a first position has failed", asyn
     timestamp,
     coords: { longitude, latitude, accuracy: 12, ...more },
   });
+  let location = "prompt";
   // After a failure, the plug-in sends nothing until a watch is cleared.
   let failures = 0;
   let isStuck = false;
   await simulatePhone(page, {
     platform: "ios",
     answers: {
-      "Geolocation.checkPermissions": () => ({ location: "granted", coarseLocation: "granted" }),
+      "Geolocation.checkPermissions": () => ({ location, coarseLocation: location }),
+      // The plug-in only asks the first time.
+      "Geolocation.requestPermissions": () => new Promise(() => {}),
+      "PhoneExtras.askForPosition": () => void (location = "granted"),
       "Geolocation.getCurrentPosition": () => new Promise(() => {}),
       "Geolocation.watchPosition"(_, notify) {
         if (isStuck) return;

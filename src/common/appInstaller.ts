@@ -108,7 +108,7 @@ async function install(): Promise<string> {
     await clearInstallCache();
   }
   const downloaded = await downloadPackage(url);
-  if (!downloaded) return "更新失败，请检查网络后重试";
+  if (!downloaded) return "更新失败，请检查网络和手机存储空间后重试";
   const filePath = await saveFile(downloaded);
   saveInstallCache(versionId, filePath);
   setProgress(100);

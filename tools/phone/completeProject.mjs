@@ -6,6 +6,7 @@ import {
   completeLaunchScreen,
   completeManifest,
   completePropertyList,
+  completeSharedFolders,
   completeStyles,
   completeVariables,
   completeXcodeProject,
@@ -25,6 +26,7 @@ export const completeProject = {
     edit(`${folder}/variables.gradle`, completeVariables);
     edit(`${folder}/app/build.gradle`, (text) => setAndroidVersion(text, version));
     edit(`${main}/AndroidManifest.xml`, completeManifest);
+    edit(`${main}/res/xml/file_paths.xml`, completeSharedFolders);
     edit(`${main}/res/values/styles.xml`, completeStyles);
     edit(`${main}/res/values/ic_launcher_background.xml`, completeIconColour);
     // Android scales an icon, so the same one will do for all screens.

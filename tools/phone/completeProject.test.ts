@@ -117,6 +117,11 @@ it("keeps Android's page between the bars and above the keyboard", () => {
   expect(highest(read(join(android, "variables.gradle")), /targetSdkVersion = (\d+)/g)).toBeLessThan(36);
 });
 
+it("lets Android's installer read the folders in which updates are stored", () => {
+  const shared = read(join(android, "app/src/main/res/xml/file_paths.xml"));
+  expect(found(shared, /<([\w-]+-path) /g)).toEqual(expect.arrayContaining(["cache-path", "files-path"]));
+});
+
 it("leaves the status bar of iPhones above the page", () => {
   expect(JSON.parse(read(join(ios, "App/App/capacitor.config.json"))).plugins).toEqual({});
 });

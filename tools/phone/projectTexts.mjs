@@ -57,6 +57,12 @@ export const completeStyles = (text) =>
     .replaceAll(BETWEEN_BARS, "")
     .replace(/<style name="AppTheme\.NoActionBar.*?>/g, `$&${BETWEEN_BARS}`);
 
+/** Lets the phone's installer read updates, which are stored in the app's own folder. */
+export const completeSharedFolders = (text) =>
+  text.includes("<files-path")
+    ? text
+    : text.replace("</paths>", `    <files-path name="updates" path="." />\n</paths>`);
+
 /** Sets the background of Android's icon. */
 export const completeIconColour = (text) => text.replace(/#\w{6}/, "#4944FE");
 

@@ -31,7 +31,7 @@ import {
   readSystemText,
 } from "./nativeFiles";
 import { checkAddress, escapeAddress, phoneAddress, smsAddress } from "./openAddress";
-import { nativePosition } from "./nativePosition";
+import { nativePosition, requestPositionPermission } from "./nativePosition";
 import { addSystemInfo } from "./systemInfo";
 import type { NetworkState, Phone } from "./types";
 import { closeLeftoverViews, clearWebPageData, showWebPageView } from "./webPageView";
@@ -58,11 +58,7 @@ const permissionPlugins: Record<string, PermissionPlugin> = {
     () => Camera.requestPermissions({ permissions: ["camera"] }),
     "camera",
   ],
-  ACCESS_FINE_LOCATION: [
-    () => Geolocation.checkPermissions(),
-    () => Geolocation.requestPermissions(),
-    "location",
-  ],
+  ACCESS_FINE_LOCATION: [() => Geolocation.checkPermissions(), requestPositionPermission, "location"],
   POST_NOTIFICATIONS: [
     () => LocalNotifications.checkPermissions(),
     () => LocalNotifications.requestPermissions(),

@@ -55,7 +55,7 @@ export const vendors = {
 
 /**
  * The app's own plug-in for functions that the official ones lack; see `tools/phone`. iPhones only offer those for the
- * calendar and for addresses.
+ * calendar, addresses and the position.
  */
 export const extras = registerPlugin<{
   addCalendarEvent(event: Parameters<CalendarGroup["addEvent"]>[0]): Promise<void>;
@@ -65,6 +65,8 @@ export const extras = registerPlugin<{
   openNotificationSettings(): Promise<void>;
   macAddress(): Promise<{ value: string }>;
   addressOf(place: { longitude: number; latitude: number }): Promise<GeoAddress>;
+  /** Only on iPhones: shows the system's question whether the app may use the position, and doesn't wait for the answer. */
+  askForPosition(): Promise<void>;
   checkPermissions(): Promise<{ calendar: PermissionState }>;
   requestPermissions(): Promise<{ calendar: PermissionState }>;
 }>("PhoneExtras");

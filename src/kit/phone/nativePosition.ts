@@ -26,12 +26,27 @@ const isAllowed = ({ location, coarseLocation }: PermissionStatus) =>
   location === "granted" || coarseLocation === "granted";
 
 /**
+ * Asks the engineer for the permission to use the position, and waits for the answer. On iPhones the position plug-in
+ * asks only once and then never answers again, but "Allow Once" ends soon after the engineer has opened another app.
+ */
+export async function requestPositionPermission(): Promise<PermissionStatus> {
+  if (Capacitor.getPlatform() === "android") return Geolocation.requestPermissions();
+  let state = await Geolocation.checkPermissions();
+  while (state.location === "prompt") {
+    await extras.askForPosition();
+    await pause(1000);
+    state = await Geolocation.checkPermissions();
+  }
+  return state;
+}
+
+/**
  * Asks for the permission if it is missing, before the time for the position runs. Rejects if it is denied, or if
  * location is switched off in the phone's settings.
  */
-async function requestPermission() {
+async function ensurePermission() {
   const state = await Geolocation.checkPermissions();
-  if (!isAllowed(state) && !isAllowed(await Geolocation.requestPermissions())) throw refused("getLocation");
+  if (!isAllowed(state) && !isAllowed(await requestPositionPermission())) throw refused("getLocation");
 }
 
 /**
@@ -73,7 +88,7 @@ const measureOnIphone = () => (watching ??= watchBriefly().finally(() => (watchi
  * shows an English dialog on phones without it, which are common in China.
  */
 export const nativePosition: LocationGroup["current"] = async (options) => {
-  await callPlugin("getLocation", requestPermission());
+  await callPlugin("getLocation", ensurePermission());
   const isAndroid = Capacitor.getPlatform() === "android";
   const coords = await (isAndroid ? measureInBrowser(options) : callPlugin("getLocation", measureOnIphone()));
   const { longitude, latitude } = coords;

@@ -10,6 +10,7 @@ public class PhoneExtrasPlugin: CAPPlugin, CAPBridgedPlugin {
     public let pluginMethods: [CAPPluginMethod] = [
         CAPPluginMethod(name: "addCalendarEvent", returnType: CAPPluginReturnPromise),
         CAPPluginMethod(name: "addressOf", returnType: CAPPluginReturnPromise),
+        CAPPluginMethod(name: "askForPosition", returnType: CAPPluginReturnPromise),
         CAPPluginMethod(name: "checkPermissions", returnType: CAPPluginReturnPromise),
         CAPPluginMethod(name: "requestPermissions", returnType: CAPPluginReturnPromise)
     ]
@@ -58,6 +59,17 @@ public class PhoneExtrasPlugin: CAPPlugin, CAPBridgedPlugin {
             call.resolve()
         } catch {
             call.reject("The event could not be added to the calendar", nil, error)
+        }
+    }
+
+    /// Stored, because the question of `askForPosition` closes together with its manager.
+    private let positions = CLLocationManager()
+
+    /// Asks the engineer whether the app may use the position. Does nothing if that is already decided.
+    @objc func askForPosition(_ call: CAPPluginCall) {
+        DispatchQueue.main.async {
+            self.positions.requestWhenInUseAuthorization()
+            call.resolve()
         }
     }
 

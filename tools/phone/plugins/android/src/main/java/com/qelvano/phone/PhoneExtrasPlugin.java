@@ -24,8 +24,6 @@ import com.getcapacitor.annotation.CapacitorPlugin;
 import com.getcapacitor.annotation.Permission;
 import com.getcapacitor.annotation.PermissionCallback;
 import java.io.File;
-import java.io.FileInputStream;
-import java.io.FileOutputStream;
 import java.io.IOException;
 import java.net.NetworkInterface;
 import java.util.List;
@@ -98,26 +96,15 @@ public class PhoneExtrasPlugin extends Plugin {
     public void installPackage(PluginCall call) {
         File file = new File(String.valueOf(Uri.parse(call.getString("path", "")).getPath()));
         try {
-            Uri shared = FileProvider.getUriForFile(getContext(), getContext().getPackageName() + ".fileprovider", inCache(file));
+            Uri shared = FileProvider.getUriForFile(getContext(), getContext().getPackageName() + ".fileprovider", file);
             Intent install = new Intent(Intent.ACTION_VIEW);
             install.setDataAndType(shared, "application/vnd.android.package-archive");
             install.addFlags(Intent.FLAG_GRANT_READ_URI_PERMISSION | Intent.FLAG_ACTIVITY_NEW_TASK);
             getContext().startActivity(install);
             call.resolve();
-        } catch (IOException | RuntimeException failure) {
+        } catch (RuntimeException failure) {
             call.reject(failure.getMessage(), failure);
         }
-    }
-
-    /** Returns the file, copied to the app's cache if necessary: the installer can only read files there. */
-    private File inCache(File file) throws IOException {
-        File cache = getContext().getCacheDir();
-        if (cache.equals(file.getParentFile())) return file;
-        File copy = new File(cache, file.getName());
-        try (FileInputStream from = new FileInputStream(file); FileOutputStream to = new FileOutputStream(copy)) {
-            from.getChannel().transferTo(0, file.length(), to.getChannel());
-        }
-        return copy;
     }
 
     /** Deletes a picture that the camera has stored in the app's own folders. Rejects for files in other folders. */
