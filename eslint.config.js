@@ -3,10 +3,15 @@ import vue from "eslint-plugin-vue";
 import tseslint from "typescript-eslint";
 import { noImportCycle } from "./tools/importCycles.mjs";
 
+const noPlatform = {
+  group: ["\\#platform/**", "**/platform/*/**"],
+  message: "The app must not import from the local platform, which only stands in for the servers.",
+};
+
 /** Forbids imports from higher layers. From the lowest to the highest: kit, services, shared components, pages. */
 const layer = (files, forbidden, message) => ({
   files,
-  rules: { "no-restricted-imports": ["error", { patterns: [{ group: forbidden, message }] }] },
+  rules: { "no-restricted-imports": ["error", { patterns: [{ group: forbidden, message }, noPlatform] }] },
 });
 
 export default tseslint.config(
@@ -98,19 +103,9 @@ export default tseslint.config(
           }),
         ),
       ],
-      "no-restricted-imports": [
-        "error",
-        {
-          patterns: [
-            {
-              group: ["@capacitor/*"],
-              message: "Use the functions of `phone` in the kit instead of plug-ins.",
-            },
-          ],
-        },
-      ],
     },
   },
+  layer(["src/pages/**"], ["@capacitor/*"], "Use the functions of `phone` in the kit instead of plug-ins."),
   layer(
     ["src/pages/common/**", "src/components/**"],
     ["@capacitor/*", "@/pages/*", "!@/pages/common"],

@@ -32,7 +32,7 @@ export interface Order {
 
   /** The engineer's work on the order. An order with a job is no longer in the hall. */
   job?: Job;
-  /** Whether the merchant has withdrawn the order. */
+  /** Whether the merchant has cancelled the order before an engineer took it. After that, `job.stage` says so. */
   closed?: boolean;
 }
 

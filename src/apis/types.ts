@@ -1,4 +1,4 @@
-/** A server record whose fields are not described yet. `any` is allowed only here. */
+/** A record whose fields are not described, so TypeScript doesn't check how they are used. */
 // eslint-disable-next-line @typescript-eslint/no-explicit-any
 export type ServerRecord = Record<string, any>;
 

@@ -10,7 +10,9 @@ export interface LockEntry {
   canInstall: number;
   badParts: YsLockPart[];
   body?: LockBody;
-  /** The answers under the last serial number: see `enterSerial`. */
+  /**
+   * The answers for the serial number that was entered before. They return if the engineer corrects the number to that one.
+   */
   last?: LockEntry;
 }
 
