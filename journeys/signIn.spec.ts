@@ -52,6 +52,17 @@ test("signs in by SMS code after the picture captcha and the agreement", async (
   await expectHome(page);
 });
 
+test("leaves the sign-in page of a second tab after a sign-in in the first one", async ({ page, open }) => {
+  const other = await page.context().newPage();
+  await open("pages/login/login");
+  await other.goto(page.url());
+  await expect(button(other, "登录")).toBeVisible();
+  await agree(page);
+  await signInByPassword(page, PASSWORD);
+  await expectHome(page);
+  await expectHome(other);
+});
+
 test("says why a sign-in was refused", async ({ page, open, otherSide }) => {
   await open("pages/login/login");
   await agree(page);

@@ -6,9 +6,11 @@ import { errorHandler, logProgramErrors } from "@/common/errorHandler";
 import { followLaunchLink } from "@/common/launchLink";
 import { performNavigation } from "@/common/performNavigation";
 import { $mRouter } from "@/common/router";
+import { $mRoutesConfig } from "@/config/routes.config";
 import {
   addPageHooks,
   events,
+  getCurrentPages,
   isFramedByOthers,
   launchApp,
   onAppHide,
@@ -21,6 +23,7 @@ import {
   reportProgramError,
   startPages,
   setAppVisible,
+  storage,
   webViewHost,
 } from "@/kit";
 import { $store } from "@/store";
@@ -97,8 +100,13 @@ webViewHost.offer({
   onParentAppHideForAnalytics: () => setAppVisible(false),
 });
 
-// Another tab has signed in or out. Reload, because requests with the old session would end the new one.
-onChangedByOtherTab("token", () => location.reload());
+// Another tab has signed in or out. Reload, because requests with the old session would end the new one. The sign-in page
+// makes way for the first page if the engineer has signed in there.
+onChangedByOtherTab("token", () => {
+  const isSignInPage = `/${getCurrentPages().at(-1)?.route}` === $mRoutesConfig.login.path;
+  if (isSignInPage && storage.get("token")) location.replace(import.meta.env.BASE_URL);
+  else location.reload();
+});
 
 startPages(pageSetup, import.meta.env.BASE_URL);
 launchApp();

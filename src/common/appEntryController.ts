@@ -31,7 +31,6 @@ async function findNewVersion(nowVersionId: string) {
   try {
     const { data } = await $apis.uploadAppApi({ versionId: nowVersionId });
     $store.commit("SET_APPVERSION", nowVersionId);
-    $store.commit("SET_UPDATEAPP", { nowVersionId });
     if (Array.isArray(data)) return undefined;
     return mainVersion(data.versionId) === mainVersion(nowVersionId) ? undefined : data;
   } catch (failure) {
@@ -50,8 +49,12 @@ async function updateApp(): Promise<void> {
   const { version: nowVersionId } = await phone.runtime.version();
   const offered = await findNewVersion(nowVersionId);
   void deleteOldPackage(offered?.versionId);
+  // Store the result at once: the dialog of an earlier check closes as soon as there is no new version.
+  $store.commit(
+    "SET_UPDATEAPP",
+    offered ? { ...offered, nowVersionId, hasNewVersion: true } : { nowVersionId },
+  );
   if (!offered) return Promise.reject();
-  $store.commit("SET_UPDATEAPP", { ...offered, nowVersionId, hasNewVersion: true });
 }
 
 /**

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { watch } from "vue";
 import { noteConnection } from "@/apis/connection";
 import { performNavigation } from "@/common/performNavigation";
 import { $mRouter } from "@/common/router";
@@ -229,6 +230,17 @@ test.each([
     expect(opened).toEqual([page]);
   },
 );
+
+test("keeps offering an update while the check is repeated, as after a link during the start", async () => {
+  const answers = { getAppNewVersion: ok(newVersion) };
+  await start({}, answers);
+  const changes: unknown[] = [];
+  const isOffered = () => $store.state.updateAppData.hasNewVersion;
+  const stop = watch(isOffered, (now) => changes.push(now), { flush: "sync" });
+  await start({}, answers);
+  stop();
+  expect([isOffered(), ...changes]).toEqual([true]);
+});
 
 test("opens no page after the engineer has left the launch page", async () => {
   await start({}, {}, () => asked.includes("getAppNewVersion"));
