@@ -180,6 +180,15 @@ it("builds for the iOS versions that all plug-ins support", () => {
   expect(target).toBeGreaterThanOrEqual(highest(pods, /deployment_target\s*= '([\d.]+)'/g));
 });
 
+it("names a class of the plug-ins that opens the window, without which iOS 27 doesn't start the app", () => {
+  const list = read(join(ios, "App/App/Info.plist"));
+  const [, pod, name] = /UISceneDelegateClassName<\/key>\s*<string>(\w+)\.(\w+)</.exec(list) ?? [];
+  const plugin = plugins.find((folder) => existsSync(join(folder, `${pod}.podspec`))) ?? "";
+  expect(textsIn(join(plugin, "ios"), /\.swift$/)).toContain(
+    `public class ${name}: UIResponder, UIWindowSceneDelegate`,
+  );
+});
+
 it("gives both apps the version of the release, by which the servers offer updates", () => {
   expect(read(join(android, "app/build.gradle"))).toMatch(/versionCode 2010003\s+versionName "2\.10\.3"/);
   expect(read(join(ios, "App/App.xcodeproj/project.pbxproj"))).not.toMatch(

@@ -153,12 +153,33 @@ export function completePropertyList(given, { isLocal = false } = {}) {
   return isLocal ? text.replace(LIST_END, `${LOCAL_NETWORK}$&`) : text;
 }
 
+/** Names the class that receives links. Apps that are built with Xcode 27 don't start without this setting. */
+const SCENES = `<dict>
+\t\t<key>UIApplicationSupportsMultipleScenes</key>
+\t\t<false/>
+\t\t<key>UISceneConfigurations</key>
+\t\t<dict>
+\t\t\t<key>UIWindowSceneSessionRoleApplication</key>
+\t\t\t<array>
+\t\t\t\t<dict>
+\t\t\t\t\t<key>UISceneConfigurationName</key>
+\t\t\t\t\t<string>Main</string>
+\t\t\t\t\t<key>UISceneDelegateClassName</key>
+\t\t\t\t\t<string>PhonePlugins.SceneDelegate</string>
+\t\t\t\t\t<key>UISceneStoryboardFile</key>
+\t\t\t\t\t<string>Main</string>
+\t\t\t\t</dict>
+\t\t\t</array>
+\t\t</dict>
+\t</dict>`;
+
 const LIST_END = /<\/dict>\s*<\/plist>\s*$/;
 
 function withSettings(text) {
   const settings = {
     CFBundleURLTypes: `<array><dict><key>CFBundleURLSchemes</key>${list([SCHEME])}</dict></array>`,
     LSApplicationQueriesSchemes: list(IOS_APPS),
+    UIApplicationSceneManifest: SCENES,
   };
   for (const [key, reason] of Object.entries(IOS_REASONS)) settings[key] = `<string>${reason}</string>`;
   const missing = Object.entries(settings).filter(([key]) => !text.includes(`<key>${key}</key>`));

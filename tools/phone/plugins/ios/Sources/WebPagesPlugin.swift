@@ -12,6 +12,7 @@ public class WebPagesPlugin: CAPPlugin, CAPBridgedPlugin {
     public let pluginMethods: [CAPPluginMethod] = [
         CAPPluginMethod(name: "closeAll", returnType: CAPPluginReturnPromise),
         CAPPluginMethod(name: "forget", returnType: CAPPluginReturnPromise),
+        CAPPluginMethod(name: "signOut", returnType: CAPPluginReturnPromise),
         CAPPluginMethod(name: "open", returnType: CAPPluginReturnCallback),
         CAPPluginMethod(name: "place", returnType: CAPPluginReturnPromise),
         CAPPluginMethod(name: "run", returnType: CAPPluginReturnPromise),
@@ -37,6 +38,21 @@ public class WebPagesPlugin: CAPPlugin, CAPBridgedPlugin {
             let kinds = WKWebsiteDataStore.allWebsiteDataTypes()
             WKWebsiteDataStore.default().removeData(ofTypes: kinds, modifiedSince: .distantPast) {
                 call.resolve()
+            }
+        }
+    }
+
+    /// Signs the engineer out of a website: deletes its cookies and what it has in its local storage. Its databases stay,
+    /// because they hold unsent forms.
+    @objc func signOut(_ call: CAPPluginCall) {
+        let host = URL(string: call.getString("url", ""))?.host ?? ""
+        DispatchQueue.main.async {
+            let store = WKWebsiteDataStore.default()
+            let kinds: Set<String> = [WKWebsiteDataTypeCookies, WKWebsiteDataTypeLocalStorage]
+            store.fetchDataRecords(ofTypes: kinds) { records in
+                // A record is named after the whole domain, such as "example.com" for "web.example.com".
+                let ownRecords = records.filter { host == $0.displayName || host.hasSuffix("." + $0.displayName) }
+                store.removeData(ofTypes: kinds, for: ownRecords) { call.resolve() }
             }
         }
     }

@@ -101,6 +101,31 @@ public class WebPagesPlugin extends Plugin {
         });
     }
 
+    /**
+     * Signs the engineer out of a website: deletes all cookies and what the website has in its local storage. Its databases
+     * stay, because they hold unsent forms.
+     */
+    @PluginMethod
+    public void signOut(PluginCall call) {
+        getBridge().executeOnMainThread(() -> {
+            CookieManager.getInstance().removeAllCookies(null);
+            // Android can only empty the storage of all websites at once, which includes the app's own. So an empty page that
+            // belongs to the website does it.
+            WebView page = makeView();
+            page.setWebViewClient(
+                new WebViewClient() {
+                    @Override
+                    public void onPageFinished(WebView view, String url) {
+                        getBridge().executeOnMainThread(view::destroy);
+                        call.resolve();
+                    }
+                }
+            );
+            String script = "<script>localStorage.clear()</script>";
+            page.loadDataWithBaseURL(call.getString("url"), script, "text/html", "utf-8", null);
+        });
+    }
+
     /** Closes the pages when the app's window closes, because they would go on running. */
     @Override
     protected void handleOnDestroy() {
