@@ -103,6 +103,20 @@ it("declares the Android permissions that the plug-ins use", () => {
   expect(named.filter((name) => ![...declared, ...UNUSED_PERMISSIONS].includes(name))).toEqual([]);
 });
 
+it("lets Android's web view and plug-ins find the phone's camera app, for photos and for videos", () => {
+  const capacitor = join(root, "node_modules/@capacitor/android/capacitor/src/main/java");
+  const folders = [capacitor, ...plugins.map((folder) => join(folder, "android"))];
+  const used = found(
+    folders.map((folder) => textsIn(folder, /\.(java|kt)$/)).join("\n"),
+    /ACTION_(\w+_CAPTURE)\b/g,
+  );
+  const manifests = plugins
+    .map((folder) => textsIn(join(folder, "android"), /AndroidManifest\.xml$/))
+    .join("\n");
+  expect(used).toContain("VIDEO_CAPTURE");
+  expect(used.filter((name) => !manifests.includes(`"android.media.action.${name}"`))).toEqual([]);
+});
+
 it("keeps Android's page between the bars and above the keyboard", () => {
   const { plugins: settings } = JSON.parse(read(join(android, "app/src/main/assets/capacitor.config.json")));
   expect(settings.StatusBar.overlaysWebView).toBe(false);
