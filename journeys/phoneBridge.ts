@@ -100,6 +100,8 @@ export interface SimulatedPhone {
   toasts: string[];
   /** Links that the app has opened in other apps. */
   openedApps: string[];
+  /** Websites in whose pages the app has ended the engineer's session. */
+  signedOutOf: string[];
   pressBack(): Promise<void>;
 }
 
@@ -116,7 +118,13 @@ export async function simulatePhone(
   app: Page,
   { platform = "android", launchLink, answers: more = {} }: Settings = {},
 ): Promise<SimulatedPhone> {
-  const phone: SimulatedPhone = { views: [], toasts: [], openedApps: [], pressBack: async () => {} };
+  const phone: SimulatedPhone = {
+    views: [],
+    toasts: [],
+    openedApps: [],
+    signedOutOf: [],
+    pressBack: async () => {},
+  };
   const views = new Map<unknown, Promise<SimulatedView>>();
   const questions: ((isAllowed: boolean) => void)[] = [];
 
@@ -181,6 +189,7 @@ export async function simulatePhone(
     },
     "Toast.show": ({ text }) => void phone.toasts.push(String(text)),
     "WebPages.closeAll": () => {},
+    "WebPages.signOut": ({ url }) => void phone.signedOutOf.push(String(url)),
     async "WebPages.open"({ listener, url, script }, notify) {
       const view = makeView(String(script), notify);
       views.set(listener, view);

@@ -339,6 +339,21 @@ test("gives the engineer's session to the app's own web build on a phone, and ig
   await expect.poll(() => new URL(view.page.url()).searchParams.has("token")).toBe(false);
 });
 
+test("ends the session in the platform's web pages when the engineer signs out on a phone", async ({
+  page,
+  phone,
+  open,
+  signIn,
+  baseURL,
+}) => {
+  await signIn();
+  await open("pages/user/setting");
+  await tapUntil(page, page.getByText("退出登录"), button(page, "退出"));
+  await button(page, "退出").tap();
+  await expect(page).toHaveURL(/pages\/login\/login/);
+  await expect.poll(() => phone.signedOutOf).toEqual([baseURL]);
+});
+
 test("signs out the app's own web build when the phone app opens a page without a session", async ({
   page,
   open,

@@ -6,10 +6,19 @@ import type { ApiResponse } from "@/apis/types";
 import type { HallOrder } from "@/apis/records/order";
 import type { ControlConfig, EngineerLimits } from "@/apis/records/user";
 import { showFailure } from "@/common/showFailure";
+import { platformWebsites } from "@/common/utils/addresses";
 import { getObject } from "@/common/utils/files";
 import { handleOtherPage } from "@/common/utils/navigation";
 import { $mRoutesConfig } from "@/config/routes.config";
-import { events, getCurrentPages, hideLoading, reportProgramError, showModal } from "@/kit";
+import {
+  events,
+  getCurrentPages,
+  hideLoading,
+  phone,
+  phoneIsWhole,
+  reportProgramError,
+  showModal,
+} from "@/kit";
 import { registerConfigGatePrefetch } from "@/utils/configGate";
 import { frontendSetPoint } from "@/utils/frontendSetPoint";
 import { waitForVersionCheck } from "@/utils/versionCheck";
@@ -187,6 +196,14 @@ const fetches = {
   },
 };
 
+/** Deletes the session on the phone, also the ones that the platform's web pages have there. */
+function clearSession() {
+  mutations.SET_LOGOUT();
+  phoneIsWhole
+    .then(() => Promise.all(platformWebsites().map(phone.signOutOfWebsite)))
+    .catch(reportProgramError);
+}
+
 /** Signs out. The session ends only if the servers have ended it. */
 async function endSession() {
   $apis.jLogout().catch(reportProgramError);
@@ -196,7 +213,7 @@ async function endSession() {
     // Not `goOtherPage`: it may ignore this call as a double tap, and the engineer would stay on a page without a
     // session.
     handleOtherPage({ path: "login", query: { logout: isWebPage }, jumpMethod: "reLaunch" });
-    mutations.SET_LOGOUT();
+    clearSession();
   } catch (failure) {
     // The servers have not ended the session, so the engineer stays signed in and sees why.
     showFailure(failure);
@@ -220,7 +237,7 @@ const session = {
   },
   /** Opens the sign-in page. Call this when the servers no longer know the session. */
   async reLogin() {
-    mutations.SET_LOGOUT();
+    clearSession();
     await openInstead("login");
   },
   async goReg() {

@@ -7,6 +7,7 @@ const fake = vi.hoisted(() => ({
   showModal: vi.fn(),
   showToast: vi.fn(),
   gate: vi.fn(),
+  signOutOfWebsite: vi.fn(async () => {}),
 }));
 vi.mock("@/apis", () => ({ $apis: fake.apis }));
 vi.mock("@/common/utils/navigation", () => ({ handleOtherPage: fake.handleOtherPage }));
@@ -18,6 +19,9 @@ vi.mock("@/kit", async () => ({
   showModal: fake.showModal,
   showToast: fake.showToast,
   hideLoading: vi.fn(),
+  getCurrentPages: () => [],
+  phone: { signOutOfWebsite: fake.signOutOfWebsite },
+  phoneIsWhole: Promise.resolve(),
 }));
 
 /** Returns the store as after an app restart, filled with what the phone has stored. */
@@ -239,6 +243,18 @@ test("signs the engineer out after a message if the account no longer has the ro
   expect(fake.handleOtherPage.mock.calls).toMatchObject([[{ path: "login", jumpMethod: "reLaunch" }]]);
 });
 
+test.each(["logout", "reLogin"] as const)(
+  "ends the session in the platform's web pages too, after %s",
+  async (how) => {
+    const store = await start();
+    store.commit("SET_TOKEN", "t");
+    for (const name of ["jLogout", "logout"]) answers(name, {});
+    await store.dispatch(how);
+    await vi.waitFor(() => expect(fake.signOutOfWebsite).toHaveBeenCalled());
+    expect(store.state.token).toBe("");
+  },
+);
+
 test("keeps the engineer signed in after a failed sign-out, and says so", async () => {
   const store = await start();
   store.commit("SET_TOKEN", "t");
@@ -247,6 +263,7 @@ test("keeps the engineer signed in after a failed sign-out, and says so", async 
   await store.dispatch("logout");
   await vi.waitFor(() => expect(fake.showToast).toHaveBeenCalledOnce());
   expect(store.state.token).toBe("t");
+  expect(fake.signOutOfWebsite).not.toHaveBeenCalled();
   expect(fake.handleOtherPage).not.toHaveBeenCalled();
 });
 

@@ -82,13 +82,18 @@ export function webOrigin(address: string): string | undefined {
 
 export const isWebAddress = (address: string) => webOrigin(address) !== undefined;
 
+/** Returns scheme and host of the platform's websites. */
+export const platformWebsites = (): string[] => [
+  ...new Set([webFrontEnd(), $mConfig.staticUrlPath].flatMap((address) => webOrigin(address) ?? [])),
+];
+
 /**
  * Whether an address is a page of the platform's own web front end. Only such a page gets the session token and may
  * use the store and the helpers, so a host that merely begins like the platform's must not count.
  */
 export function isPlatformPage(address: string): boolean {
   const origin = webOrigin(address);
-  return origin !== undefined && [webFrontEnd(), $mConfig.staticUrlPath].map(webOrigin).includes(origin);
+  return origin !== undefined && platformWebsites().includes(origin);
 }
 
 const HOST = "[A-Za-z0-9.-]+";

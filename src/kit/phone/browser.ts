@@ -219,6 +219,8 @@ export const browserPhone: Phone = {
   share,
   shareInWeChat: (place, card) => runOnOtherSide("share", "weChatShare", { place, card }).then(() => {}),
   showWebPage: showWebFrame,
+  // Here the platform's pages share the storage of the app.
+  signOutOfWebsite: async () => {},
   async launchMiniProgram(target) {
     await runOnOtherSide("launchMiniProgram", "miniProgram", target);
     // Runs the page's `onShow`, as on a phone when the engineer returns from WeChat: it loads the result of a payment.

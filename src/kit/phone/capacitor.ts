@@ -34,7 +34,7 @@ import { checkAddress, escapeAddress, phoneAddress, smsAddress } from "./openAdd
 import { nativePosition, requestPositionPermission } from "./nativePosition";
 import { addSystemInfo } from "./systemInfo";
 import type { NetworkState, Phone } from "./types";
-import { closeLeftoverViews, clearWebPageData, showWebPageView } from "./webPageView";
+import { closeLeftoverViews, clearWebPageData, showWebPageView, signOutOfWebsite } from "./webPageView";
 
 const android = Capacitor.getPlatform() === "android";
 const ALL_CODES = 17;
@@ -250,6 +250,7 @@ const abilities: Abilities = {
   },
   shareInWeChat: (place, card) => callPlugin("share", vendors.wechat.share({ place, card })),
   showWebPage: showWebPageView,
+  signOutOfWebsite,
   launchMiniProgram: (target) => callPlugin("launchMiniProgram", vendors.wechat.launchMiniProgram(target)),
   pay: (order) => callPlugin("requestPayment", vendors.payments.pay(order)),
   wechatSignIn: () => callPlugin("login", vendors.wechat.signIn()),

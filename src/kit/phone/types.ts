@@ -35,6 +35,8 @@ export interface Phone {
   shareInWeChat(place: WeChatPlace, card: WeChatCard): Promise<void>;
   /** Shows a web page in the area of `element`. It has no access to the app's page, storage and plug-ins. */
   showWebPage(element: HTMLElement, page: WebPage): ShownWebPage;
+  /** Ends the engineer's session in the pages of a website that `showWebPage` has shown. */
+  signOutOfWebsite(url: string): Promise<void>;
   /** Opens a WeChat mini program. The app does not learn what happens there. */
   launchMiniProgram(target: MiniProgramTarget): Promise<void>;
   /** Opens the payment app, and resolves once the order was paid. */

@@ -18,8 +18,10 @@ type ViewEvent =
 /** The app's own plug-in (see `tools/phone/plugins`). `open` returns the id of the page's view. */
 const views = registerPlugin<{
   closeAll(): Promise<void>;
-  /** Deletes what web pages have stored on the phone, and the cache that they share with the app. */
+  /** Deletes what web pages and the app have stored on the phone, and the cache that they share. */
   forget(): Promise<void>;
+  /** Deletes the cookies and the local storage of a website. Its databases stay, because they hold unsent forms. */
+  signOut(website: { url: string }): Promise<void>;
   open(page: { url: string; script: string }, listener: PluginListener<ViewEvent>): Promise<string>;
   /** Sets position and size of a web page's view. Without a size the view is hidden. */
   place(place: { id: string; x?: number; y?: number; width?: number; height?: number }): Promise<void>;
@@ -155,8 +157,10 @@ export const showWebPageView: Phone["showWebPage"] = (element, page) => {
 /** Closes views that were open before a reload, which would otherwise cover the app forever. */
 export const closeLeftoverViews = () => views.closeAll();
 
+export const signOutOfWebsite: Phone["signOutOfWebsite"] = (url) => views.signOut({ url });
+
 /**
- * Deletes what web pages have stored. The platform's pages store data of the engineer that the app cannot delete
- * itself.
+ * Deletes what web pages have stored, and with it the app's own data. The platform's pages store data of the engineer that
+ * the app cannot delete itself.
  */
 export const clearWebPageData = () => views.forget();
