@@ -198,7 +198,9 @@ const fetches = {
 
 /** Deletes the session on the phone, also the ones that the platform's web pages have there. */
 function clearSession() {
+  const hadSession = state.token !== "";
   mutations.SET_LOGOUT();
+  if (!hadSession) return;
   phoneIsWhole
     .then(() => Promise.all(platformWebsites().map(phone.signOutOfWebsite)))
     .catch(reportProgramError);
