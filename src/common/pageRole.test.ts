@@ -1,4 +1,4 @@
-import { effectScope, type EffectScope } from "vue";
+import { effectScope, nextTick } from "vue";
 import { beforeEach, expect, test, vi } from "vitest";
 import type { AppRole } from "@/apis/records/user";
 
@@ -8,13 +8,23 @@ const world = vi.hoisted(() => ({
   roles: ["service", "dispatcher", "engineer"],
   fault: "" as "" | "answer lost" | "offline" | "busy",
   switches: [] as string[],
-  pages: [] as { place: number; route: string; scope?: unknown }[],
+  pages: [] as Page[],
 }));
+interface Page {
+  place: number;
+  route: string;
+  unload?(): void;
+}
 
 vi.mock("@/kit", async (original) => ({
   ...(await original<object>()),
   getCurrentPages: () => world.pages,
   usePage: () => world.pages.at(-1),
+  onUnload: (hook: () => void) => Object.assign(world.pages.at(-1) ?? {}, { unload: hook }),
+  useIsCurrentPage() {
+    const page = world.pages.at(-1);
+    return () => page === world.pages.at(-1);
+  },
 }));
 
 const fail = (fault: string) => {
@@ -40,12 +50,14 @@ vi.mock("@/apis", () => ({
 }));
 
 let pageRole: typeof import("./pageRole");
+let $store: typeof import("@/store").$store;
 let lastPlace = 0;
 
 /** Starts the app, which forgets everything but the phone's storage. */
 async function startApp() {
   vi.resetModules();
-  const { $store, setActions } = await import("@/store");
+  ({ $store } = await import("@/store"));
+  const { setActions } = await import("@/store");
   setActions((await import("@/store/actions")).actions);
   $store.commit("SET_TOKEN", "T");
   await $store.dispatch("getAppCommonConfig").catch(() => {});
@@ -56,12 +68,16 @@ async function startApp() {
 const HOME = "pages/tabBar/home/home";
 
 function open(route = "pages/order/orderReservation") {
-  const page = { place: ++lastPlace, route, scope: effectScope() };
-  world.pages.push(page);
-  return page.scope as EffectScope;
+  world.pages.push({ place: ++lastPlace, route });
 }
-const openFor = (role?: AppRole) => open().run(() => pageRole.usePageRole(role)) as () => Promise<void>;
-const close = () => (world.pages.pop()?.scope as EffectScope).stop();
+function openFor(role?: AppRole) {
+  open();
+  return pageRole.usePageRole(role);
+}
+function close() {
+  world.pages.at(-1)?.unload?.();
+  world.pages.pop();
+}
 
 /** Returns the role in which the servers answer the next request of the page on the screen. */
 async function roleOfNextRequest() {
@@ -167,4 +183,24 @@ test("works in the present role, and says why, if the engineer no longer has the
   expect(await roleOfNextRequest()).toBe("service");
   await expect(takeRole()).rejects.toMatchObject({ msg: "您没有该角色的权限" });
   expect(await roleOfNextRequest()).toBe("service");
+});
+
+test("reloads a page if the engineer has another role now, but not because of a role that a page above needs", async () => {
+  const reload = vi.fn();
+  const scope = effectScope();
+  scope.run(() => pageRole.onRoleChange(reload));
+  openFor("dispatcher");
+  await pageRole.roleSettled();
+  close();
+  // What the page stores now belongs to its own role.
+  expect($store.state.appCommonConfig.userInfo?.appRole).toBe("service");
+  await pageRole.roleSettled();
+  await nextTick();
+  expect(reload).not.toHaveBeenCalled();
+
+  world.role = "engineer";
+  await $store.dispatch("getAppCommonConfig");
+  await nextTick();
+  expect(reload).toHaveBeenCalledOnce();
+  scope.stop();
 });

@@ -1,7 +1,7 @@
 // The servers know one role for each account and answer all requests in that role, also those of other phones. So a page
 // that needs a role only borrows it: when the page closes, the former role returns, and the requests of the page below
 // wait for that.
-import { onScopeDispose } from "vue";
+import { watch } from "vue";
 import { $apis } from "@/apis";
 import { changeAppRole, getAppCommonConfigV2Api } from "@/apis/catalogue";
 import { failureText, wasRefused } from "@/apis/failureText";
@@ -9,7 +9,15 @@ import { asReported } from "@/apis/reportedFailure";
 import type { AppRole } from "@/apis/records/user";
 import { listOf } from "@/apis/serverList";
 import type { NumberLike } from "@/apis/types";
-import { getCurrentPages, reportProgramError, storage, usePage, type PageEntry } from "@/kit";
+import {
+  getCurrentPages,
+  onUnload,
+  reportProgramError,
+  storage,
+  useIsCurrentPage,
+  usePage,
+  type PageEntry,
+} from "@/kit";
 import { $store } from "@/store";
 
 /** A role that an open page keeps. */
@@ -30,7 +38,7 @@ interface Loan {
 }
 const LOAN = "borrowedRole";
 
-/** By the `place` of their page, so that a page that continues the work of another one, by `redirectTo`, keeps its role. */
+/** By the `place` of their page. */
 const holds = new Map<number, Hold>();
 
 const openPages = () => getCurrentPages() as PageEntry[];
@@ -72,13 +80,15 @@ function isSettled(): boolean {
   return isAsKnown && (hold.isChecked || listOf(roleList).length === 1);
 }
 
-/** Shows the role before the user record has been reloaded, because the next answers are already for that role. */
+/** Puts the role into the user record, before that is reloaded: the next answers are already for this role. */
 function showRole(appRole: AppRole) {
   const { userInfo } = $store.state.appCommonConfig;
-  if (!userInfo || userInfo.appRole === appRole) return;
-  $store.commit("SET_APPCOMMONCONFIG_ADD", { userInfo: { ...userInfo, appRole } });
-  $store.dispatch("getAppCommonConfig").catch(reportProgramError);
+  if (userInfo && userInfo.appRole !== appRole)
+    $store.commit("SET_APPCOMMONCONFIG_ADD", { userInfo: { ...userInfo, appRole } });
 }
+
+/** Loads what else the user record says in another role, such as whether its outlet is on vacation. */
+const reloadUser = () => void $store.dispatch("getAppCommonConfig").catch(reportProgramError);
 
 async function settle() {
   const { userInfo } = (await $apis.getAppCommonConfigV2Api()).data;
@@ -99,6 +109,7 @@ async function settle() {
     if (hold) storage.set(LOAN, { engineer: userInfo.id, former, borrowed: [...borrowed, role] });
     try {
       await $apis.changeAppRole({ role });
+      reloadUser();
     } catch (failure) {
       if (!wasRefused(failure) || (hold && has(role))) throw failure;
       if (hold) {
@@ -141,10 +152,18 @@ export const dependsOnRole = (path: string) =>
  * was switched on another phone, and rejects if the engineer no longer has it.
  */
 export function usePageRole(role?: AppRole): () => Promise<void> {
+  const { place } = usePage();
   const hold: Hold = { role: role ?? currentHold()?.role };
-  holds.set(usePage().place, hold);
-  // The page below may send no request, but it may show the role.
-  onScopeDispose(() => void roleSettled().catch(reportProgramError));
+  holds.set(place, hold);
+  onUnload(() => {
+    holds.delete(place);
+    const below = currentHold();
+    if (below && below.role !== hold.role) below.isChecked = false;
+    // The page below is shown next. It stores and shows its answers under the role in the user record.
+    const former = below?.role ?? readLoan()?.former;
+    if (former) showRole(former);
+    roleSettled().catch(reportProgramError);
+  });
   return async () => {
     Object.assign(hold, { isChecked: false, refusal: undefined });
     await roleSettled();
@@ -156,6 +175,24 @@ export function usePageRole(role?: AppRole): () => Promise<void> {
 export function noteChosenRole(role: AppRole) {
   storage.remove(LOAN);
   const page = openPages().at(-1);
-  if (page && currentHold()) holds.set(page.place, { role });
+  if (page && currentHold()) holds.set(page.place, { role, isChecked: true });
   showRole(role);
+  reloadUser();
+}
+
+/**
+ * Runs `action` when the calling component's page is on the screen in another role than before. A role that only a page above
+ * needs doesn't count: the page stays as the engineer has left it.
+ */
+export function onRoleChange(action: () => unknown) {
+  const isCurrentPage = useIsCurrentPage();
+  const user = () => $store.state.appCommonConfig.userInfo;
+  let shown = user()?.appRole;
+  watch([user, isCurrentPage], ([record, isCurrent]) => {
+    const role = record?.appRole;
+    if (!role || role === shown || !isCurrent || !isSettled()) return;
+    const isFirst = !shown;
+    shown = role;
+    if (!isFirst) action();
+  });
 }
