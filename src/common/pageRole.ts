@@ -162,7 +162,8 @@ export function usePageRole(role?: AppRole): () => Promise<void> {
     // The page below is shown next. It stores and shows its answers under the role in the user record.
     const former = below?.role ?? readLoan()?.former;
     if (former) showRole(former);
-    roleSettled().catch(reportProgramError);
+    // Once more after a lost answer: the page below may send nothing that would ask again.
+    roleSettled().catch(roleSettled).catch(reportProgramError);
   });
   return async () => {
     Object.assign(hold, { isChecked: false, refusal: undefined });
