@@ -312,6 +312,59 @@ test("keeps the answers of the risk form for the next visit, but not the signatu
   await expect(button(nextVisit, "客户签名")).toBeVisible();
 });
 
+test("submits what a customer has signed at the first tap, although the order could not be loaded before", async ({
+  page,
+  open,
+  signedIn,
+  otherSide,
+  sentTo,
+}) => {
+  const orderNo = await signedIn();
+  const sent = sentTo("orderRiskConfirm");
+  await otherSide("askForRisks", { orderNo });
+  await otherSide("trouble", { operation: "getOrderDetail", status: 502, times: 1 });
+  await open("pages/order/orderRiskConfirm", { orderNo });
+  const answer = (question: string) => row(page, question).getByRole("radio").first().tap();
+  for (const question of ["安装面是否有隐蔽水电管线", "客户是否提供管线图", "现场是否有需要保护的家具"])
+    await answer(question);
+  await sign(page);
+  await button(page, "提交").tap();
+  await expect(page.getByText("提交成功")).toBeVisible();
+  expect(sent).toMatchObject([{ customerSignature: expect.stringContaining(orderNo) }]);
+});
+
+test("does not complete an order whose form was changed on a page above during a question", async ({
+  page,
+  signedIn,
+  openForPushes,
+  otherSide,
+}) => {
+  const orderNo = await signedIn();
+  const installFields = { text: { remark: { name: "remark", title: "备注", type: "text" } } };
+  const info = { installFields, customerSignatureFlag: 0, finishSelfCheck: [] };
+  await otherSide("completionForm", { orderNo, info });
+  await openForPushes();
+  const pages = page.locator(".kit-page").filter({ hasText: "订单核销" });
+  async function openAbove(count: number) {
+    const query = JSON.stringify({ orderNo, category: "3", orderType: "1" });
+    await otherSide("sendPush", { pageName: "orderVerification", query });
+    await expect(pages).toHaveCount(count);
+  }
+  await openAbove(1);
+  await field(page, "请输入").fill("已装好");
+  await currentPage(page).getByRole("radio", { name: "是", exact: true }).tap();
+  await button(page, "下一步").tap();
+  await expect(button(page, "继续核销")).toBeVisible();
+
+  await openAbove(2);
+  await field(page, "请输入").fill("还没有装好");
+  await page.goBack();
+  await button(page, "继续核销").tap();
+  await expect(page.getByText("内容有变动，请核对后再提交")).toBeVisible();
+  await expect(field(page, "请输入")).toHaveValue("还没有装好");
+  await expect(page).toHaveURL(/orderVerification\?/);
+});
+
 test("restores what was saved when the engineer went back, also when the answer to the save was lost", async ({
   page,
   open,

@@ -86,6 +86,29 @@ test("applies once for the fee of a visit without work, and books the next visit
   await expect(currentPage(page)).toContainText(/空跑费[^]*通过|通过[^]*空跑费/);
 });
 
+test("asks the customer to sign again if the amount of an empty run has changed", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  await otherSide("feeSettings", {
+    orderNo: ORDER,
+    settings: { config: [{ type: "emptyRun", desc: "空跑费" }] },
+  });
+  await signIn();
+  await open("pages/order/surchargeApplication", { orderNo: ORDER });
+  await page.getByRole("radio", { name: "空跑费" }).tap();
+  await field(page, "请输入加费金额").fill("50");
+  await tapUntil(page, page.getByText("点击签名"), signaturePad(page));
+  await writeSignature(page, "确认", page.getByAltText("客户签名"));
+  await field(page, "请输入加费金额").fill("500");
+  await button(page, "保存").tap();
+  await expect(page.getByText("空跑必须上传客户签名")).toBeVisible();
+  await field(page, "请输入加费金额").fill("50");
+  await expect(page.getByAltText("客户签名")).toBeVisible();
+});
+
 test("charges the customer once for extra fees, after which the order can be completed", async ({
   page,
   browser,

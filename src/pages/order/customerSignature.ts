@@ -1,4 +1,4 @@
-import { computed, watch } from "vue";
+import { computed, ref, watch } from "vue";
 import { toast } from "@/common/utils/messages";
 import { hasSameJson } from "@/common/utils/records";
 import type { useVisit } from "./visit";
@@ -23,6 +23,12 @@ export interface Signed extends SignedByCustomer {
 
 export const noSignature = (): Signed => ({ key: "", url: "" });
 
+/** For signatures that also count after the visit, such as those for a fee. */
+const anyVisit = (): Pick<ReturnType<typeof useVisit>, "visit" | "isOpen"> => ({
+  visit: ref(),
+  isOpen: () => Promise.resolve(true),
+});
+
 /**
  * Connects a signature in the field `name` of a form with what the customer has signed: the `answers` and the visit. If one
  * of them changes, `signed` is empty, and `outdated` says why. `signed` is back as soon as the change is undone.
@@ -31,7 +37,7 @@ export function useCustomerSignature<Name extends string, Form extends Record<Na
   form: Form,
   name: Name,
   answers: () => unknown,
-  { visit, isOpen }: Pick<ReturnType<typeof useVisit>, "visit" | "isOpen">,
+  { visit, isOpen } = anyVisit(),
 ) {
   const none = { ...form[name] };
   const answersNow = computed(() => JSON.stringify(answers()));

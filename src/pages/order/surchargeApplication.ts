@@ -6,6 +6,7 @@ import { multiplyMoney } from "@/common/money";
 import { getObject } from "@/common/utils";
 import type { Question } from "@/pages/common/forms/formCheck";
 import type { FilledProof, PendingFee } from "./components/extraFeeApplyIndex/pendingFees";
+import { noSignature } from "./customerSignature";
 import { isOver, noVisit, type VisitTime } from "./visitTime";
 
 /** After an empty run, because nobody was at home: whether and when the engineer comes again. */
@@ -33,7 +34,7 @@ export const emptyFee = () => ({
   sizes: 1 as NumberLike,
   remark: "",
   proofs: [] as FilledProof[],
-  signed: { key: "", url: "" },
+  signed: noSignature(),
   visit: noWish(),
 });
 

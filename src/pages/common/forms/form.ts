@@ -2,7 +2,6 @@ import { inject, nextTick, provide, reactive, type InjectionKey } from "vue";
 import { useSubmit, type Attempt, type Step, type WithKnown } from "@/common/submit";
 import { getObject } from "@/common/utils/files";
 import { toast } from "@/common/utils/messages";
-import { hasSameJson } from "@/common/utils/records";
 import { onShow, onUnload, reportProgramError, restartPage, useIsCurrentPage, usePage } from "@/kit";
 import { $store } from "@/store";
 import { useUnsentFiles } from "../media/unsentFiles";
@@ -28,7 +27,10 @@ interface SubmitStep<Given extends unknown[], Body, Answer, Known> extends Omit<
   Step<[Body], Answer, Known>,
   "journal"
 > {
-  /** Returns what to send, from the form at the time of the tap. Gets the arguments of `submit`. */
+  /**
+   * Returns what to send, from the form at the time of the tap. Gets the arguments of `submit`. With `before`, this runs again
+   * after it, and nothing is sent if the result has changed: read all entries here, not before `submit`.
+   */
   body(...given: Given): Body;
 }
 
@@ -51,6 +53,19 @@ const submittedPlaces = new Set<string>();
  * have to show the stored record, although there was none when they were opened.
  */
 export const wasSubmitted = (place: string) => submittedPlaces.has(place);
+
+/**
+ * Remembers what `read` returns when a question opens, such as what a form would send. The returned function checks whether
+ * that is still so, and says if not: a page above may have changed the same form meanwhile.
+ */
+export function rememberEntries(read: () => unknown): () => boolean {
+  const before = JSON.stringify(read());
+  return () => {
+    const areSame = JSON.stringify(read()) === before;
+    if (!areSame) toast("内容有变动，请核对后再提交");
+    return areSame;
+  };
+}
 
 /** A submission whose result is unknown, and the form at that time. */
 type FormAttempt = Attempt & { entered?: Texts };
@@ -137,15 +152,7 @@ export function useForm(
   function createSubmit<Given extends unknown[], Body, Answer, Known = undefined>(
     step: SubmitStep<Given, Body, Answer, Known> & WithKnown,
   ) {
-    /** The entries at the time of the tap. */
-    let sent: Texts = {};
-    /** Asks or checks what the step needs. Meanwhile a page above may have changed the entries: then nothing is sent. */
-    async function before(body: Body): Promise<boolean> {
-      if (!(await step.before?.(body))) return false;
-      const isUnchanged = hasSameJson(entries.textsOf(), sent);
-      if (!isUnchanged) toast("内容有变动，请核对后再提交");
-      return isUnchanged;
-    }
+    let areUnchanged = () => true;
     let wasCovered = false;
     /** If the engineer has begun the same form on a page above, this page shows those entries instead of going on. */
     const unlessBegunAgain = (goOn: typeof step.next): typeof step.next =>
@@ -157,7 +164,7 @@ export function useForm(
       });
     const { busy, submit } = useSubmit<[Body], Answer, Known>({
       ...step,
-      before: step.before && before,
+      before: step.before && (async (body) => Boolean(await step.before?.(body)) && areUnchanged()),
       next: unlessBegunAgain(step.next),
       leave: unlessBegunAgain(step.leave),
       arrived(isEarlier, body) {
@@ -191,9 +198,10 @@ export function useForm(
     return {
       busy,
       async submit(...given: Given) {
-        if (!isReady()) return false;
-        sent = entries.textsOf();
-        return Boolean(await submit(JSON.parse(JSON.stringify(step.body(...given))) as Body));
+        if (busy.value || !isReady()) return false;
+        const body = () => step.body(...given);
+        areUnchanged = rememberEntries(body);
+        return Boolean(await submit(JSON.parse(JSON.stringify(body())) as Body));
       },
     };
   }

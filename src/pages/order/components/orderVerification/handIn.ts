@@ -7,6 +7,7 @@ import { useSubmit } from "@/common/submit";
 import { goOtherPage, toast } from "@/common/utils";
 import { forgetFilledForm, keepFilledForm } from "@/config/filledForms";
 import { events, useIsCurrentPage, usePage } from "@/kit";
+import { rememberEntries } from "@/pages/common/forms/form";
 import { backToOrder } from "../../backToOrder";
 import { hasHandedIn } from "../../jobProof";
 import { forgetReportedRepair } from "../../reportedRepair";
@@ -77,8 +78,11 @@ export function useHandIn({ look, place, visit, isSameVisit, remindOfFees, mayGo
       await handIn(formRecord(look()));
       return false;
     },
-    checkAppliedFees: async () =>
-      !look().asksExtraFee || look().form.extraFee !== "是" || (await mayGoWithoutFee()),
+    async checkAppliedFees() {
+      if (!look().asksExtraFee || look().form.extraFee !== "是") return true;
+      const areUnchanged = rememberEntries(() => formRecord(look()));
+      return (await mayGoWithoutFee()) && areUnchanged();
+    },
     async handOver() {
       const surroundings = { place: place(), measureInfo };
       keepFilledForm(writeOffBody(look(), surroundings), visit.value ?? "");
