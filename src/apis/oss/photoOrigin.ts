@@ -1,6 +1,6 @@
 // When and where photos were taken. The servers print both on photos that prove work or costs.
 import { serverNow } from "@/common/utils/clock";
-import { phone } from "@/kit";
+import { pause, phone } from "@/kit";
 import { $store } from "@/store";
 
 type Place = typeof $store.state.writeOffAddress;
@@ -11,6 +11,9 @@ interface Origin {
   /** An empty record if the position is unknown. */
   place: Place | Promise<Place>;
 }
+
+/** How long an upload waits for the position, in ms. Browsers don't answer while they ask for the permission. */
+const LONGEST_WAIT = 15_000;
 
 /** Origins of the photos on this phone, by path. */
 const origins = new Map<string, Origin>();
@@ -41,7 +44,8 @@ export function forgetPhotoPlace() {
 
 function originNow(): Origin {
   const known = $store.state.writeOffAddress;
-  return { at: serverNow().getTime(), place: known.longitude === undefined ? measured : known };
+  const inTime = () => Promise.race([measured, pause(LONGEST_WAIT).then(() => ({}))]);
+  return { at: serverNow().getTime(), place: known.longitude === undefined ? inTime() : known };
 }
 
 /** Notes that a photo was taken or chosen now, unless its origin is known. */

@@ -25,6 +25,7 @@ const fake = vi.hoisted(() => ({
 
 vi.mock("@/kit", async () => ({
   ...(await import("@/kit/failure")),
+  ...(await import("@/kit/timing")),
   uploadFile: fake.uploadFile,
   phone: {
     system: { info: () => ({ platform: "web" }) },
@@ -134,6 +135,16 @@ test("sends a proof photo with the servers' time and the position at which it wa
   expect(await sentOrigin("from before a restart")).toEqual([serversNow, "121.400000", "31.200000"]);
   expect(await sentOrigin("without a position")).toEqual([serversNow, undefined, undefined]);
   expect(await sentOrigin("new")).toEqual([serversNow + 7200_000, 120, 30]);
+});
+
+test("uploads a proof photo without a position if the phone never answers where it is", async () => {
+  vi.useFakeTimers();
+  fake.position.mockReturnValueOnce(new Promise(() => {}));
+  void measurePhotoPlace();
+  onTestFinished(forgetPhotoPlace);
+  const sent = sentOrigin("taken during the question");
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect((await sent).slice(1)).toEqual([undefined, undefined]);
 });
 
 test("retries a refused upload through the second channel if the servers allow it", async () => {
