@@ -122,7 +122,8 @@ test("offers the partner's web page after our servers refuse a sign-in, also if 
   await expect(page).toHaveURL(/webView/);
   await page.reload();
   await succeed.tap();
-  await button(page, "返回").last().tap();
+  await expect(page.locator(".kit-page")).toHaveCount(2);
+  await page.goBack();
   await expect(success(page)).toBeVisible();
 });
 

@@ -270,6 +270,9 @@ test("opens the forms again that wait for a signature if the system has ended th
   await goTo(page, currentPage(page).getByText("点击签名"), "客户签名");
   await expect(page).toHaveURL(/signature/);
   await page.reload();
+  await page.goBack();
+  await expect(bar(page).last()).toHaveText("服务签收单");
+  await page.goForward();
   const signature = currentPage(page).getByRole("img", { name: "客户签名" });
   await writeSignature(page, "确认", signature);
 

@@ -187,7 +187,9 @@ async function handlePopState(mark: Mark | undefined) {
     if (!stack.mayLeave()) return stay();
     return history.back();
   }
-  const at = mark.run === run ? pages.findIndex((page) => page.key === mark.key) : -1;
+  // Pages that were opened again below another one still have their entries from before the reload.
+  const key = mark.run === run ? mark.key : mirrored.find((entry) => entry.index === mark.index)?.key;
+  const at = pages.findIndex((page) => page.key === key);
   if (at < 0) {
     if (steps < 0 && !stack.mayLeave()) return stay();
     adopting = true;

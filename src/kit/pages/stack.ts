@@ -301,9 +301,20 @@ function openAgain({ route, query, asking }: history.PageOfEntry) {
   closeTabs();
   stack.above = below;
   forward("navigateTo", { url: `/${route}`, query });
-  asking.forEach(({ questions }, at) => {
-    for (const name of questions) below[at].questions[name] = visibleStack()[at + 1].place;
-  });
+  asking.forEach(({ questions }, at) => waitFor(visibleStack()[at + 1], below[at], questions));
+}
+
+/** Lets `asking` wait for these answers of the page above it. */
+function waitFor(above: PageEntry, asking: PageEntry, questions: string[]) {
+  for (const name of questions) asking.questions[name] = above.place;
+}
+
+/** Opens a page above the current one after the browser's forward button. */
+function openForward({ route, query, asking }: history.PageOfEntry) {
+  const below = topEntry();
+  forward("navigateTo", { url: `/${route}`, query });
+  const [top, asked] = [topEntry(), asking.at(-1)];
+  if (top && below && asked?.route === below.route) waitFor(top, below, asked.questions);
 }
 
 /** Opens the page in the browser's address. If there is no such page, opens the first one with the same parameters. */
@@ -316,7 +327,7 @@ export function startPages(pages: PageSetup, base: string) {
     goBack: (delta) => {
       if (!closeTopLayer()) navigation.navigateBack({ delta });
     },
-    open: ({ route, query }) => forward("navigateTo", { url: `/${route}`, query }),
+    open: openForward,
     openAgain,
   });
   const page = history.current();
