@@ -121,9 +121,13 @@ test("offers the partner's web page after our servers refuse a sign-in, also if 
   await tapUntil(page, "网页打卡", succeed);
   await expect(page).toHaveURL(/webView/);
   await page.reload();
+  await otherSide("trouble", { operation: "saveDodSignInResult", refusal: { msg: "请稍后再试" }, times: 1 });
   await succeed.tap();
-  await expect(page.locator(".kit-page")).toHaveCount(2);
+  await expect(page.getByText("请稍后再试")).toBeVisible();
   await page.goBack();
+  await tapUntil(page, "网页打卡", succeed);
+  await succeed.tap();
+  await button(page, "返回").last().tap();
   await expect(success(page)).toBeVisible();
 });
 

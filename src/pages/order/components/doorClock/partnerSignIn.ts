@@ -140,7 +140,8 @@ export function usePartnerSignIn({ orderNo, info, position, arrive, signIn, relo
 
     if (answer.singinResult) {
       track("tmallSignInUseH5Success", "天猫订单使用h5打卡成功");
-      return void signIn(() => save(""));
+      if (!(await signIn(() => save("")))) hasFailed.value = true;
+      return;
     }
     showReasons(found);
     track("tmallSignInUseH5Fail", "ziv订单H5打卡失败");
