@@ -125,6 +125,20 @@ test("keeps rooms that were measured without a connection, and passes them to th
   const rooms = sentRooms();
   expect(rooms).toMatchObject([{ roomName: "客厅", roomArea: "4", hasCorner: 0, cornerArr: null }]);
   expect(JSON.parse(rooms[0].allViewPics)).toHaveLength(2);
+
+  // A link names other rooms than those that were measured.
+  const installFields = { text: { remark: { name: "remark", title: "备注", type: "text" } } };
+  const info = { installFields, customerSignatureFlag: 0, finishSelfCheck: [] };
+  await otherSide("completionForm", { orderNo: FIRST, info });
+  const measureInfo = JSON.stringify([{ ...rooms[0], roomArea: "400" }]);
+  page = await restart(page, addressOf("pages/order/orderVerification", { ...completion, measureInfo }));
+  await page.getByRole("radio", { name: "否", exact: true }).tap();
+  await tapUntil(page, "下一步", button(page, "完成验收"));
+  await otherSide("acceptWork", { orderNo: FIRST });
+  const request = page.waitForRequest(/writeOff$/);
+  await button(page, "完成验收").tap();
+  const sent = new URLSearchParams((await request).postData() ?? "").get("groundWallMeasureInfo");
+  expect(JSON.parse(sent ?? "")).toEqual(rooms);
 });
 
 test("inspects the goods and informs the customer of the risks before the work begins", async ({

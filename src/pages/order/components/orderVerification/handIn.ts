@@ -6,11 +6,13 @@ import { showFailure } from "@/common/showFailure";
 import { useSubmit } from "@/common/submit";
 import { goOtherPage, toast } from "@/common/utils";
 import { forgetFilledForm, keepFilledForm } from "@/config/filledForms";
-import { events, useIsCurrentPage, usePage } from "@/kit";
+import { events, useIsCurrentPage, usePage, withLoadingMask } from "@/kit";
 import { rememberEntries } from "@/pages/common/forms/form";
 import { backToOrder } from "../../backToOrder";
 import { hasHandedIn } from "../../jobProof";
 import { forgetReportedRepair } from "../../reportedRepair";
+import { roomsOf } from "../measuring/keptRooms";
+import { measuredRoom, problemOfRooms } from "../measuring/rooms";
 import { takeSteps, type Act, type Completion } from "./checks";
 import { lacksFeeRecord } from "./fees";
 import { formRecord, needsAnotherVisit, type FormRecord } from "./record";
@@ -34,7 +36,7 @@ interface Given {
  * `useSubmit`.
  */
 export function useHandIn({ look, place, visit, isSameVisit, remindOfFees, mayGoWithoutFee, save }: Given) {
-  const { orderNo = "", measureInfo = "" } = usePage().options;
+  const { orderNo = "", measureInfo } = usePage().options;
   const isCurrentPage = useIsCurrentPage();
 
   const { submit: handIn, clearUp } = useSubmit({
@@ -54,6 +56,22 @@ export function useHandIn({ look, place, visit, isSameVisit, remindOfFees, mayGo
       backToOrder();
     },
   });
+
+  /**
+   * Returns the measured rooms as JSON text; empty if the order has none, undefined if they can't be sent. `measureInfo` only
+   * says that there are rooms: anybody can write a link with other ones, and another phone may have changed them since.
+   */
+  async function measuredRooms(): Promise<string | undefined> {
+    if (!measureInfo) return "";
+    const { rooms, sync } = roomsOf(orderNo);
+    try {
+      await withLoadingMask("请稍候", sync);
+    } catch (failure) {
+      return void showFailure(failure);
+    }
+    const problem = problemOfRooms(rooms.value);
+    return problem ? void toast(problem) : JSON.stringify(rooms.value.map(measuredRoom));
+  }
 
   const acts: Record<Act, () => Promise<boolean>> = {
     checkVisit: () =>
@@ -84,7 +102,9 @@ export function useHandIn({ look, place, visit, isSameVisit, remindOfFees, mayGo
       return (await mayGoWithoutFee()) && areUnchanged();
     },
     async handOver() {
-      const surroundings = { place: place(), measureInfo };
+      const rooms = await measuredRooms();
+      if (rooms === undefined) return false;
+      const surroundings = { place: place(), measureInfo: rooms };
       keepFilledForm(writeOffBody(look(), surroundings), visit.value ?? "");
       save();
       // During the checks, a notification may have opened another customer's form above this one.
