@@ -80,6 +80,8 @@ describe("answer", () => {
     aborted.abort();
     await expect(aborted).rejects.toMatchObject({ errMsg: "request:fail abort" });
 
+    // Phones also report no network in networks that work.
+    vi.stubGlobal("navigator", { onLine: false });
     vi.stubGlobal("fetch", () => Promise.reject(new TypeError("Failed to fetch")));
     const unreachable = request({ url: host });
     await expect(unreachable).rejects.toMatchObject({
