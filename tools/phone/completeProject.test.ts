@@ -194,7 +194,7 @@ it("builds for the iOS versions that all plug-ins support", () => {
   expect(target).toBeGreaterThanOrEqual(highest(pods, /deployment_target\s*= '([\d.]+)'/g));
 });
 
-it("names a class of the plug-ins that opens the window, without which iOS 27 doesn't start the app", () => {
+it("names the class that receives links on iPhones, without which apps built with Xcode 27 don't start", () => {
   const list = read(join(ios, "App/App/Info.plist"));
   const [, pod, name] = /UISceneDelegateClassName<\/key>\s*<string>(\w+)\.(\w+)</.exec(list) ?? [];
   const plugin = plugins.find((folder) => existsSync(join(folder, `${pod}.podspec`))) ?? "";
