@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 import { $mRoutesConfig } from "@/config/routes.config";
-import { expect, currentPage, test } from "./app";
+import { button, currentPage, expect, test } from "./app";
 
 /** What a stranger's link could claim. */
 const CLAIM = "加微信领奖";
@@ -78,6 +78,7 @@ test("shows no number, name or amount that only a link contains", async ({ page,
     ["pages/account/deductOrderAppeal", { orderNo: CLAIM, deductId: "1" }],
     ["pages/order/extraFeeList", { orderNo: CLAIM }],
     ["pages/identity/card", { price: "98765" }],
+    ["pages/order/feeReviewTimeline", { track: JSON.stringify([`[2024-05-20 09:30] ${CLAIM}`]) }],
     ["pages/order/submitSuccessfully", { name: key }],
     ["pages/order/thirdOrderQuestion", { thirdPartyType: key }],
     ["pages/order/measuringDetailNew", { orderNo: "8600000005", id: key }],
@@ -95,6 +96,24 @@ test("shows no number, name or amount that only a link contains", async ({ page,
       .evaluateAll((fields: HTMLInputElement[]) => fields.map(({ value }) => value));
     const shown = `${await currentPage(page).innerText()} ${inputs.join(" ")}`;
     expect(shown, path).not.toMatch(new RegExp(`${CLAIM}|98765|native code|出错`));
+  }
+});
+
+test("offers to load a page again if the answer that it needs has no content", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  await signIn();
+  const body = JSON.stringify({ success: true, data: null });
+  for (const [path, operation] of [
+    ["pages/order/orderVerificationFinish", "getCustomerCheckConfig"],
+    ["pages/partsShopping/partOrderFinishedConfirm", "partBuyRecordDetail"],
+  ]) {
+    await otherSide("trouble", { operation, body });
+    await open(path, { orderNo: "8600000005", id: "1" });
+    await expect(button(currentPage(page), "重新加载"), path).toBeVisible();
   }
 });
 

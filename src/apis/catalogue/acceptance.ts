@@ -34,6 +34,7 @@ export const addThirdpartyFiveStarPicApi = post<{ orderNo: string; pic: string }
 /** Returns the QR code with which the customer accepts the work. */
 export const getCustomerCheckConfigApi = post<{ orderNo: string }, { qrCode: string; checkType: NumberLike }>(
   "/tvd/apporder/getCustomerCheckConfig",
+  { needs: "checkType" },
 );
 export const getCustomerCheckResultApi = post<{ orderNo: string }, { customerConfirmed: Flag }>(
   "/tvd/apporder/getCustomerCheckResult",

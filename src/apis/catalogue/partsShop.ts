@@ -86,5 +86,5 @@ export const partBuyRecordsApi = postWithoutArgs<ServerList<BoughtParts>>(
 );
 export const partBuyRecordDetailApi = post<{ id: NumberLike }, BoughtParts>(
   "/tvd/apppartsmall/partBuyRecordDetail",
-  { loading: true, loadingTitle: "获取详情中" },
+  { loading: true, loadingTitle: "获取详情中", needs: true },
 );

@@ -198,6 +198,11 @@ test.each([
   ],
   ["that cannot be read is dropped", { appRedirectObj: "%7Bbroken" }, null],
   [
+    "loses texts that a page would show as the platform's own",
+    { appRedirectObj: JSON.stringify({ pageName: "feeReviewTimeline", query: { id: 1, track: "[]" } }) },
+    { pageName: "feeReviewTimeline", query: { id: 1 } },
+  ],
+  [
     "is dropped if there is also a page address",
     { appRedirectObj: encodedTarget, appRedirectUrl: encoded(order) },
     null,

@@ -105,7 +105,10 @@ function storeOptions(options: Query) {
 
 function parseTarget(text: string): RedirectTarget | null {
   try {
-    return JSON.parse(decodedOnce(text));
+    const target: RedirectTarget | null = JSON.parse(decodedOnce(text));
+    // The page for the review of a fee would show these texts as the platform's own, but a link can contain any.
+    if (target?.query) delete target.query.track;
+    return target;
   } catch {
     return null;
   }
