@@ -1,4 +1,4 @@
-import { getCurrentScope, onScopeDispose, ref, shallowRef, type Ref } from "vue";
+import { getCurrentScope, onScopeDispose, ref, shallowRef, unref, watch, type MaybeRef, type Ref } from "vue";
 import { failureText } from "@/apis/failureText";
 import type { ServerList } from "@/apis/serverList";
 import { withLoadingMask, onShow, reportProgramError, useOutdatedNotice } from "@/kit";
@@ -31,8 +31,10 @@ interface Freshness {
  * loading.
  */
 function useFreshness({ staysFresh = false }: Freshness, reload: () => unknown) {
-  let loadedAt = Infinity;
-  if (staysFresh) onShow(() => Date.now() - loadedAt > OLD_MS && reload());
+  let loadedAt: number | undefined;
+  // `Math.abs`, because `loadedAt` is in the future if the phone's clock has been set back since.
+  const isOld = () => loadedAt !== undefined && Math.abs(Date.now() - loadedAt) > OLD_MS;
+  if (staysFresh) onShow(() => isOld() && reload());
   return () => (loadedAt = Date.now());
 }
 
@@ -130,6 +132,8 @@ interface PagingOptions<Row> extends Freshness {
   first?: number;
   /** The list to fill, if other code changes it too. */
   rows?: Ref<Row[]>;
+  /** Returns what the page's notice says if the rows on the screen could not be updated. */
+  noticeOf?(failure: unknown): string;
 }
 
 /**
@@ -139,7 +143,13 @@ interface PagingOptions<Row> extends Freshness {
  */
 export function usePaging<Row>(
   load: (page: number, before: Row[]) => Promise<ServerList<Row>>,
-  { size = 10, first = 1, rows = shallowRef<Row[]>([]), ...freshness }: PagingOptions<Row> = {},
+  {
+    size = 10,
+    first = 1,
+    rows = shallowRef<Row[]>([]),
+    noticeOf = failureText,
+    ...freshness
+  }: PagingOptions<Row> = {},
 ) {
   const status = ref<PagingStatus>("more");
   const failure = shallowRef<unknown>();
@@ -180,7 +190,7 @@ export function usePaging<Row>(
       failure.value = reason;
       if (page !== first || rows.value.length === 0) status.value = "failed";
       else {
-        showAsOld(failureText(reason));
+        showAsOld(noticeOf(reason));
         status.value = isRefresh || before === "end" ? before : "outdated";
       }
     }
@@ -213,4 +223,18 @@ export function usePaging<Row>(
       return reload();
     },
   };
+}
+
+/**
+ * Says in the page's notice why a list could not be updated. Lists do this themselves, unless they are created after an
+ * `await`, such as one for each tab that the servers name: Vue then no longer knows their page.
+ */
+export function useLateListNotice(
+  list: () => { rows: MaybeRef<unknown[]>; failure: MaybeRef<unknown>; reload(): unknown } | undefined,
+) {
+  const showAsOld = useOutdatedNotice(() => list()?.reload());
+  watch(
+    () => unref(list()?.rows)?.length && unref(list()?.failure),
+    (failure) => showAsOld(failure ? failureText(failure) : ""),
+  );
 }

@@ -46,9 +46,11 @@ export function useSmsCode({ mobile, openCaptcha, send, texts, seconds = 60 }: S
 
   function startCounting() {
     // Use the clock, because the phone stops timers while the engineer reads the message.
-    const end = Date.now() + seconds * 1000;
+    const start = Date.now();
     const count = () => {
-      secondsLeft.value = Math.max(0, Math.ceil((end - Date.now()) / 1000));
+      // `Math.abs`, or the countdown would take hours if the phone's clock is set back.
+      const passed = Math.abs(Date.now() - start) / 1000;
+      secondsLeft.value = Math.max(0, Math.ceil(seconds - passed));
       if (!isCounting.value) stop();
     };
     stop();

@@ -147,7 +147,8 @@ const fetches = {
    */
   async refreshAppCommonConfig() {
     const hasSeveralRoles = listOf(state.appCommonConfig.userInfo?.roleList).length > 1;
-    const isFresh = Date.now() - commonConfigAskedAt < COMMON_CONFIG_FRESH_MS;
+    // `Math.abs`, because the phone's clock may have been set back since.
+    const isFresh = Math.abs(Date.now() - commonConfigAskedAt) < COMMON_CONFIG_FRESH_MS;
     if (state.token && (hasSeveralRoles || !isFresh)) await renewCommonConfig();
   },
   async setJavaSession() {

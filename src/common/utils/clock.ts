@@ -11,11 +11,8 @@ export const isClockSet = ref(false);
 /** By how many milliseconds the phone's clock is behind that of the servers. */
 let behind = Number(storage.get(STORAGE_KEY)) || 0;
 
-/** Converts a time that was noted with `Date.now()` to the servers' time. */
-export const serverTimeAt = (phoneTime: number) => new Date(phoneTime + behind);
-
 /** Returns the current time of the servers: the clock of a phone can be wrong by a whole day. */
-export const serverNow = () => serverTimeAt(Date.now());
+export const serverNow = () => new Date(Date.now() + behind);
 
 /**
  * Returns whether a time (in ms, by the servers' clock) is longer ago than `duration`. Use this before you delete stored

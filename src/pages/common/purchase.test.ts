@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { ref } from "vue";
+import { setClock } from "@/common/utils/clock";
 import { refusalOf, usePurchase } from "./purchase";
 
 const fake = vi.hoisted(() => ({
@@ -179,6 +180,7 @@ test("does not take a new purchase for the result of an earlier Alipay payment",
 });
 
 test("asks about an unpaid payment for a day", async () => {
+  setClock();
   const hours = (count: number) => Date.now() - count * 3_600_000;
   const payment = (key: string, at: number) => ({ key, at, body: {} });
   fake.kept = { payments: [payment("new", hours(23)), payment("old", hours(25))] };

@@ -4,6 +4,7 @@ import { sendError } from "@/common/errorHandler";
 import { useSubmit, type Attempt, type Step } from "@/common/submit";
 import { showFailure } from "@/common/showFailure";
 import { checkWxPayResult, toast, useWxChatPay } from "@/common/utils";
+import { isLongerAgo, serverNow } from "@/common/utils/clock";
 import { hasSameJson } from "@/common/utils/records";
 import {
   isCancelled,
@@ -87,7 +88,7 @@ const WATCHED_MS = 24 * 60 * 60 * 1000;
 /** A payment by WeChat or Alipay that has not arrived yet. */
 interface Payment<Body, Known> {
   body: Body;
-  /** When the payment was begun, in milliseconds. Identifies the payment in the list. */
+  /** When the payment was begun, in ms by the servers' clock. Identifies the payment in the list. */
   at: number;
   /** The key of a WeChat payment. */
   key?: string;
@@ -134,7 +135,7 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
   void kept.restored.then(() => {
     const { key, inWeChat, inAlipay } = open;
     const last = key ? { key, body: inWeChat as Body } : inAlipay && { ...inAlipay, body: inAlipay.args[0] };
-    if (last) open.payments = [{ ...last, at: Date.now() }];
+    if (last) open.payments = [{ ...last, at: serverNow().getTime() }];
     Object.assign(open, { key: undefined, inWeChat: undefined, inAlipay: undefined });
     void checkOnShow(false);
   });
@@ -176,7 +177,7 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
   async function hasArrived(payment: Payment<Body, Known>): Promise<boolean | undefined> {
     try {
       const isPaid = await (payment.key ? hasWeChatPayment(payment.key) : hasPurchase(payment));
-      if (!isPaid && Date.now() - payment.at > WATCHED_MS) forget(payment);
+      if (!isPaid && isLongerAgo(WATCHED_MS, payment.at)) forget(payment);
       return isPaid;
     } catch (reason) {
       reportProgramError(reason);
@@ -259,7 +260,7 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
   const begin = async (body: Body): Promise<Payment<Body, Known>> => ({
     body,
     known: await purchase.known(body),
-    at: Date.now(),
+    at: serverNow().getTime(),
   });
 
   async function payByAlipay(body: Body) {
@@ -296,7 +297,7 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
   async function payByWeChat(body: Body) {
     const key = await withLoadingMask(ORDERING, () => purchase.wechat(body));
     if (!isWanted()) return;
-    if (key) await store({ body, key, at: Date.now() });
+    if (key) await store({ body, key, at: serverNow().getTime() });
     useWxChatPay(key ?? "");
   }
 

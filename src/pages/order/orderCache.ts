@@ -4,16 +4,15 @@ import type { OrderDetailAnswer } from "@/apis/catalogue/ownOrders";
 import { wasRefused } from "@/apis/failureText";
 import type { Order } from "@/apis/records/order";
 import { listOf, type ServerList } from "@/apis/serverList";
+import { serverNow } from "@/common/utils/clock";
 import { isProgramError } from "@/kit";
 import { $store } from "@/store";
-import { forgetOrder } from "./orderListCache";
+import { forgetOrder, isOlder, markRequest, type RequestMark } from "./orderListCache";
 import { listedOrder } from "./operates/orderNow";
 
 /** The last known state of an order, from a list or from its own page. */
-export interface KnownOrder {
+export interface KnownOrder extends RequestMark {
   answer: OrderDetailAnswer;
-  /** When the servers were asked for this state, in ms. */
-  at: number;
   /** False if the servers could not be reached, undefined if they have not been asked yet. */
   isFresh?: boolean;
 }
@@ -27,14 +26,13 @@ watch(
   { flush: "sync" },
 );
 
-/**
- * Stores the rows of a list, so that an order's page opens at once and without a connection. `at`: time of the request.
- */
-export function cacheOrders(rows: ServerList<Order>, at = Date.now()) {
+/** Stores the rows of a list, so that an order's page opens at once and without a connection. */
+export function cacheOrders(rows: ServerList<Order>, { at, count }: RequestMark) {
   for (const { operates, ...row } of listOf(rows)) {
     const orderNo = row.wmxOrderNo || row.orderNo;
-    const { answer: before, at: knownSince = 0 } = known.get(orderNo) ?? {};
-    if (knownSince > at) continue;
+    const last = known.get(orderNo);
+    if (isOlder({ at, count }, last)) continue;
+    const before = last?.answer;
     const isAsBefore = Number(before?.orderDetail.status) === Number(row.status);
     known.set(orderNo, {
       answer: {
@@ -49,6 +47,7 @@ export function cacheOrders(rows: ServerList<Order>, at = Date.now()) {
         operates: (Array.isArray(operates) ? before?.operates : operates) ?? {},
       },
       at,
+      count,
     });
   }
 }
@@ -56,9 +55,9 @@ export function cacheOrders(rows: ServerList<Order>, at = Date.now()) {
 /** Asks for orders and caches them, unless the answer comes after a sign-out: the next engineer must not see it. */
 export async function askForOrders(ask: () => Promise<ServerList<Order>>): Promise<ServerList<Order>> {
   const { token } = $store.state;
-  const at = Date.now();
+  const mark = markRequest();
   const rows = await ask();
-  if (token === $store.state.token) cacheOrders(rows, at);
+  if (token === $store.state.token) cacheOrders(rows, mark);
   return rows;
 }
 
@@ -77,7 +76,7 @@ export function knownOrder(orderNo: string): KnownOrder | undefined {
   const order = known.get(orderNo);
   if (!order) return undefined;
   const { answer, at } = order;
-  const orderDetail = orderAfter(Math.round((Date.now() - at) / 1000), answer.orderDetail);
+  const orderDetail = orderAfter(Math.round((serverNow().getTime() - at) / 1000), answer.orderDetail);
   return { at, answer: { ...answer, orderDetail } };
 }
 
@@ -95,11 +94,11 @@ async function forgetUnlessListed(orderNo: string) {
 /** Loads an order. If the servers can't be reached, returns its last known state. */
 export async function askForOrder(orderNo: string): Promise<KnownOrder> {
   const { token } = $store.state;
-  const at = Date.now();
+  const mark = markRequest();
   try {
     const { data } = await $apis.getOrderDetail({ orderNo });
-    const order = { answer: { ...data, operates: data.operates ?? {} }, at };
-    if (token === $store.state.token && (known.get(orderNo)?.at ?? 0) <= at) known.set(orderNo, order);
+    const order = { answer: { ...data, operates: data.operates ?? {} }, ...mark };
+    if (token === $store.state.token && !isOlder(mark, known.get(orderNo))) known.set(orderNo, order);
     return { ...order, isFresh: true };
   } catch (failure) {
     if (wasRefused(failure)) {

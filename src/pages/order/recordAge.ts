@@ -1,38 +1,39 @@
 import { computed, onScopeDispose, ref, watch } from "vue";
-import { serverTimeAt } from "@/common/utils/clock";
+import { onReconnect } from "@/apis/connection";
 import { formatDate, formateDate } from "@/common/utils/dates";
-import { phone, useOutdatedNotice } from "@/kit";
+import { useOutdatedNotice } from "@/kit";
 
 const SLOW_AFTER_MS = 2000;
 
 interface Shown {
-  /** When the data on screen was loaded, in ms; undefined if there is none. */
+  /** When the data on screen was requested, in ms by the servers' clock; undefined if there is none. */
   at?: number;
-  /** Whether the last request did not reach the servers. */
+  /** Whether the last request has failed. */
   isOld?: boolean;
+  /** Why the servers have refused the last request. */
+  refusal?: string;
   isLoading?: boolean;
 }
 
 function timeOf(at: number): string {
-  const moment = serverTimeAt(at);
-  const isToday = formateDate(moment) === formateDate();
-  return formatDate(isToday ? "HH:MM" : "m月d日 HH:MM", moment);
+  const isToday = formateDate(at) === formateDate();
+  return formatDate(isToday ? "HH:MM" : "m月d日 HH:MM", at);
+}
+
+/**
+ * Returns the notice about data that could not be updated: from when the data is, and why the servers have refused to
+ * update it.
+ */
+export function ageNotice(at: number, refusal?: string): string {
+  const age = `显示 ${timeOf(at)} 的信息`;
+  return refusal ? `${age}：${refusal}` : `网络不畅，${age}`;
 }
 
 /**
  * Says in the page's notice from when the data on screen is if it could not be updated or is slow to load. Calls
- * `reload` when the phone is online again.
+ * `reload` when there is a connection again.
  */
 export function useRecordAge(shown: () => Shown, reload: () => unknown) {
-  const isOffline = ref(false);
-  onScopeDispose(
-    phone.network.onChange(({ isConnected }) => {
-      isOffline.value = !isConnected;
-      if (isConnected && shown().at !== undefined) void reload();
-    }),
-  );
-  void phone.network.type().then(({ isConnected }) => (isOffline.value = !isConnected));
-
   const isSlow = ref(false);
   watch(
     () => shown().isLoading,
@@ -46,13 +47,13 @@ export function useRecordAge(shown: () => Shown, reload: () => unknown) {
   );
 
   const notice = computed(() => {
-    const { at, isOld } = shown();
-    if (at === undefined || !(isOld || isOffline.value || isSlow.value)) return "";
-    return `${isOffline.value ? "没有网络" : "网络不畅"}，显示 ${timeOf(at)} 的信息`;
+    const { at, isOld, refusal } = shown();
+    return at !== undefined && (isOld || isSlow.value) ? ageNotice(at, refusal) : "";
   });
   watch(
     notice,
     useOutdatedNotice(() => reload()),
     { immediate: true },
   );
+  onScopeDispose(onReconnect(() => shown().isOld && reload()));
 }

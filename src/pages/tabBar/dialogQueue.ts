@@ -47,7 +47,8 @@ export function dialogQueue(
   const waiting = new Map<DialogEntry, Promise<unknown>>();
   const late = new Set<Promise<unknown> | undefined>();
   const checked = new Set<DialogEntry>();
-  const pausedUntil = new Map<string, number>();
+  /** Dialogs that were answered: when, and for how many ms they stay closed. */
+  const paused = new Map<string, { at: number; duration: number }>();
   let timeout = Promise.resolve(LATE);
   let isRunning = false;
   let current: { entry: DialogEntry; key: string } | undefined;
@@ -73,12 +74,14 @@ export function dialogQueue(
   async function show(entry: DialogEntry, found: unknown) {
     if (found === undefined) return;
     const key = keyOf(entry, found);
-    if (Date.now() < (pausedUntil.get(key) ?? 0)) return;
+    const { at = 0, duration = 0 } = paused.get(key) ?? {};
+    // `Math.abs`, because `at` is in the future if the phone's clock has been set back since.
+    if (Math.abs(Date.now() - at) < duration) return;
     current = { entry, key };
     try {
       const answer = await entry.show(found);
       // Don't show the same dialog again at once: the servers may not know yet that the engineer has answered.
-      pausedUntil.set(key, Date.now() + (entry.returnsAfter?.(answer) ?? Infinity));
+      paused.set(key, { at: Date.now(), duration: entry.returnsAfter?.(answer) ?? Infinity });
     } catch (reason) {
       // The dialog's code could not be loaded. Try again at the next `check`: this loop would repeat the request
       // without a pause.

@@ -1,6 +1,7 @@
 import { reactive } from "vue";
 import type { NumberLike } from "@/apis/types";
 import { goOtherPage } from "@/common/utils";
+import { isLongerAgo, serverNow } from "@/common/utils/clock";
 import { useDraft } from "@/pages/common/forms/draft";
 
 /**
@@ -54,11 +55,11 @@ export function useOutsidePayment<Bought extends { id: NumberLike }>(
     await kept.restored;
     const bought = await loadBought();
     const { trades, at = 0 } = before;
-    const known = !isNew && Date.now() - at < DAY_MS ? trades?.map(String) : undefined;
+    const known = !isNew && !isLongerAgo(DAY_MS, at) ? trades?.map(String) : undefined;
     const paid = known && bought.find(({ id }) => !known.includes(String(id)));
     // Keep the first ids: each order can be paid late, not only the last one.
     if (paid) before.trades = undefined;
-    else if (!known) Object.assign(before, { trades: bought.map(({ id }) => id), at: Date.now() });
+    else if (!known) Object.assign(before, { trades: bought.map(({ id }) => id), at: serverNow().getTime() });
     await kept.save();
     return paid;
   };

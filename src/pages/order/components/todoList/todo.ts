@@ -1,12 +1,13 @@
 import { computed, onScopeDispose, reactive, ref, watch } from "vue";
 import { $apis } from "@/apis";
 import type { TaskDay, TaskStep, VisitPeriod } from "@/apis/catalogue/ownOrders";
-import { wasRefused } from "@/apis/failureText";
+import { failureText, wasRefused } from "@/apis/failureText";
 import type { Order } from "@/apis/records/order";
 import { listOf } from "@/apis/serverList";
 import type { NumberLike } from "@/apis/types";
 import { useRecord, type PagingStatus } from "@/common/loading";
 import { formateDate } from "@/common/utils";
+import { serverNow } from "@/common/utils/clock";
 import { events, onHide, onShow, pageScrollTo, pause, reportProgramError, throttle } from "@/kit";
 import { $store } from "@/store";
 import { cacheOrders, knownOrder, orderAfter } from "../../orderCache";
@@ -81,7 +82,7 @@ export function useTodo() {
       return { orders: listOf(data.tasks), periods: listOf(data.appointTimeList) };
     });
   const listLoading = useRecord(async () => void (await ask({ ...question })));
-  watch(list, (stored) => stored && cacheOrders(stored.answer.orders, stored.at));
+  watch(list, (stored) => stored && cacheOrders(stored.answer.orders, stored));
 
   /** Loads the counts and the list again. `stays`: the engineer is working on this tab, so keep it. */
   async function refresh(stays = false) {
@@ -134,8 +135,9 @@ export function useTodo() {
     const today = formateDate();
     if (today === openedOn) {
       const { answer, at = 0 } = list.value ?? {};
-      if (wasOutdated || isRefusal || Date.now() - at > OLD_MS || answer?.orders.some(hasMovedOn))
-        void refresh(true);
+      // `Math.abs`, because `at` is in the future if the phone's clock has been set back since.
+      const isOld = Math.abs(serverNow().getTime() - at) > OLD_MS;
+      if (wasOutdated || isRefusal || isOld || answer?.orders.some(hasMovedOn)) void refresh(true);
       return;
     }
     // A new day has begun, so show its orders.
@@ -155,8 +157,8 @@ export function useTodo() {
     (role) => role && void refresh(),
   );
 
-  const now = ref(Date.now());
-  const clock = setInterval(() => (now.value = Date.now()), CLOCK_MS);
+  const now = ref(serverNow().getTime());
+  const clock = setInterval(() => (now.value = serverNow().getTime()), CLOCK_MS);
   onScopeDispose(() => clearInterval(clock));
 
   const isLoading = computed(() => dayLoading.isLoading.value || listLoading.isLoading.value);
@@ -190,8 +192,8 @@ export function useTodo() {
       reload: () => refresh(true),
     },
     at: computed(() => list.value?.at),
-    /** Whether the last request did not reach the servers. */
-    isOld: computed(() => Boolean(failure.value) && !wasRefused(failure.value)),
+    isOld: computed(() => Boolean(failure.value)),
+    refusal: computed(() => (wasRefused(failure.value) ? failureText(failure.value) : undefined)),
     /** Whether the calendar with its counts could not be loaded, although the orders could. */
     lacksDays,
     isLoading,
