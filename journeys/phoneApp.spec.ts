@@ -2,6 +2,7 @@
 import gcoord from "gcoord";
 import { accounts, addressOf, bar, button, expect, tapUntil, test } from "./app";
 import { customer } from "./doorstep";
+import { photosIn, row } from "./forms";
 import { simulatePhone } from "./phoneBridge";
 
 test("signs in at the door on an iPhone after a permission for one use has ended and a first position has failed", async ({
@@ -88,6 +89,59 @@ test("records a video on Android, whose web view only offers the album by itself
   expect(await (await picker).element().getAttribute("capture")).toBe("environment");
   await (await picker).setFiles("tools/gallery/clip.mp4");
   await expect(button(page, "删除视频")).toBeVisible();
+});
+
+test("opens a form again with its photo if Android has closed the app while the camera was open", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  const photo = `data:image/svg+xml;base64,${btoa('<svg xmlns="http://www.w3.org/2000/svg"/>')}`;
+  const disk = new Map<unknown, unknown>();
+  let isCameraOpen = false;
+  await simulatePhone(page, {
+    answers: {
+      "App.addListener"({ eventName }, notify) {
+        if (eventName !== "appRestoredResult" || !isCameraOpen) return;
+        const data = { webPath: photo, path: "1.svg", format: "svg+xml" };
+        notify({ pluginId: "Camera", methodName: "getPhoto", success: true, data });
+      },
+      "Camera.requestPermissions": () => ({ camera: "granted" }),
+      "Camera.getPhoto": () => new Promise(() => (isCameraOpen = true)),
+      "PhoneExtras.deletePicture": () => {},
+      "Filesystem.writeFile": ({ path, data }) => void disk.set(path, data),
+      "Filesystem.rename"({ from, to }) {
+        disk.set(to, disk.get(from));
+        disk.delete(from);
+      },
+      "Filesystem.deleteFile": ({ path }) => void disk.delete(path),
+      "Filesystem.readdir": ({ path }) => ({
+        files: [...disk.keys()].map(String).flatMap((file) => {
+          const [folder, name] = file.split("/");
+          return folder === path ? { name } : [];
+        }),
+      }),
+      "Filesystem.getUri": () => ({ uri: photo }),
+    },
+  });
+  const orderNo = "8600000093";
+  await otherSide("giveOrder", { mobile: accounts.complete, orderNo, stage: "signedIn", category: 3 });
+  await signIn();
+  await open("pages/order/orderVerification", { orderNo, category: "3", orderType: "1" });
+  await tapUntil(
+    page,
+    row(page, "施工前照片").getByRole("button", { name: "添加照片" }),
+    button(page, "拍摄"),
+  );
+  await button(page, "拍摄").tap();
+  await expect.poll(() => isCameraOpen).toBe(true);
+
+  await open();
+  await expect(page).toHaveURL(new RegExp(`orderVerification.*${orderNo}`));
+  await expect(photosIn(page, "施工前照片")).toHaveCount(1);
+  await page.goBack();
+  await expect(page).toHaveURL(/home/);
 });
 
 test("lets the phone ask for notifications before it opens the phone's settings", async ({

@@ -3,7 +3,7 @@ import { createApp } from "vue";
 import { $AppEntryController } from "@/common/appEntryController";
 import { applySomeControlConfig } from "@/common/controlConfig";
 import { errorHandler, logProgramErrors } from "@/common/errorHandler";
-import { followLaunchLink } from "@/common/launchLink";
+import { followLaunchLink, reopenPage } from "@/common/launchLink";
 import { performNavigation } from "@/common/performNavigation";
 import { $mRouter } from "@/common/router";
 import { $mRoutesConfig } from "@/config/routes.config";
@@ -78,6 +78,7 @@ onAppShow(resumePageRequestAnalytics);
 onAppShow(followLaunchLink);
 onAppShow(() => void $store.dispatch("refreshAppCommonConfig").catch(reportProgramError));
 phone.runtime.onLaunchLink(followLaunchLink);
+events.on("closedByCamera", reopenPage);
 onAppHide(onAppHideForAnalytics);
 onAppUnload(() => flushPageAnalytics("app_unload"));
 

@@ -1,5 +1,7 @@
-import { events, navigation, phone } from "@/kit";
+import { events, navigation, phone, type AppEvents } from "@/kit";
+import { $store } from "@/store";
 import { addressParts } from "@/utils/addressParts";
+import { pageInfo } from "@/utils/pageVisits/page";
 
 const SCHEME = "qlvn://";
 
@@ -41,3 +43,7 @@ export function followLaunchLink() {
   if (action === "router") handleRouterRuntimeScheme(parameters);
   if (action === "alipayUserFaceVerify") events.emit("alipayUserFaceVerify", parameters);
 }
+
+/** Opens a page again above the home tab, once the app has started. */
+export const reopenPage = ({ route, options }: AppEvents["closedByCamera"][0]) =>
+  $store.commit("SET_REDIRECTOBJ", { pageName: pageInfo(route).pageKey, query: options });

@@ -1,8 +1,11 @@
 import { getCurrentScope, onScopeDispose } from "vue";
+import type { OpenPage } from "./pages/types";
 
 /** The arguments of each event by its name. The app adds its events to this interface in src/events.ts. */
-// eslint-disable-next-line @typescript-eslint/no-empty-object-type -- the kit itself has no events
-export interface AppEvents {}
+export interface AppEvents {
+  /** Android has closed the app while the camera was open on `page`, and has now started the app again. */
+  closedByCamera: [page: Pick<OpenPage, "route" | "options">];
+}
 
 type Name = keyof AppEvents;
 type Listener<N extends Name> = (...args: AppEvents[N]) => unknown;

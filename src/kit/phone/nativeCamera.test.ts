@@ -1,4 +1,4 @@
-import { beforeEach, expect, it, vi } from "vitest";
+import { beforeEach, expect, it, onTestFinished, vi } from "vitest";
 
 /** Files on the phone's disk by folder and path. */
 const disk = vi.hoisted(() => new Map<string, string>());
@@ -47,6 +47,7 @@ vi.mock("@capacitor/filesystem", () => {
 vi.mock("./platform", () => ({ isPhoneApp: true }));
 
 import { isStorageFull } from "../database";
+import { events } from "../events";
 import { fileStore } from "../fileStore";
 import { chooseImage, keepRestoredPicture } from "./nativeCamera";
 
@@ -65,8 +66,12 @@ it("keeps a picture for its form field, once, if Android returns it only after a
   void chooseImage({ source: ["camera"], keepAt: place });
 
   const result = { pluginId: "Camera", methodName: "getPhoto", success: true, data: photo };
+  const reopened: number[] = [];
+  onTestFinished(events.on("closedByCamera", () => reopened.push(disk.size)));
   await keepRestoredPicture(result);
   await keepRestoredPicture(result);
+  // The form opens once, when the picture is there.
+  expect(reopened).toEqual([1]);
 
   const keys = await fileStore.keys();
   expect(keys).toEqual([expect.stringMatching(/^7\/repair\/QL1\/产品铭牌 100%\/\d{13}-\w+\.jpg$/)]);

@@ -2,8 +2,10 @@ import type { RestoredListenerEvent } from "@capacitor/app";
 import { Camera, CameraResultType, CameraSource, type GalleryPhoto } from "@capacitor/camera";
 import { Capacitor } from "@capacitor/core";
 import { Filesystem } from "@capacitor/filesystem";
+import { events, type AppEvents } from "../events";
 import { extensionOf, fileOf, keepFile, uniqueFileName } from "../files";
 import { fileStore } from "../fileStore";
+import { topEntry } from "../pages/stack";
 import { storage } from "../storage";
 import { extras, callPlugin } from "./native";
 import type { MediaGroup } from "./types";
@@ -11,8 +13,15 @@ import type { MediaGroup } from "./types";
 const FULL = { quality: 95 };
 const SMALLER = { quality: 80, width: 1920, height: 1920 };
 
-/** Storage key for the option `keepAt` of `chooseImage`, which is stored while a picture is being taken. */
+/** Storage key of `AwaitedPicture`. */
 const AWAITED_KEY = "awaitedPicture";
+
+/** What the engineer is taking a picture for. Stored until the camera answers. */
+interface AwaitedPicture {
+  /** The option of `chooseImage`. */
+  keepAt?: string;
+  page?: AppEvents["closedByCamera"][0];
+}
 
 /** Deletes the plug-in's copy of a picture, which would stay on the phone although it may show a customer's home. */
 function deleteCopy({ path = "" }: GalleryPhoto) {
@@ -39,7 +48,8 @@ export const chooseImage: MediaGroup["chooseImage"] = async (options = {}) => {
     photos.slice(count).forEach(deleteCopy);
     return Promise.all(photos.slice(0, count).map(async (photo) => keepFile(await read(photo))));
   }
-  storage.set(AWAITED_KEY, keepAt);
+  const { route = "", options: query = {} } = topEntry() ?? {};
+  storage.set(AWAITED_KEY, { keepAt, page: { route, options: query } } satisfies AwaitedPicture);
   const photo = await callPlugin(
     "chooseImage",
     Camera.getPhoto({
@@ -62,10 +72,15 @@ export const chooseImage: MediaGroup["chooseImage"] = async (options = {}) => {
  */
 export async function keepRestoredPicture({ pluginId, success, data }: RestoredListenerEvent) {
   if (pluginId !== "Camera") return;
-  const place = storage.get<string>(AWAITED_KEY);
+  const { keepAt, page }: AwaitedPicture = storage.get<AwaitedPicture>(AWAITED_KEY) || {};
   storage.remove(AWAITED_KEY);
-  if (!success) return;
-  if (!place) return deleteCopy(data as GalleryPhoto);
-  const picture = await read(data as GalleryPhoto);
-  await fileStore.put(`${place}${Date.now()}-${uniqueFileName(extensionOf(picture))}`, picture);
+  try {
+    if (!success) return;
+    if (!keepAt) return deleteCopy(data as GalleryPhoto);
+    const picture = await read(data as GalleryPhoto);
+    await fileStore.put(`${keepAt}${Date.now()}-${uniqueFileName(extensionOf(picture))}`, picture);
+  } finally {
+    // Not earlier, or the form would open without the picture.
+    if (page) events.emit("closedByCamera", page);
+  }
 }
