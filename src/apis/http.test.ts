@@ -198,10 +198,12 @@ test.each([
   ["/tvd/wxuser/login", { mobile: "13800000000", password: "s3cret", vCode: "s3cret" }],
   ["/tvd/appbill/setWithdrawPwd", { mobile: "13800000000", newPswd: "s3cret", confirmPswd: "s3cret" }],
 ])("reports a refused %s without passwords, tokens and the whole mobile number", async (path, body) => {
-  fake.request.mockResolvedValue(answer({ success: false, msg: "错误", data: { token: "s3cret" } }));
+  fake.request.mockResolvedValue(
+    answer({ success: false, msg: "错误", data: { token: "s3cret", phone: "13800000000" } }),
+  );
   await settle(http.POST(path, body));
   const [{ msg }] = fake.staticError.mock.calls[0];
-  expect(msg).not.toContain("s3cret");
+  expect(msg).not.toMatch(/s3cret|13800000000/);
   expect(JSON.parse(msg)).toMatchObject({
     path: "/pages/login/login?from=home",
     pointInfo: { msg: "错误", config: { header: { clientFrom: "app" } }, resData: { mobile: "13****00" } },

@@ -172,8 +172,9 @@ function refuse(envelope: Partial<ApiResponse>, options: AttemptOptions, body: o
   const { msg, errorCode } = envelope;
   // Do not report failures of the error log itself: the report would only fail again.
   if (!allPath.includes(ERROR_LOG_PATH)) {
+    const errorInfo = { ...envelope, data: reportable(envelope.data, options) };
     const resData = reportable(body, options);
-    sendError({ msg, config: { apiUrl: allPath, header: headers }, errorInfo: envelope, resData });
+    sendError({ msg, config: { apiUrl: allPath, header: headers }, errorInfo, resData });
   }
   const endsSession = errorCode === NOT_REGISTERED || errorCode === LOGIN_EXPIRED;
   if (!endsSession || !isOfCurrentSession(options)) return;
