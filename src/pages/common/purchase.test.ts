@@ -104,7 +104,7 @@ test.each([
 });
 
 test("looks for the money of a failed Alipay payment on later visits, without locking the screen", async () => {
-  fake.kept = { inAlipay: { args: [{}], known: [] } };
+  fake.kept = { payments: [{ body: {}, known: [], at: Date.now() }] };
   const wasReceived = vi.fn(async () => false);
   const { pay, told } = begin(wasReceived);
   await vi.waitFor(() => expect(wasReceived).toHaveBeenCalledTimes(1));
@@ -238,8 +238,8 @@ test("resolves a wallet payment from before an app restart instead of sending it
 });
 
 test.each([
-  ["wechat", { key: "key", inWeChat: { card: "month" } }],
-  ["alipay", { inAlipay: { args: [{ card: "month" }], known: [] } }],
+  ["wechat", { payments: [{ key: "key", body: { card: "month" }, at: 1 }] }],
+  ["alipay", { payments: [{ body: { card: "month" }, known: [], at: 1 }] }],
   ["balance", { fromBalance: { args: [{ card: "month" }], known: [] } }],
 ] as const)(
   "an earlier payment by %s that has arrived never passes for the payment of something else",
@@ -264,7 +264,7 @@ test.each([
 ])(
   "reports an Alipay payment made while the app was closed; the page sells the same: %s",
   async (isSame, notices) => {
-    fake.kept = { inAlipay: { args: [{}] } };
+    fake.kept = { payments: [{ body: {}, at: 1 }] };
     const { told } = begin(
       async () => true,
       undefined,

@@ -125,20 +125,10 @@ export function usePurchase<Body, Known = undefined>(purchase: Purchase<Body, Kn
     fromBalance?: Attempt<[Body], Known>;
     /** Whether the engineer knows that the newest payment has not arrived. */
     isToldUnpaid?: boolean;
-    /** This and the next two fields are of earlier versions of the app, which stored only the last payment. */
-    key?: string;
-    inWeChat?: Body;
-    inAlipay?: Attempt<[Body], Known>;
   }
   const open = reactive({ payments: [] }) as Open;
   const kept = useDraft(`payment/${purchase.place}`, open);
-  void kept.restored.then(() => {
-    const { key, inWeChat, inAlipay } = open;
-    const last = key ? { key, body: inWeChat as Body } : inAlipay && { ...inAlipay, body: inAlipay.args[0] };
-    if (last) open.payments = [{ ...last, at: serverNow().getTime() }];
-    Object.assign(open, { key: undefined, inWeChat: undefined, inAlipay: undefined });
-    void checkOnShow(false);
-  });
+  void kept.restored.then(() => checkOnShow(false));
 
   /** The last tap on "pay", until its payment has ended, WeChat was opened, or an earlier payment was reported. */
   let tap: undefined | { body: Body; areAsShown?: () => Promise<boolean> };
