@@ -2,7 +2,6 @@ import type { ApplicationRecord } from "@/apis/catalogue";
 import { listOf, type ServerList } from "@/apis/serverList";
 import type { ApiResponse } from "@/apis/types";
 import { useSubmit } from "@/common/submit";
-import { toast } from "@/common/utils";
 
 interface Programme {
   loading?: string;
@@ -27,6 +26,7 @@ export function useApplication({ history, ...programme }: Programme) {
     known: count,
     wasReceived: async (_, before) => (await count()) > before,
     done: DONE,
-    next: (answer) => toast(answer?.msg || DONE),
+    // The server's message says what happens next.
+    leave() {},
   });
 }
