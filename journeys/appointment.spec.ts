@@ -4,6 +4,7 @@ import {
   addressOf,
   bar,
   button,
+  currentPage,
   expect,
   field,
   listed,
@@ -201,6 +202,38 @@ test("leaves the form once the visit turns out to be booked, if the app was clos
   await expect(reopened.getByText("上次的提交已经成功")).toBeVisible();
   await button(reopened, "确定").click();
   await expect(bar(reopened)).toHaveText("预约成功");
+});
+
+test("closes the confirmation of a visit when another time was chosen on a page above", async ({
+  page,
+  openForPushes,
+  signIn,
+  otherSide,
+}) => {
+  await otherSide("recordCall", { orderNo: ACCEPTED });
+  await signIn();
+  await openForPushes();
+  const pages = page.locator(".kit-page").filter({ hasText: "订单预约" });
+  async function openAbove(count: number) {
+    const query = JSON.stringify({ orderNo: ACCEPTED, changeAppoint: "预约" });
+    await otherSide("sendPush", { pageName: "orderReservation", query });
+    await expect(pages).toHaveCount(count);
+  }
+  await openAbove(1);
+  await chooseTime(page, "14:00-16:00");
+  await button(page, "提交预约").click();
+  await expect(button(page, "确认提交")).toBeVisible();
+
+  await openAbove(2);
+  await currentPage(page)
+    .getByRole("button", { name: /14:00-16:00/ })
+    .click();
+  await page.getByRole("radio", { name: "10:00-12:00" }).click();
+  await button(page, "确定").click();
+  await page.goBack();
+  await expect(pages).toHaveCount(1);
+  await expect(currentPage(page).getByRole("button", { name: /10:00-12:00/ })).toBeVisible();
+  await expect(button(page, "确认提交")).toBeHidden();
 });
 
 test("closes the confirmation of a visit when the merchant has closed the order", async ({
