@@ -17,7 +17,7 @@ import {
   type Query,
 } from "@/kit";
 import { INVITATION_KEY } from "@/pages/login/inviteCode";
-import { preloadHome } from "@/pages/tabBar/home/preload";
+import { preloadOrderCounts } from "@/pages/tabBar/home/preload";
 import { $store } from "@/store";
 import { decodedOnce } from "@/utils/addressParts";
 import { frontendSetUserClientInfo } from "@/utils/frontendSetPoint";
@@ -69,7 +69,7 @@ export async function runStartup(options: Query, page: LaunchPage): Promise<void
   // Only with a session: without one the servers return a guest's configuration, which must not be stored.
   const config = $store.state.token ? $store.dispatch("getAppCommonConfig") : undefined;
   config?.catch(() => {});
-  if (config && !options.appRedirectUrl) preloadHome();
+  if (config && !options.appRedirectUrl) preloadOrderCounts();
   // Load the sign-in page during the checks. The start picture stays until then, because a white screen would follow it.
   const signInPage = config ? undefined : Promise.race([fetchAhead(["pages/login/login"]), timeout]);
   holdForVersionCheck(Promise.all([versionCheck, signInPage]));

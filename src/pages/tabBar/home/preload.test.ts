@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { $store } from "@/store";
-import { countOrders, preloadHome } from "./preload";
+import { countOrders, preloadOrderCounts } from "./preload";
 
 const ask = vi.hoisted(() => vi.fn());
 vi.mock("@/apis", () => ({ $apis: { indexOrderStatisticsApi: ask } }));
@@ -17,7 +17,7 @@ test.each<[string, meanwhile: () => unknown, takes: number]>([
     $store.commit("SET_TOKEN", "FIRST");
     ask.mockReset();
     for (const count of [1, 2]) ask.mockResolvedValueOnce({ data: { grabOrdersCount: count } });
-    preloadHome();
+    preloadOrderCounts();
     await meanwhile();
     expect(await countOrders()).toEqual({ grabOrdersCount: takes });
     vi.useRealTimers();
@@ -26,6 +26,6 @@ test.each<[string, meanwhile: () => unknown, takes: number]>([
 
 test("requests the counts again if the start's request has failed", async () => {
   ask.mockReset().mockRejectedValueOnce(new Error("no network")).mockResolvedValueOnce({ data: {} });
-  preloadHome();
+  preloadOrderCounts();
   expect(await countOrders()).toEqual({});
 });

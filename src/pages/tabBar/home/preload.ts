@@ -1,4 +1,4 @@
-// Prepares the home tab while the start still waits for the servers.
+// Requests the order counts of the home tab while the start still waits for the servers.
 import { $apis } from "@/apis";
 import { $store } from "@/store";
 
@@ -8,11 +8,7 @@ const askForCounts = async () => (await $apis.indexOrderStatisticsApi()).data;
 const NEW_FOR_MS = 10_000;
 let preloaded: { answer: ReturnType<typeof askForCounts>; token: string; at: number } | undefined;
 
-/** Loads the lower part of the home tab, which is drawn after the engineer's own orders. */
-export const loadOffers = () => import("./components/HomeOffers.vue");
-
-export function preloadHome() {
-  loadOffers().catch(() => {});
+export function preloadOrderCounts() {
   preloaded = { answer: askForCounts(), token: $store.state.token, at: Date.now() };
   preloaded.answer.catch(() => {});
 }
