@@ -19,25 +19,29 @@ const LONGEST_WAIT = 15_000;
 const origins = new Map<string, Origin>();
 
 let measured: Promise<Place> = Promise.resolve({});
+/** How often the position was forgotten. Those that were asked for before are no longer stored. */
+let timesForgotten = 0;
 
 /**
- * Measures the position for the photos that are taken from now on. Until it is known, they get the last one. Resolves
- * with an empty record if the phone can't find its position.
+ * Measures the position for the photos that are taken from now on. If the phone can't find its position, resolves with the
+ * last one, or an empty record.
  */
 export function measurePhotoPlace(): Promise<Place> {
-  const mine = phone.location.current({ highAccuracy: true }).then(
+  const before = timesForgotten;
+  measured = phone.location.current({ highAccuracy: true }).then(
     ({ longitude, latitude }) => {
       const place = { longitude, latitude };
-      if (measured === mine) $store.commit("SET_WRITE_OFF_ADDRESS", place);
+      if (before === timesForgotten) $store.commit("SET_WRITE_OFF_ADDRESS", place);
       return place;
     },
-    () => ({}),
+    () => $store.state.writeOffAddress,
   );
-  return (measured = mine);
+  return measured;
 }
 
 /** Later photos get no position until it is measured again. */
 export function forgetPhotoPlace() {
+  timesForgotten += 1;
   measured = Promise.resolve({});
   $store.commit("SET_WRITE_OFF_ADDRESS", {});
 }

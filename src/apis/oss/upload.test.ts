@@ -137,6 +137,16 @@ test("sends a proof photo with the servers' time and the position at which it wa
   expect(await sentOrigin("new")).toEqual([serversNow + 7200_000, 120, 30]);
 });
 
+test("sends a photo with the position that was found while the camera was open, if the phone finds none afterwards", async () => {
+  onTestFinished(forgetPhotoPlace);
+  fake.position.mockResolvedValueOnce({ longitude: 121.4, latitude: 31.2 });
+  fake.position.mockRejectedValueOnce(new Error("no position"));
+  void measurePhotoPlace();
+  void measurePhotoPlace();
+  noteOrigin("taken at once");
+  expect((await sentOrigin("taken at once")).slice(1)).toEqual([121.4, 31.2]);
+});
+
 test("uploads a proof photo without a position if the phone never answers where it is", async () => {
   vi.useFakeTimers();
   fake.position.mockReturnValueOnce(new Promise(() => {}));

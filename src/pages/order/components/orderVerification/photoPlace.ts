@@ -16,9 +16,13 @@ export function usePhotoPlace() {
   onHide(() => (leftAt = Date.now()));
   onShow(async () => {
     // `Math.abs`, because the phone's clock may have been set back meanwhile.
-    if (leftAt !== undefined && Math.abs(Date.now() - leftAt) > LONGEST_AWAY_MS) forgetPhotoPlace();
+    if (leftAt !== undefined && Math.abs(Date.now() - leftAt) > LONGEST_AWAY_MS) {
+      forgetPhotoPlace();
+      last = {};
+    }
     leftAt = undefined;
-    last = { ...last, ...(await measurePhotoPlace()) };
+    const measured = await measurePhotoPlace();
+    if (measured.longitude !== undefined) last = measured;
   });
   onUnload(forgetPhotoPlace);
 
