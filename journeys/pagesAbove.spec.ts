@@ -318,6 +318,28 @@ test("closes a form on return whose answer arrived while another page was open a
   await expect(pages).toHaveCount(1);
 });
 
+test("keeps what was changed on a page above while the form was being sent", async ({
+  page,
+  openAbove,
+  otherSide,
+}) => {
+  const content = field(page, "哪里不好用，或者希望怎样改进");
+  await openAbove("feedback", {}, "意见反馈");
+  await page.getByRole("radio", { name: "功能建议" }).tap();
+  await content.fill("地图上看不清门牌号");
+  await otherSide("trouble", { operation: "feedback", held: true, times: 1 });
+  const isSent = page.waitForRequest(/feedback$/);
+  await button(currentPage(page), "提交").tap();
+  await isSent;
+  await openAbove("feedback", {}, "意见反馈");
+  await expect(page.locator(".kit-page")).toHaveCount(3);
+  await content.fill("夜里太亮");
+  await otherSide("callOffTrouble");
+  await expect(page.getByText("上次的提交已经成功，之后修改的内容还没有提交")).toBeVisible();
+  await button(page, "确定").tap();
+  await expect(content).toHaveValue("夜里太亮");
+});
+
 test("closes a form on return if a notification was tapped while its success was shown", async ({
   page,
   openAbove,

@@ -159,7 +159,7 @@ test.each([
   const { submit } = useSubmit({ send: () => Promise.reject(late), isInPlace, arrived, leave });
   expect(await submit()).toBe(false);
   expect(await submit()).toBe(!hasChanges);
-  expect(arrived).toHaveBeenCalledExactlyOnceWith(true);
+  expect(arrived).toHaveBeenCalledOnce();
   expect(leave).toHaveBeenCalledTimes(hasChanges ? 0 : 1);
   expect(fake.showModal).toHaveBeenCalledTimes(hasChanges ? 1 : 0);
 });

@@ -85,10 +85,10 @@ export interface Step<Args extends unknown[], Answer, Known = undefined> {
    */
   showsSuccess?: boolean;
   /**
-   * For forms: runs first when a submission has arrived. `isEarlier`: it was sent before the tap, so the engineer may have
-   * changed the form since. Returns whether the form stays open because these changes have not been sent yet.
+   * For forms: runs first when a submission has arrived. Returns whether the form stays open, because the engineer has changed
+   * it since and that has not been sent yet.
    */
-  arrived?(isEarlier: boolean, ...args: Args): boolean;
+  arrived?(...args: Args): boolean;
   /** Updates what other pages show, wherever the engineer is. `answer` is undefined if it was lost. */
   after?(answer: Answer | undefined, ...args: Args): unknown;
   /**
@@ -147,8 +147,6 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
   interface Arrived {
     attempt: Try;
     answer?: Answer;
-    /** Whether the attempt was sent before the tap. */
-    isEarlier?: boolean;
     /** What to say about an earlier attempt. */
     notice?: string;
   }
@@ -256,12 +254,12 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
   }
 
   /** Continues after a success. Resolves with whether everything that the engineer has entered has been sent. */
-  async function finish({ attempt, answer, isEarlier = false, notice }: Arrived): Promise<boolean> {
+  async function finish({ attempt, answer, notice }: Arrived): Promise<boolean> {
     const { args } = attempt;
     const own = typeof step.done === "function" ? step.done(...args) : step.done;
     const { next, leave } = step;
     // Run `arrived` first: it deletes the draft, which must not reappear if the app is closed now.
-    const hasChanges = step.arrived?.(isEarlier, ...args);
+    const hasChanges = step.arrived?.(...args);
     void step.after?.(answer, ...args);
     await journal.write();
     if (hasChanges) {
@@ -297,7 +295,7 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
     if (!attempt) return false;
     const outcome = await outcomeOf(attempt);
     if (outcome === "arrived") {
-      await finish({ attempt, isEarlier: true, notice: "上次的提交已经成功" });
+      await finish({ attempt, notice: "上次的提交已经成功" });
     }
     if (outcome === "missing" && !mayStillArrive(attempt)) await journal.write();
     return outcome === "arrived" || (outcome === "missing" ? false : undefined);
@@ -322,7 +320,7 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
       if (attempt && (await underMask(() => hasArrived(attempt, args)))) {
         const isOther = !step.arrived && !hasSameJson(attempt.args, args);
         const notice = isOther ? "刚才的提交已经成功，之后修改的内容没有提交" : "";
-        arrived = { attempt, isEarlier: true, notice };
+        arrived = { attempt, notice };
       } else {
         if (step.before && !(await step.before(...args))) return false;
         arrived = await underMask(() => sendNew(args));

@@ -153,6 +153,14 @@ export function useForm(
     step: SubmitStep<Given, Body, Answer, Known> & WithKnown,
   ) {
     let areUnchanged = () => true;
+    /** The entries that are being sent. */
+    let sent: Texts = {};
+    async function before(body: Body): Promise<boolean> {
+      if (!(await step.before?.(body)) || !areUnchanged()) return false;
+      // `before` may have completed the entries, for example a signature with the visit.
+      sent = entries.textsOf();
+      return true;
+    }
     let wasCovered = false;
     /** If the engineer has begun the same form on a page above, this page shows those entries instead of going on. */
     const unlessBegunAgain = (goOn: typeof step.next): typeof step.next =>
@@ -164,13 +172,14 @@ export function useForm(
       });
     const { busy, submit } = useSubmit<[Body], Answer, Known>({
       ...step,
-      before: step.before && (async (body) => Boolean(await step.before?.(body)) && areUnchanged()),
+      before: step.before && before,
       next: unlessBegunAgain(step.next),
       leave: unlessBegunAgain(step.leave),
-      arrived(isEarlier, body) {
+      arrived(body) {
         submitted += JSON.stringify(body);
-        const before = state.onTheWay[1]?.entered;
-        if (isEarlier && before && entries.hasChangedSince(before)) return true;
+        const entered = state.onTheWay[1]?.entered;
+        // The engineer can change the form while it is being sent, too: on a page above.
+        if (entered && entries.hasChangedSince(entered)) return true;
         submittedPlaces.add(place);
         void forget();
         wasCovered = !isCurrentPage();
@@ -189,7 +198,7 @@ export function useForm(
               return attempt;
             },
             write(attempt) {
-              if (attempt) state.onTheWay[1] = { ...attempt, entered: entries.textsOf() };
+              if (attempt) state.onTheWay[1] = { ...attempt, entered: sent };
               else delete state.onTheWay[1];
             },
           }),
@@ -201,6 +210,7 @@ export function useForm(
         if (busy.value || !isReady()) return false;
         const body = () => step.body(...given);
         areUnchanged = rememberEntries(body);
+        sent = entries.textsOf();
         return Boolean(await submit(JSON.parse(JSON.stringify(body())) as Body));
       },
     };
