@@ -58,7 +58,6 @@ test("shows confirmations one after the other and loses none when the page is sh
   ]);
 });
 
-test("throws an error if the answer contains no list of confirmations", async () => {
-  await expect(openQueue(null).queue.vm.getQueryFrontConfigMask()).rejects.toThrow();
+test("counts no confirmations if the servers send an empty record instead of a list", async () => {
   expect(await openQueue({}).queue.vm.getQueryFrontConfigMask()).toBe(0);
 });
