@@ -128,6 +128,7 @@ test("offers the customer's own number after three missed calls, and suspends th
   await page.getByPlaceholder("点此输入备注信息").fill("四次都没有接");
   await otherSide("trouble", { operation: "appointFailed", answerLost: true });
   await button(page, "提交").dblclick();
+  await expect(page.getByText("已提交预约失败")).toBeVisible();
   await expect(page.getByRole("dialog")).toBeHidden();
   await expect(page.getByText("异常挂起").first()).toBeVisible();
   expect(reports).toHaveLength(1);
@@ -182,7 +183,7 @@ test("keeps the chosen screenshot of a call when uploading or checking it fails"
   await otherSide("trouble", { operation: "uploadOss", noAnswer: true, times: 1 });
   await choosePhotos(page, ["calls"], () => button(page, "上传通话截图").last().click());
   await expect(page.getByText("网络异常，请检查网络后重试")).toBeVisible();
-  await button(page, "重试").click();
+  // The app uploads the picture again by itself, because the servers answer other requests.
   await expect(button(page, "更换通话截图")).toBeVisible();
 
   const checked = sentTo("validateCallingRecord");
