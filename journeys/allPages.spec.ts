@@ -110,6 +110,8 @@ test("offers to load a page again if the answer that it needs has no content", a
   for (const [path, operation] of [
     ["pages/order/orderVerificationFinish", "getCustomerCheckConfig"],
     ["pages/partsShopping/partOrderFinishedConfirm", "partBuyRecordDetail"],
+    ["pages/account/newWithdraw", "getBalanceWithdrawInfoNew"],
+    ["pages/order/orderSettleDetail", "getSettleDetail"],
   ]) {
     await otherSide("trouble", { operation, body });
     await open(path, { orderNo: "8600000005", id: "1" });

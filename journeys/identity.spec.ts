@@ -250,4 +250,12 @@ test("keeps the engineer's profile and half-filled papers when the servers answe
   await page.waitForLoadState("networkidle");
   await openForm();
   await expect(plate).toHaveValue("浙A88888");
+
+  const openData = () => open("pages/user/userInfo");
+  const name = onCurrentPage(page, page.getByText("陈建国"));
+  await openData();
+  await expect(name).toBeVisible();
+  await otherSide("trouble", { operation: "getProfile", body });
+  await openData();
+  await expect(name).toBeVisible();
 });

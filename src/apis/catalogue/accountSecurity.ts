@@ -51,6 +51,7 @@ export const confirmChangeWxCode = post<{ mobile: string; vcode: string; wxOpenI
 
 export const queryConfirmMobileSmsInfoApi = postWithoutArgs<{ mobile: string; leftCount: number }>(
   "/tvd/appdata/queryConfirmMobileSmsInfo",
+  { needs: true },
 );
 export const sendConfirmMobileSmsApi = postWithoutArgs("/tvd/appdata/sendConfirmMobileSms");
 export const submitConfirmMobileCodeApi = post<{ code: string }, { result: boolean; leftCount: number }>(

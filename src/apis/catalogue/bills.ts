@@ -17,6 +17,7 @@ export interface OrderSettlement {
 /** Returns what the engineer earned with an order, with each fee. */
 export const orderSettlementDetail = post<{ orderNo: string }, OrderSettlement>(
   "/jtvd/m/account/settlement/getOrderSettlementDetail",
+  { needs: true },
 );
 
 /** Returns the titles of the bill tabs by key, and the numbers of the withdrawal states by title. */
@@ -120,6 +121,6 @@ export interface BillPayment {
 
 export const getApplyPaymentDetail = post<{ billId: NumberLike; channelCode?: string }, BillPayment>(
   "/tvd/appbill/getApplyPaymentDetail",
-  { loading: true, loadingTitle: "加载中" },
+  { loading: true, loadingTitle: "加载中", needs: true },
 );
 export const getBillTrace = post<ServerRecord>("/tvd/appbill/getBillTrace");

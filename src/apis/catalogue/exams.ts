@@ -168,7 +168,7 @@ export const paperListApi = post<{ type: 1 | 2 }, ServerList<PaperCard>>("/tvd/a
 export const paperBriefInfoApi = post<
   { id: NumberLike },
   ExamInfo & { title: string; courses: ServerList<StudyCourse> }
->("/tvd/appdata/paperBriefInfo", { loading: true, loadingTitle: "获取考试信息中" });
+>("/tvd/appdata/paperBriefInfo", { loading: true, loadingTitle: "获取考试信息中", needs: true });
 export const startExamNewApi = post<{ id: NumberLike }, ExamPaper>("/tvd/appdata/startExam", {
   loading: true,
   loadingTitle: "开始考试中",

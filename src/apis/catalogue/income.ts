@@ -18,6 +18,7 @@ export const getActivityIncomePayRecordsApi = post<
 >("/tvd/appinvite/getActivityIncomePayRecords", { loading: true, loadingTitle: "获取中" });
 export const getActivityEnableBalanceApi = postWithoutArgs<{ enableBalance: NumberLike }>(
   "/tvd/appinvite/getActivityEnableBalance",
+  { needs: true },
 );
 
 /** Returns the only amounts of campaign income that can be withdrawn. */

@@ -15,7 +15,9 @@ export interface ShareBalance {
   remainCardDays: NumberLike;
 }
 
-export const getShareBalanceApi = postWithoutArgs<ShareBalance>("/tvd/appinvite/getShareBalance");
+export const getShareBalanceApi = postWithoutArgs<ShareBalance>("/tvd/appinvite/getShareBalance", {
+  needs: true,
+});
 export const withdrawShareToBalanceApi = post<{ amount: NumberLike }>(
   "/tvd/appinvite/withdrawShareToBalance",
   { movesMoney: true },
@@ -45,7 +47,9 @@ export interface Invitee {
   shareCardDays: NumberLike;
 }
 
-export const getShareInviteInfoApi = postWithoutArgs<InviteSummary>("/tvd/appinvite/getShareInviteInfo");
+export const getShareInviteInfoApi = postWithoutArgs<InviteSummary>("/tvd/appinvite/getShareInviteInfo", {
+  needs: true,
+});
 
 /** Returns the invited engineers. `expired` is 1 for those who no longer count. */
 export const getShareInviteEngineerListApi = post<

@@ -63,4 +63,5 @@ export interface PunishDetail {
 
 export const getPunishMsgDetailApi = post<{ msgId: NumberLike }, PunishDetail>(
   "/tvd/apporder/getPunishMsgDetail",
+  { needs: true },
 );

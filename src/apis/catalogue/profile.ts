@@ -16,7 +16,7 @@ export interface Profile {
   address?: string;
 }
 
-export const getProfileApi = postWithoutArgs<Profile>("/tvd/appuser/getProfile");
+export const getProfileApi = postWithoutArgs<Profile>("/tvd/appuser/getProfile", { needs: true });
 export const changeProfileApi = post<{ engineerId: NumberLike; name: string; idCardNo: string }>(
   "/tvd/appuser/changeProfile",
   { requestAnalyticsPayload: "none" },

@@ -16,6 +16,7 @@ export interface SettleDetail {
 export const getSettleDetailApi = post<{ orderNo: string }, SettleDetail>("/tvd/apporder/getSettleDetail", {
   loading: true,
   loadingTitle: "请求中",
+  needs: true,
 });
 
 /** Confirms the payment for an order. Returns a text for the engineer. */

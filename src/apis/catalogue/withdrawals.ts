@@ -39,7 +39,7 @@ export interface WithdrawInfo {
 /** Returns what can be withdrawn and how. Refuses with "无法发起提现" in the message if withdrawals are not possible. */
 export const getBalanceWithdrawInfoNewApi = post<void, WithdrawInfo>(
   "/tvd/appbill/getBalanceWithdrawInfoNew",
-  { loading: true, loadingTitle: "加载中" },
+  { loading: true, loadingTitle: "加载中", needs: true },
 );
 export const getBalanceWithdrawInfo = post<ServerRecord>("/tvd/appbill/getBalanceWithdrawInfo", {
   loading: true,
@@ -92,7 +92,7 @@ export interface WithdrawalDetail extends Withdrawal {
 
 export const withdrawDetails = post<{ withdrawId: NumberLike }, WithdrawalDetail>(
   "/jtvd/m/account/settlement/getWithdrawDetail",
-  { loading: true, loadingTitle: "请求中" },
+  { loading: true, loadingTitle: "请求中", needs: true },
 );
 
 /** Returns the tax on the withdrawal of the bill `id`. `taxPoint` is in percent, the amounts are in yuan. */
