@@ -6,7 +6,7 @@ import type { AppRole } from "@/apis/records/user";
 const world = vi.hoisted(() => ({
   role: "service",
   roles: ["service", "dispatcher", "engineer"],
-  fault: "" as "" | "answer lost" | "offline" | "busy",
+  fault: "" as "" | "answer lost" | "offline" | "busy" | "no switch",
   switches: [] as string[],
   pages: [] as Page[],
 }));
@@ -30,16 +30,19 @@ vi.mock("@/kit", async (original) => ({
 const fail = (fault: string) => {
   if (world.fault === fault) throw { errMsg: "request:fail", isNetworkFailure: true };
 };
+async function changeAppRole({ role }: { role: string }) {
+  fail("offline");
+  fail("no switch");
+  if (world.fault === "busy") throw { success: false, msg: "系统繁忙" };
+  if (!world.roles.includes(role)) throw { success: false, msg: "您没有该角色的权限" };
+  world.role = role;
+  world.switches.push(role);
+  fail("answer lost");
+}
 vi.mock("@/apis", () => ({
   $apis: {
-    async changeAppRole({ role }: { role: string }) {
-      fail("offline");
-      if (world.fault === "busy") throw { success: false, msg: "系统繁忙" };
-      if (!world.roles.includes(role)) throw { success: false, msg: "您没有该角色的权限" };
-      world.role = role;
-      world.switches.push(role);
-      fail("answer lost");
-    },
+    changeAppRole: (body: { role: string }) => changeAppRole(body),
+    restoreAppRole: (body: { role: string }) => changeAppRole(body),
     async getAppCommonConfigV2Api() {
       fail("offline");
       const roleList = world.roles.map((roleType) => ({ roleType, roleName: roleType }));
@@ -148,12 +151,18 @@ test("asks again for a role that the servers have refused for a moment, and work
   world.fault = "";
   expect(await roleOfNextRequest()).toBe("dispatcher");
 
-  world.fault = "busy";
-  close();
-  expect(await roleOfNextRequest()).toBe("dispatcher");
-  world.fault = "";
-  vi.setSystemTime(Date.now() + 11_000);
-  expect(await roleOfNextRequest()).toBe("service");
+  for (const fault of ["busy", "no switch"] as const) {
+    openFor("dispatcher");
+    await pageRole.roleSettled();
+    world.fault = fault;
+    close();
+    close();
+    expect(await roleOfNextRequest()).toBe("dispatcher");
+    world.fault = "";
+    vi.setSystemTime(Date.now() + 11_000);
+    expect(await roleOfNextRequest()).toBe("service");
+    open();
+  }
   vi.useRealTimers();
 });
 
@@ -183,6 +192,16 @@ test("works in the present role, and says why, if the engineer no longer has the
   expect(await roleOfNextRequest()).toBe("service");
   await expect(takeRole()).rejects.toMatchObject({ msg: "您没有该角色的权限" });
   expect(await roleOfNextRequest()).toBe("service");
+});
+
+test("stops what a page has begun if a notification opens a page in another role meanwhile", async () => {
+  const takeRole = openFor("dispatcher");
+  const taken = takeRole();
+  openFor("engineer");
+  await expect(taken).rejects.toMatchObject({ msg: "身份已切换，请返回后重试" });
+  close();
+  await takeRole();
+  expect(world.role).toBe("dispatcher");
 });
 
 test("reloads a page if the engineer has another role now, but not because of a role that a page above needs", async () => {

@@ -1,9 +1,16 @@
 // The servers know one role for each account and answer all requests in that role, also those of other phones. So a page
-// that needs a role only borrows it: when the page closes, the former role returns, and the requests of the page below
-// wait for that.
+// that needs a role only borrows it: requests wait until the servers work in that role, and when the page closes, the
+// former role returns.
 import { watch } from "vue";
 import { $apis } from "@/apis";
-import { changeAppRole, getAppCommonConfigV2Api } from "@/apis/catalogue";
+import {
+  changeAppRole,
+  getAppCommonConfigV2Api,
+  logout,
+  resetSelectRoleApi,
+  uploadAppApi,
+  validateToken,
+} from "@/apis/catalogue";
 import { failureText, wasRefused } from "@/apis/failureText";
 import { asReported } from "@/apis/reportedFailure";
 import type { AppRole } from "@/apis/records/user";
@@ -20,68 +27,67 @@ import {
 } from "@/kit";
 import { $store } from "@/store";
 
-/** A role that an open page keeps. */
-interface Hold {
-  /** Undefined until the servers have said in which role they work. */
+/** What an open page needs. */
+interface Need {
+  /** Undefined until the servers have said in which role they work: the page then keeps that one. */
   role?: AppRole;
-  /** Whether the servers were asked for their role, which may have been switched on another phone. */
-  isChecked?: boolean;
   /** Why the servers refused the role, which the engineer no longer has. The page then works in that of the page below. */
   refusal?: unknown;
 }
 
+/** By the `place` of their page. */
+const needs = new Map<number, Need>();
+
+/** The need for which the servers' role was checked last. Other needs wait for a check: another phone may switch the role. */
+let met: Need | undefined;
+
 /** What is stored while a role is borrowed, so that the former one also returns after an app restart. */
 interface Loan {
   engineer?: NumberLike;
-  former: AppRole;
-  borrowed: AppRole[];
+  /** The former role, followed by the borrowed ones. */
+  roles: AppRole[];
 }
-const LOAN = "borrowedRole";
+const LOAN = "borrowedRoles";
+const readLoan = () => storage.get<Loan>(LOAN) || undefined;
 
-/** By the `place` of their page. */
-const holds = new Map<number, Hold>();
+/** If the servers can't return the former role, the app works on in the borrowed one and asks again after this time. */
+const RETRY_MS = 10_000;
+let returnsAt = 0;
 
 const openPages = () => getCurrentPages() as PageEntry[];
-const readLoan = () => storage.get<Loan>(LOAN) || undefined;
 
 /** The pages with which the app starts, unless the system has ended it: then the page that was on top opens again. */
 const FIRST_PAGES = /^pages\/(index|tabBar)\//;
+/** Whether a role was borrowed when the app was last closed, until the first page opens. */
+let wasBorrowing = Boolean(readLoan());
 
-let isStarted = false;
-
-/** A page that opens again may need the role that a page below it had borrowed, so it keeps that role until it closes. */
-function holdForReopenedPage() {
-  const [page] = openPages();
-  if (isStarted || !page) return;
-  isStarted = true;
-  if (readLoan() && !FIRST_PAGES.test(page.route) && !holds.has(page.place)) holds.set(page.place, {});
-}
-
-/** Returns the hold that decides the role: that of the uppermost page with one. */
-function currentHold(): Hold | undefined {
-  return openPages()
-    .flatMap(({ place }) => holds.get(place) ?? [])
+/** Returns the need that decides the role: that of the uppermost page with one. */
+function currentNeed(): Need | undefined {
+  const pages = openPages();
+  const [first] = pages;
+  if (wasBorrowing && first) {
+    wasBorrowing = false;
+    // A page that has opened again may need the role that a page below it had borrowed, so it keeps that role.
+    if (!FIRST_PAGES.test(first.route) && !needs.has(first.place)) needs.set(first.place, {});
+  }
+  return pages
+    .flatMap(({ place }) => needs.get(place) ?? [])
     .filter(({ refusal }) => !refusal)
     .at(-1);
 }
 
-/** After the servers have refused the former role, the app waits this long before it asks for it again. */
-const REFUSED_MS = 10_000;
-let refusedUntil = 0;
-
 function isSettled(): boolean {
   const { token, appCommonConfig } = $store.state;
   if (!token) return true;
-  holdForReopenedPage();
-  const hold = currentHold();
-  if (!hold) return !readLoan() || Date.now() < refusedUntil;
+  const need = currentNeed();
+  if (!need) return !readLoan() || Date.now() < returnsAt;
   const { appRole, roleList } = appCommonConfig.userInfo ?? {};
-  const isAsKnown = !appRole || (hold.role ?? appRole) === appRole;
-  return isAsKnown && (hold.isChecked || listOf(roleList).length === 1);
+  const isAsKnown = !appRole || !need.role || need.role === appRole;
+  return isAsKnown && (need === met || listOf(roleList).length === 1);
 }
 
 /** Puts the role into the user record, before that is reloaded: the next answers are already for this role. */
-function showRole(appRole: AppRole) {
+function showRole(appRole?: AppRole) {
   const { userInfo } = $store.state.appCommonConfig;
   if (userInfo && userInfo.appRole !== appRole)
     $store.commit("SET_APPCOMMONCONFIG_ADD", { userInfo: { ...userInfo, appRole } });
@@ -90,45 +96,40 @@ function showRole(appRole: AppRole) {
 /** Loads what else the user record says in another role, such as whether its outlet is on vacation. */
 const reloadUser = () => void $store.dispatch("getAppCommonConfig").catch(reportProgramError);
 
+/** Switches to the role that the page on the screen needs, or back to the former one. */
 async function settle() {
-  const { userInfo } = (await $apis.getAppCommonConfigV2Api()).data;
-  const hold = currentHold();
-  const now = userInfo?.appRole;
-  // An account without a role can't switch it.
-  if (!now)
-    return hold ? void Object.assign(hold, { role: undefined, isChecked: true }) : storage.remove(LOAN);
-
+  const { id, appRole: now, roleList } = (await $apis.getAppCommonConfigV2Api()).data.userInfo ?? {};
+  const need = currentNeed();
   const loan = readLoan();
   // Any other role was chosen on another phone, or belongs to another account.
-  const isLent = loan?.engineer === userInfo.id && [loan?.former, ...(loan?.borrowed ?? [])].includes(now);
-  const { former, borrowed } = loan && isLent ? loan : { former: now, borrowed: [] };
-  const has = (role: AppRole) => listOf(userInfo.roleList).some(({ roleType }) => roleType === role);
-  const role = hold ? (hold.role ??= now) : has(former) ? former : now;
+  const roles = now && loan?.engineer === id && loan?.roles.includes(now) ? loan.roles : [now];
+  const has = (role?: AppRole) => listOf(roleList).some(({ roleType }) => roleType === role);
+  const role = need ? (need.role ??= now) : (roles.find(has) ?? now);
 
-  if (role !== now) {
-    if (hold) storage.set(LOAN, { engineer: userInfo.id, former, borrowed: [...borrowed, role] });
+  // An account without a role can't switch it.
+  if (now && role && role !== now) {
+    if (need) storage.set(LOAN, { engineer: id, roles: [...roles, role] });
     try {
-      await $apis.changeAppRole({ role });
-      reloadUser();
+      await (need ? $apis.changeAppRole({ role }) : $apis.restoreAppRole({ role }));
     } catch (failure) {
-      if (!wasRefused(failure) || (hold && has(role))) throw failure;
-      if (hold) {
-        hold.refusal = failure;
-        storage.set(LOAN, loan);
-      } else refusedUntil = Date.now() + REFUSED_MS;
-      return showRole(now);
+      if (need && (!wasRefused(failure) || has(role))) throw failure;
+      if (need) need.refusal = failure;
+      else returnsAt = Date.now() + RETRY_MS;
+      showRole(now);
+      return reloadUser();
     }
+    reloadUser();
   }
-  if (hold) hold.isChecked = true;
-  else storage.remove(LOAN);
-  showRole(role);
+  met = need;
+  if (!need) storage.remove(LOAN);
+  showRole(now && role);
 }
 
 let settling: Promise<void> | undefined;
 
 /**
  * Resolves once the servers work in the role that the page on the screen needs. Rejects if they can't switch to it now: a
- * request would then get the answer for another role.
+ * request would then get the answer for another role. Pages without a need don't depend on the switch.
  */
 export async function roleSettled() {
   while (!isSettled()) {
@@ -142,33 +143,45 @@ export async function roleSettled() {
   }
 }
 
+/** The app's start, the switch itself and signing out must not wait for a role. */
+const IN_ANY_ROLE = [
+  changeAppRole,
+  getAppCommonConfigV2Api,
+  logout,
+  resetSelectRoleApi,
+  uploadAppApi,
+  validateToken,
+].map(({ path }) => path);
+
 /** Returns whether the servers' answer depends on the role. */
-export const dependsOnRole = (path: string) =>
-  !path.startsWith("/goApi/") && ![changeAppRole.path, getAppCommonConfigV2Api.path].includes(path);
+export const dependsOnRole = (path: string) => !path.startsWith("/goApi/") && !IN_ANY_ROLE.includes(path);
 
 /**
  * Keeps a role for the calling component's page and those above it until the page closes: the given one, otherwise the
  * present one. Call the returned function before the page loads or sends something for a team: it takes the role again if it
- * was switched on another phone, and rejects if the engineer no longer has it.
+ * was switched on another phone, and rejects if the engineer no longer has it or if a page above needs another one.
  */
 export function usePageRole(role?: AppRole): () => Promise<void> {
-  const { place } = usePage();
-  const hold: Hold = { role: role ?? currentHold()?.role };
-  holds.set(place, hold);
+  const page = usePage();
+  const { place } = page;
+  const need: Need = { role: role ?? currentNeed()?.role };
+  needs.set(place, need);
   onUnload(() => {
-    holds.delete(place);
-    const below = currentHold();
-    if (below && below.role !== hold.role) below.isChecked = false;
+    needs.delete(place);
     // The page below is shown next. It stores and shows its answers under the role in the user record.
-    const former = below?.role ?? readLoan()?.former;
+    const former = currentNeed()?.role ?? readLoan()?.roles[0];
     if (former) showRole(former);
-    // Once more after a lost answer: the page below may send nothing that would ask again.
-    roleSettled().catch(roleSettled).catch(reportProgramError);
+    // The page below may send nothing that would return the role.
+    roleSettled().catch(reportProgramError);
   });
   return async () => {
-    Object.assign(hold, { isChecked: false, refusal: undefined });
+    need.refusal = undefined;
+    met = undefined;
     await roleSettled();
-    if (hold.refusal) throw hold.refusal;
+    if (need.refusal) throw need.refusal;
+    const { appRole } = $store.state.appCommonConfig.userInfo ?? {};
+    if (appRole && need.role && need.role !== appRole && !page.closed)
+      throw asReported({ msg: "身份已切换，请返回后重试" });
   };
 }
 
@@ -176,7 +189,7 @@ export function usePageRole(role?: AppRole): () => Promise<void> {
 export function noteChosenRole(role: AppRole) {
   storage.remove(LOAN);
   const page = openPages().at(-1);
-  if (page && currentHold()) holds.set(page.place, { role, isChecked: true });
+  if (page && currentNeed()) needs.set(page.place, (met = { role }));
   showRole(role);
   reloadUser();
 }
