@@ -216,8 +216,7 @@ test("shows after a refusal who can visit now, and books only the engineer who w
   await button(page, "确认提交").tap();
   await expect(page.getByText("该师傅不在您的团队中")).toBeVisible();
   await expect(page.getByRole("radio", { name: "李志强" })).toHaveCount(0);
-  await button(page, "确认提交").tap();
-  await button(page, "返回修改").tap();
+  await expect(button(page, "确认提交")).toBeHidden();
 
   // Choose the time again: the app has cleared it, because it was a free time of the other engineer.
   await chooseTime(page, "10:00-12:00");
