@@ -6,10 +6,10 @@ import type { Order } from "@/apis/records/order";
 import { listOf } from "@/apis/serverList";
 import type { NumberLike } from "@/apis/types";
 import { useRecord, type PagingStatus } from "@/common/loading";
+import { onRoleChange } from "@/common/pageRole";
 import { formateDate } from "@/common/utils";
 import { serverNow } from "@/common/utils/clock";
 import { events, onHide, onShow, pageScrollTo, pause, reportProgramError, throttle } from "@/kit";
-import { $store } from "@/store";
 import { cacheOrders, knownOrder, orderAfter } from "../../orderCache";
 import { fetchAndCache, cachedList } from "../../orderListCache";
 
@@ -152,10 +152,7 @@ export function useTodo() {
     if (isInSight) void refresh(true);
     else isOutdated = true;
   });
-  watch(
-    () => $store.state.appCommonConfig.userInfo?.appRole,
-    (role) => role && void refresh(),
-  );
+  onRoleChange(() => refresh());
 
   const now = ref(serverNow().getTime());
   const clock = setInterval(() => (now.value = serverNow().getTime()), CLOCK_MS);
