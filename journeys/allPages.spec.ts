@@ -112,6 +112,7 @@ test("offers to load a page again if the answer that it needs has no content", a
     ["pages/partsShopping/partOrderFinishedConfirm", "partBuyRecordDetail"],
     ["pages/account/newWithdraw", "getBalanceWithdrawInfoNew"],
     ["pages/order/orderSettleDetail", "getSettleDetail"],
+    ["pages/order/offerOrderRecordList", "offerOrderListConfig"],
   ]) {
     await otherSide("trouble", { operation, body });
     await open(path, { orderNo: "8600000005", id: "1" });

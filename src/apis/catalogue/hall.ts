@@ -143,4 +143,4 @@ export const queryServiceBlackInfoApi = postWithoutArgs<{
 
 export const offerOrderListConfigApi = postWithoutArgs<{
   tabConfig: ServerList<ServerRecord & { key: string }>;
-}>("/jtvd/m/order/offerOrderListConfig");
+}>("/jtvd/m/order/offerOrderListConfig", { needs: "tabConfig" });

@@ -13,7 +13,7 @@ export const buyVipCardConfigApi = postWithoutArgs<{
   cardPriceConfig: ServerList<MembershipCard>;
   /** Balance of the wallet. */
   balance: NumberLike;
-}>("/tvd/appauth/buyVipCardConfig");
+}>("/tvd/appauth/buyVipCardConfig", { needs: "cardPriceConfig" });
 export const buyVipCardWithBalanceApi = post<{ cardCategory: NumberLike }>(
   "/tvd/appauth/buyVipCardWithBalance",
   { movesMoney: true },
