@@ -180,6 +180,8 @@ test("submits a service provider's application with areas and a price, and then 
   await open("pages/recruit/recruitApply");
   await field(page, "点击输入").fill("88");
   await goTo(page, button(page, "已完成").nth(2), "服务区域");
+  // As if the system had ended the web view: the application must still be below this page.
+  await page.reload();
   await button(page, "删除杭州市").tap();
   await chooseArea(page, "选择城市和区县", "滨江区");
   await goTo(page, button(page, "确定"), "服务商申请");

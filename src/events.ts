@@ -48,6 +48,8 @@ declare module "@/kit/pages/hooks" {
     setCustomerSignSheet: SignSheet;
     addressChosen: DeliveryAddress;
     partsBought: ShopPart[];
+    /** Never given: the page of the areas shares the application's draft. */
+    areasChosen: never;
     // Answers of web pages. They can contain anything, so check them before use.
     generateImageFromWebview: ServerRecord;
     uploadFileByMh5: ServerRecord;
