@@ -40,6 +40,26 @@ test("lists the day's work by day and tab, and moves an order when its status ch
   await expect(cards(page)).toHaveCount(2);
 });
 
+test("shows today's orders after the phone's clock has been changed while the app was open", async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await page.clock.install();
+  await signIn();
+  await open("pages/order/todoList");
+  await expect(cards(page)).toHaveCount(3);
+  const card = cards(page).filter({ hasText: "K20 Pro" });
+  await card.getByRole("heading").tap();
+  await expect(button(page, "拒单")).toBeVisible();
+  await page.clock.setSystemTime(Date.now() + 2 * 86_400_000);
+  const answered = processed(page.waitForRequest(/orderTaskList/));
+  await page.goBack();
+  await answered;
+  await expect(day(page, / 5 单，/)).toHaveAttribute("aria-pressed", "true");
+  await expect(cards(page)).toHaveCount(3);
+});
+
 test("reloads the list below an order's page when the engineer returns to it, not before", async ({
   page,
   open,

@@ -91,6 +91,8 @@ export function useTodo() {
 
     async function followCounts() {
       const isAnswered = await dayLoading.reload();
+      // If the phone's clock has been changed, only the servers' answer shows which day it is.
+      if (question.day === openedOn && openedOn !== formateDate()) return openToday();
       // Keep a tab that the engineer has chosen meanwhile.
       if (!isAnswered || !counts.value || question.taskType !== taskType) return;
       const keepsTab = stays || isLate;
@@ -123,6 +125,12 @@ export function useTodo() {
   }
 
   let openedOn = "";
+  function openToday() {
+    openedOn = question.day = formateDate();
+    question.taskType = tabToOpen(counts.value ?? {}, question.taskType);
+    void refresh();
+  }
+
   let isInSight = false;
   let isOutdated = false;
   onHide(() => (isInSight = false));
@@ -132,8 +140,7 @@ export function useTodo() {
     isInSight = true;
     const wasOutdated = isOutdated;
     isOutdated = false;
-    const today = formateDate();
-    if (today === openedOn) {
+    if (openedOn === formateDate()) {
       const { answer, at = 0 } = list.value ?? {};
       // `Math.abs`, because `at` is in the future if the phone's clock has been set back since.
       const isOld = Math.abs(serverNow().getTime() - at) > OLD_MS;
@@ -141,10 +148,7 @@ export function useTodo() {
       return;
     }
     // A new day has begun, so show its orders.
-    openedOn = today;
-    question.day = today;
-    question.taskType = tabToOpen(counts.value ?? {}, question.taskType);
-    void refresh();
+    openToday();
   });
 
   // Most changes are made on an order's own page above this one, so wait until this page is shown again.
