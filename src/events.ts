@@ -48,7 +48,10 @@ declare module "@/kit/pages/hooks" {
     setCustomerSignSheet: SignSheet;
     addressChosen: DeliveryAddress;
     partsBought: ShopPart[];
-    /** Never given: the page of the areas shares the application's draft. */
+    /**
+     * Never sent: the pages that an application opens change its draft. The application only waits for this answer so that
+     * it is opened again below them if the system ends the web view.
+     */
     areasChosen: never;
     // Answers of web pages. They can contain anything, so check them before use.
     generateImageFromWebview: ServerRecord;

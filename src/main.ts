@@ -101,8 +101,8 @@ webViewHost.offer({
   onParentAppHideForAnalytics: () => setAppVisible(false),
 });
 
-// Another tab has signed in or out. Reload, because requests with the old session would end the new one. The sign-in page
-// makes way for the first page if the engineer has signed in there.
+// Another tab has signed in or out. Reload, because requests with the old session would end the new one. If this tab shows
+// the sign-in page and the other one has signed in, open the first page.
 onChangedByOtherTab("token", () => {
   const isSignInPage = `/${getCurrentPages().at(-1)?.route}` === $mRoutesConfig.login.path;
   if (isSignInPage && storage.get("token")) location.replace(import.meta.env.BASE_URL);

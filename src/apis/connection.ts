@@ -10,19 +10,19 @@ let isAnswered = false;
 /** Returns whether the last request got an answer. */
 export const wasLastAnswered = () => isAnswered;
 
-/** Called for each request with whether it got an answer. */
+/** Notes whether a request got an answer, and calls the listeners when the servers answer again. */
 export function noteConnection(hasAnswer: boolean) {
   const isBack = hasAnswer && !isAnswered;
   isAnswered = hasAnswer;
   if (isBack) for (const listener of [...listeners]) listener();
 }
 
-/** A service that never answers, although others do, must not be asked again without a pause. */
+/** The shortest time between two retries. If one service never answers but others do, it would be asked without a pause. */
 const SHORTEST_PAUSE_MS = 30_000;
 
 /**
- * Calls `retry` when the servers answer again and when the phone reports a network, which it then gets. Returns a
- * function that ends this.
+ * Calls `retry` when the servers answer again, and when the phone reports a network: then with the network as its argument.
+ * Returns a function that ends this.
  */
 export function onReconnect(retry: Listener): () => void {
   const throttle = createThrottle();
@@ -30,7 +30,7 @@ export function onReconnect(retry: Listener): () => void {
   listeners.add(listener);
   const stopListening = phone.network.onChange((network) => {
     if (!network.isConnected) return;
-    // The answers to the following requests bring no further news.
+    // Otherwise the next answer would call `retry` again.
     isAnswered = true;
     retry(network);
   });

@@ -49,7 +49,7 @@ async function updateApp(): Promise<void> {
   const { version: nowVersionId } = await phone.runtime.version();
   const offered = await findNewVersion(nowVersionId);
   void deleteOldPackage(offered?.versionId);
-  // Store the result at once: the dialog of an earlier check closes as soon as there is no new version.
+  // Store the result in one step: the dialog of an earlier check closes as soon as the store offers no new version.
   $store.commit(
     "SET_UPDATEAPP",
     offered ? { ...offered, nowVersionId, hasNewVersion: true } : { nowVersionId },

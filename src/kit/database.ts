@@ -7,7 +7,7 @@ type StoreName = (typeof STORE_NAMES)[number];
 
 let opened: Promise<IDBDatabase> | undefined;
 
-/** iOS 14.5 may never open the database. Nothing is then stored until the app starts again. */
+/** How long to wait for the database, which iOS 14.5 may never open. Nothing is then stored until the app starts again. */
 const LONGEST_WAIT_MS = 10_000;
 const NO_ANSWER = new Failure("indexedDB:fail timeout");
 

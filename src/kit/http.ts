@@ -206,8 +206,8 @@ function abortable<Answer>(
 
 function withoutAnswer(call: string, cause: unknown): Failure {
   if (cause instanceof Failure) return cause;
-  // Don't ask the phone whether it is connected: some report no network although the servers have received the request. With
-  // such a text, a payment could count as not sent and be repeated.
+  // Never conclude from the phone's network state that nothing was sent: some phones report no network although the servers
+  // have received the request, and a payment could be repeated.
   const reason = messageOf(cause) || "network error";
   return new Failure(`${call}:fail statusCode:-1 ${reason}`, { statusCode: -1 });
 }

@@ -25,22 +25,25 @@ export async function ignoreTapsBriefly() {
   if (call === calls) app.style.pointerEvents = "";
 }
 
-/**
- * Open layers above the pages, such as dialogs, lowest first. Going back closes the top one before it leaves a page.
- */
-const layers: { close(): void; isInSight(): boolean; coversPages: boolean }[] = [];
+/** Something open above the pages, such as a dialog. */
+interface Layer {
+  /** Called when the engineer goes back. */
+  close(): void;
+  /** While this returns false, going back leaves the layer open. */
+  isInSight?(): boolean;
+  /** Set for a layer that would hide the next page. It is closed when a page opens. */
+  coversPages?: boolean;
+}
+
+/** The open layers, lowest first. Going back closes the top one before it leaves a page. */
+const layers: Layer[] = [];
 
 const openListeners = new Set<() => void>();
 /** Calls `listener` whenever a layer opens above the pages. */
 export const onLayerOpened = (listener: () => void) => void openListeners.add(listener);
 
-/**
- * Registers an open layer, so that going back closes it by `close`, but only while `isInSight` returns true. If it
- * `coversPages`, it is also closed when a page opens, which would be hidden behind it. Returns the function that
- * unregisters it.
- */
-export function addLayer(close: () => void, isInSight = () => true, coversPages = false): () => void {
-  const layer = { close, isInSight, coversPages };
+/** Registers an open layer. Returns the function that unregisters it. */
+export function addLayer(layer: Layer): () => void {
   layers.push(layer);
   for (const listener of openListeners) listener();
   return () => {
@@ -53,7 +56,7 @@ export function addLayer(close: () => void, isInSight = () => true, coversPages 
 
 /** Closes the top visible layer. Returns false if there is none. */
 export function closeTopLayer(): boolean {
-  const layer = layers.filter(({ isInSight }) => isInSight()).at(-1);
+  const layer = layers.filter(({ isInSight }) => isInSight?.() ?? true).at(-1);
   layer?.close();
   return layer !== undefined;
 }
@@ -88,7 +91,7 @@ export function askWithLayer<Answer>(
       close();
       resolve(answer);
     };
-    const removeLayer = addLayer(cancel, undefined, true);
+    const removeLayer = addLayer({ close: cancel, coversPages: true });
     const layer = createApp(component, { ...props, onDone: done, onCancel: cancel });
     (document.getElementById("app") ?? document.body).append(place);
     layer.mount(place);

@@ -19,7 +19,7 @@ const LONGEST_WAIT = 15_000;
 const origins = new Map<string, Origin>();
 
 let measured: Promise<Place> = Promise.resolve({});
-/** How often the position was forgotten. Those that were asked for before are no longer stored. */
+/** Counts the calls of `forgetPhotoPlace`. A position that was requested before the last call is not stored. */
 let timesForgotten = 0;
 
 /**
@@ -39,7 +39,7 @@ export function measurePhotoPlace(): Promise<Place> {
   return measured;
 }
 
-/** Later photos get no position until it is measured again. */
+/** Forgets the position. The next photos get none until it is measured again. */
 export function forgetPhotoPlace() {
   timesForgotten += 1;
   measured = Promise.resolve({});
@@ -57,7 +57,7 @@ export function noteOrigin(path: string) {
   if (!origins.has(path)) origins.set(path, originNow());
 }
 
-/** Returns when and where a photo was taken. For an unknown photo, that is now and here. */
+/** Returns when and where a photo was taken. For a photo without a known origin, that is the present time and position. */
 export async function originOf(path: string): Promise<{ at: number } & Place> {
   const { at, place } = origins.get(path) ?? originNow();
   return { at, ...(await place) };

@@ -15,7 +15,7 @@ interface MirroredPage {
 }
 
 /** A page that waits for an answer of the page above it, and the names of its questions (see `useAnswer`). */
-export interface AskingPage {
+interface AskingPage {
   route: string;
   options: Query;
   questions: string[];
@@ -125,7 +125,8 @@ function write(how: "pushState" | "replaceState", pages: MirroredPage[]) {
 }
 
 async function follow(pages: MirroredPage[], isAdopted: boolean) {
-  // Only pages that were opened again come together. Those below the current one still have their entries.
+  // Several pages only open together when they are opened again after a reload. Those below the top one still have their
+  // history entries.
   const areOpenedAgain = !mirrored.length && pages.length > 1;
   const adopt = isAdopted || areOpenedAgain;
   if (areOpenedAgain) {

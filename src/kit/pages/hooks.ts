@@ -131,7 +131,7 @@ export function onBackKey(isOpen: () => boolean, close = () => {}) {
   watch(
     isOpen,
     (open, _before, onCleanup) => {
-      if (open) onCleanup(addLayer(close, isCurrentPage));
+      if (open) onCleanup(addLayer({ close, isInSight: isCurrentPage }));
     },
     { immediate: true },
   );

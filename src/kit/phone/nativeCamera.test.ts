@@ -63,7 +63,7 @@ beforeEach(() => {
 it("keeps a picture for its form field, once, if Android returns it only after a restart", async () => {
   // The camera never answers, because the app is closed while it is open.
   camera.getPhoto.mockReturnValue(new Promise(() => {}));
-  void chooseImage({ source: ["camera"], keepAt: place });
+  void chooseImage({ source: ["camera"], keepAt: `${place}1700000000000-` });
 
   const result = { pluginId: "Camera", methodName: "getPhoto", success: true, data: photo };
   const reopened: number[] = [];

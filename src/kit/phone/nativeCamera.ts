@@ -78,9 +78,9 @@ export async function keepRestoredPicture({ pluginId, success, data }: RestoredL
     if (!success) return;
     if (!keepAt) return deleteCopy(data as GalleryPhoto);
     const picture = await read(data as GalleryPhoto);
-    await fileStore.put(`${keepAt}${Date.now()}-${uniqueFileName(extensionOf(picture))}`, picture);
+    await fileStore.put(`${keepAt}${uniqueFileName(extensionOf(picture))}`, picture);
   } finally {
-    // Not earlier, or the form would open without the picture.
+    // Do this last, or the form would open without the picture.
     if (page) events.emit("closedByCamera", page);
   }
 }

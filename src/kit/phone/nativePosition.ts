@@ -55,7 +55,6 @@ async function ensurePermission() {
  */
 async function watchBriefly(): Promise<Position["coords"]> {
   let best: Position["coords"] | undefined;
-  let hasFailed = false;
   const start = performance.now();
   const isOver = () => {
     const waited = performance.now() - start;
@@ -63,7 +62,7 @@ async function watchBriefly(): Promise<Position["coords"]> {
   };
   await clearWatch();
   while (!isOver()) {
-    hasFailed = false;
+    let hasFailed = false;
     const id = await Geolocation.watchPosition({ enableHighAccuracy: true }, (position) => {
       if (!position) hasFailed = true;
       else if (Date.now() - position.timestamp > CURRENT_FOR) return;

@@ -136,10 +136,10 @@ export const showWebPageView: Phone["showWebPage"] = (element, page) => {
     },
   );
   // The phone's back key first goes back through the pages that were opened in the view.
-  const removeLayer = addLayer(
-    () => withView((id) => views.goBack({ id })),
-    () => canGoBack && isShown(),
-  );
+  const removeLayer = addLayer({
+    close: () => withView((id) => views.goBack({ id })),
+    isInSight: () => canGoBack && isShown(),
+  });
 
   return {
     mayStayBlank: false,
