@@ -187,10 +187,10 @@ function wallet({
   const list = () => answer(() => [...withdrawals]);
   const page = () =>
     useSubmit({
-      before: (_amount: number) => before(),
+      before,
       needsKnown: true,
       known: async () => (await list()).length,
-      send: (amount) => answer(() => withdrawals.push(amount)),
+      send: (amount: number) => answer(() => withdrawals.push(amount)),
       wasReceived: async (amount, known) => (await list()).slice(known).includes(amount),
       whereToLook: "提现记录",
       done: "提现成功",

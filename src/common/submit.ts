@@ -39,9 +39,9 @@ export interface Journal<Args extends unknown[], Known> {
 export interface Step<Args extends unknown[], Answer, Known = undefined> {
   /**
    * Asks or checks something before the step is sent, such as for a confirmation. The step is sent only if this returns
-   * true.
+   * true. `& {}` leaves the types of the arguments to `send`.
    */
-  before?(...args: Args): Maybe<boolean | undefined>;
+  before?(...args: Args & {}): Maybe<boolean | undefined>;
   /**
    * Sends the step with the arguments of the tap. Never read the fields of the page here: they may have changed since.
    */

@@ -24,7 +24,7 @@ const offered = ({ amount, canEditOffer }: HallOrderDetail = {}) => ({ amount, c
  * may be used up without the engineer's knowledge, for example after an offer on another phone.
  */
 export const offerStep = ({ orderNo, hall, next }: Given) => ({
-  before: (_offer: Offer) => isAsShown(hall, offered),
+  before: () => isAsShown(hall, offered),
   send: (offer: Offer) => $apis.orderOfferApi({ orderNo, ...offer, serviceGuarantee: 1 }),
   known: async () => offered(hall.record.value),
   wasReceived: async ({ amount }: Offer, before: HallOrderDetail) =>
