@@ -6,6 +6,7 @@ import {
   field,
   processed,
   rememberWriteOff,
+  restart,
   test as base,
   wallet,
   type ReadPlatform,
@@ -110,6 +111,24 @@ test("completes an order with the customer's code, also when the answer to the l
   await expect(page).toHaveURL(/home/);
   expect(sent.map(({ writeOffCode }) => writeOffCode)).toEqual(["1", code]);
   expect(sent.at(-1)).toEqual({ ...writeOff, writeOffCode: code });
+});
+
+test("says after an app restart that the order is written off, if the app was closed before the answer", async ({
+  page,
+  finishWork,
+  otherSide,
+}) => {
+  await finishWork();
+  await otherSide("acceptWork", { orderNo });
+  const isWrittenOff = new Promise((resolve) =>
+    page.route(/writeOff$/, async (route) => resolve(await route.fetch())),
+  );
+  await button(page, "完成验收").tap();
+  await isWrittenOff;
+
+  const next = await restart(page);
+  await expect(next.getByText("核销成功")).toBeVisible();
+  await expect(next).toHaveURL(/home/);
 });
 
 test("asks for a scan first on a partner's lock order, and accepts it without a code only after a deposit", async ({

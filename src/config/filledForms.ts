@@ -14,6 +14,8 @@ interface FilledForm {
   visit: string;
   /** When the form was filled in, in ms of the servers' time. */
   filledAt: number;
+  /** When the write-off was last sent, in ms of the servers' time. Missing if nothing was sent or the result is known. */
+  sentAt?: number;
 }
 
 const readForms = () => storage.get<Record<string, FilledForm>>(STORAGE_KEY) || {};
@@ -26,6 +28,12 @@ export function keepFilledForm(body: Body, visit: string) {
   const forms = { ...readForms(), [body.orderNo]: { body, visit, filledAt: serverNow().getTime() } };
   const kept = Object.entries(forms).filter(([, { filledAt }]) => !isLongerAgo(KEPT_MS, filledAt));
   storage.set(STORAGE_KEY, Object.fromEntries(kept));
+}
+
+/** Stores when the write-off of an order was sent. Call this without a time once the result is known. */
+export function noteSent(orderNo: string, sentAt?: number) {
+  const { [orderNo]: form, ...others } = readForms();
+  if (form) storage.set(STORAGE_KEY, { ...others, [orderNo]: { ...form, sentAt } });
 }
 
 /** Deletes the write-off of an order, because it contains customer data. */

@@ -2,7 +2,7 @@ import { $apis } from "@/apis";
 import type { ServerRecord } from "@/apis/types";
 import { useSubmit } from "@/common/submit";
 import { toast } from "@/common/utils";
-import { filledForm, forgetFilledForm } from "@/config/filledForms";
+import { filledForm, forgetFilledForm, noteSent } from "@/config/filledForms";
 import { events, reportProgramError, useOnceCurrent, usePage } from "@/kit";
 import { forgetForm } from "@/pages/common/forms/draft";
 import { backToOrder, leaveOnceWrittenOff } from "./backToOrder";
@@ -46,6 +46,15 @@ export function useWriteOff({ mayGoOut, beforeLeaving }: Steps = {}) {
     wasReceived: hasHandedIn,
     whereToLook: "订单详情",
     done: "核销成功",
+    showsSuccess: true,
+    // If the app ends before the answer, the page opens again and has to say that the order is written off.
+    journal: {
+      async read() {
+        const { body, sentAt } = filledForm(orderNo) ?? {};
+        return body && sentAt ? { args: [body], known: null, at: sentAt } : undefined;
+      },
+      write: (attempt) => noteSent(orderNo, attempt?.at),
+    },
     after() {
       forgetReportedRepair();
       forgetFilledForm(orderNo);
