@@ -41,14 +41,18 @@ const needs = new Map<number, Need>();
 /** The need for which the servers' role was checked last. Other needs wait for a check: another phone may switch the role. */
 let met: Need | undefined;
 
-/** What is stored while a role is borrowed, so that the former one also returns after an app restart. */
+/** Set while a role is borrowed, and stored, so that the former one also returns after an app restart. */
 interface Loan {
   engineer?: NumberLike;
   /** The former role, followed by the borrowed ones. */
   roles: AppRole[];
 }
 const LOAN = "borrowedRoles";
-const readLoan = () => storage.get<Loan>(LOAN) || undefined;
+let loan = storage.get<Loan>(LOAN) || undefined;
+function setLoan(next?: Loan) {
+  loan = next;
+  storage.set(LOAN, next);
+}
 
 /** If the servers can't return the former role, the app works on in the borrowed one and asks again after this time. */
 const RETRY_MS = 10_000;
@@ -59,7 +63,7 @@ const openPages = () => getCurrentPages() as PageEntry[];
 /** The pages with which the app starts, unless the system has ended it: then the page that was on top opens again. */
 const FIRST_PAGES = /^pages\/(index|tabBar)\//;
 /** Whether a role was borrowed when the app was last closed, until the first page opens. */
-let wasBorrowing = Boolean(readLoan());
+let wasBorrowing = loan !== undefined;
 
 /** Returns the need that decides the role: that of the uppermost page with one. */
 function currentNeed(): Need | undefined {
@@ -80,7 +84,7 @@ function isSettled(): boolean {
   const { token, appCommonConfig } = $store.state;
   if (!token) return true;
   const need = currentNeed();
-  if (!need) return !readLoan() || Date.now() < returnsAt;
+  if (!need) return !loan || Date.now() < returnsAt;
   const { appRole, roleList } = appCommonConfig.userInfo ?? {};
   const isAsKnown = !appRole || !need.role || need.role === appRole;
   return isAsKnown && (need === met || listOf(roleList).length === 1);
@@ -96,33 +100,37 @@ function showRole(appRole?: AppRole) {
 /** Loads what else the user record says in another role, such as whether its outlet is on vacation. */
 const reloadUser = () => void $store.dispatch("getAppCommonConfig").catch(reportProgramError);
 
+/** Notes that the servers now work in the role that `need` asks for, or in the former one. */
+function noteSettled(need?: Need, role?: AppRole) {
+  met = need;
+  if (!need) setLoan();
+  showRole(role);
+}
+
 /** Switches to the role that the page on the screen needs, or back to the former one. */
 async function settle() {
   const { id, appRole: now, roleList } = (await $apis.getAppCommonConfigV2Api()).data.userInfo ?? {};
   const need = currentNeed();
-  const loan = readLoan();
-  // Any other role was chosen on another phone, or belongs to another account.
-  const roles = now && loan?.engineer === id && loan?.roles.includes(now) ? loan.roles : [now];
-  const has = (role?: AppRole) => listOf(roleList).some(({ roleType }) => roleType === role);
-  const role = need ? (need.role ??= now) : (roles.find(has) ?? now);
-
   // An account without a role can't switch it.
-  if (now && role && role !== now) {
-    if (need) storage.set(LOAN, { engineer: id, roles: [...roles, role] });
-    try {
-      await (need ? $apis.changeAppRole({ role }) : $apis.restoreAppRole({ role }));
-    } catch (failure) {
-      if (need && (!wasRefused(failure) || has(role))) throw failure;
-      if (need) need.refusal = failure;
-      else returnsAt = Date.now() + RETRY_MS;
-      showRole(now);
-      return reloadUser();
-    }
-    reloadUser();
+  if (!now) return noteSettled(need);
+
+  // Any other role was chosen on another phone, or belongs to another account.
+  const roles = loan?.engineer === id && loan?.roles.includes(now) ? loan.roles : [now];
+  const has = (role: AppRole) => listOf(roleList).some(({ roleType }) => roleType === role);
+  const role = need ? (need.role ??= now) : (roles.find(has) ?? now);
+  if (role === now) return noteSettled(need, role);
+
+  if (need) setLoan({ engineer: id, roles: [...roles, role] });
+  try {
+    await (need ? $apis.changeAppRole({ role }) : $apis.restoreAppRole({ role }));
+    noteSettled(need, role);
+  } catch (failure) {
+    if (need && (!wasRefused(failure) || has(role))) throw failure;
+    if (need) need.refusal = failure;
+    else returnsAt = Date.now() + RETRY_MS;
+    showRole(now);
   }
-  met = need;
-  if (!need) storage.remove(LOAN);
-  showRole(now && role);
+  reloadUser();
 }
 
 let settling: Promise<void> | undefined;
@@ -169,7 +177,7 @@ export function usePageRole(role?: AppRole): () => Promise<void> {
   onUnload(() => {
     needs.delete(place);
     // The page below is shown next. It stores and shows its answers under the role in the user record.
-    const former = currentNeed()?.role ?? readLoan()?.roles[0];
+    const former = currentNeed()?.role ?? loan?.roles[0];
     if (former) showRole(former);
     // The page below may send nothing that would return the role.
     roleSettled().catch(reportProgramError);
@@ -187,7 +195,7 @@ export function usePageRole(role?: AppRole): () => Promise<void> {
 
 /** Call this when the engineer has chosen a role by hand. It stays, but pages below get back the role that they keep. */
 export function noteChosenRole(role: AppRole) {
-  storage.remove(LOAN);
+  setLoan();
   const page = openPages().at(-1);
   if (page && currentNeed()) needs.set(page.place, (met = { role }));
   showRole(role);
