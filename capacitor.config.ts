@@ -2,7 +2,7 @@ import type { CapacitorConfig } from "@capacitor/cli";
 
 /**
  * Keeps Android's status bar above the page instead of over it. Older web views don't tell the page how high the bar
- * is, and Android doesn't shrink a window behind the bar when the keyboard opens. iPhones do both.
+ * is, and Android doesn't shrink a window behind the bar when the keyboard opens. iPhones have neither problem.
  */
 const BAR_ABOVE_PAGE = { overlaysWebView: false, backgroundColor: "#4944fe", style: "DARK" };
 
@@ -25,5 +25,5 @@ export function configFor(
   };
 }
 
-// Capacitor has no settings of a plug-in for one system only, but names the system in its commands: cap sync ios
+// Plug-in settings apply to both systems, so read from the command for which one the project is made: cap sync ios
 export default configFor(process.env, process.argv.includes("ios") ? "ios" : "android");

@@ -17,9 +17,7 @@ import {
 const own = (path) => fileURLToPath(new URL(path, import.meta.url));
 const edit = (file, change) => writeFileSync(file, change(readFileSync(file, "utf8")));
 
-/**
- * The functions by platform. `folder` contains the project. `isLocal`: the app is built for a local platform.
- */
+/** Functions that complete the project in `folder`, by platform. `isLocal`: the app is built for a local platform. */
 export const completeProject = {
   android(folder, { version }) {
     const main = `${folder}/app/src/main`;
@@ -29,7 +27,7 @@ export const completeProject = {
     edit(`${main}/res/xml/file_paths.xml`, completeSharedFolders);
     edit(`${main}/res/values/styles.xml`, completeStyles);
     edit(`${main}/res/values/ic_launcher_background.xml`, completeIconColour);
-    // Android scales an icon, so the same one will do for all screens.
+    // Android scales icons, so all screens can have the same one.
     for (const folder of readdirSync(`${main}/res`).filter((name) => /^mipmap-\w+dpi$/.test(name))) {
       cpSync(own("icons/android.png"), `${main}/res/${folder}/ic_launcher.png`);
       cpSync(own("icons/android.png"), `${main}/res/${folder}/ic_launcher_round.png`);

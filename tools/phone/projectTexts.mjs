@@ -36,16 +36,12 @@ export function completeManifest(text) {
   );
 }
 
-/** The oldest Android that the barcode scanner supports: Android 8. */
-export const OLDEST_ANDROID = 26;
-
-/** Completes Android's `variables.gradle`. */
-export const completeVariables = (text) =>
-  text.replace(/minSdkVersion = \d+/, `minSdkVersion = ${OLDEST_ANDROID}`);
+/** Completes Android's `variables.gradle`: the barcode scanner needs at least Android 8, which is version 26. */
+export const completeVariables = (text) => text.replace(/minSdkVersion = \d+/, "minSdkVersion = 26");
 
 /**
- * Keeps the page between the phone's bars. Android 15 and newer would put it under them, and the keyboard over it. They
- * only follow this setting while `targetSdkVersion` is 35 or less.
+ * Keeps the page between the phone's bars. Android 15 and newer would otherwise put the bars and the keyboard over the page.
+ * They only follow this setting while `targetSdkVersion` is 35 or less.
  */
 const BETWEEN_BARS = `
         <item name="android:windowOptOutEdgeToEdgeEnforcement" xmlns:tools="http://schemas.android.com/tools" tools:ignore="NewApi">true</item>`;
@@ -66,7 +62,7 @@ export const completeSharedFolders = (text) =>
 /** Sets the background of Android's icon. */
 export const completeIconColour = (text) => text.replace(/#\w{6}/, "#4944FE");
 
-/** Starts iPhones with a white screen instead of Capacitor's logo, on which the app's logo appears. */
+/** Removes Capacitor's logo from the first screen of iPhones. The white screen that is left then shows the app's logo. */
 export const completeLaunchScreen = (text) =>
   text
     .replace(' image="Splash"', "")
@@ -76,7 +72,7 @@ export const completeLaunchScreen = (text) =>
     );
 
 /** Returns the number by which Android and the App Store order releases: 1002003 for "1.2.3". */
-export const releaseNumber = (version) =>
+const releaseNumber = (version) =>
   version.split(".").reduce((sum, part, index) => sum + parseInt(part) * 1000 ** (2 - index), 0);
 
 /** Sets the app's version in Android's `app/build.gradle`. */
@@ -84,6 +80,8 @@ export const setAndroidVersion = (text, version) =>
   text
     .replace(/versionCode \d+/, `versionCode ${releaseNumber(version)}`)
     .replace(/versionName ".*?"/, `versionName "${version}"`);
+
+export const PRIVACY_MANIFEST = "PrivacyInfo.xcprivacy";
 
 /** Completes the Xcode project: sets the app's version and adds the privacy manifest to the app's files. */
 export function completeXcodeProject(text, version) {
@@ -100,8 +98,6 @@ export function completeXcodeProject(text, version) {
     return line + added;
   });
 }
-
-export const PRIVACY_MANIFEST = "PrivacyInfo.xcprivacy";
 
 const IOS_REASONS = {
   NSCameraUsageDescription: "用于拍摄订单照片、视频和扫码",

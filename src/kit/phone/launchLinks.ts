@@ -1,5 +1,3 @@
-const KEY = "phone.launchLink";
-
 let link = takeFromAddress();
 const listeners = new Set<() => void>();
 
@@ -17,11 +15,8 @@ function takeFromAddress(): string {
 
 /** The link by which another app opened this one. */
 export const launchLinks = {
-  current: () => link || (localStorage.getItem(KEY) ?? ""),
-  clear() {
-    link = "";
-    localStorage.removeItem(KEY);
-  },
+  current: () => link,
+  clear: () => void (link = ""),
   arrive(arrived: string) {
     link = arrived;
     listeners.forEach((listener) => listener());

@@ -42,7 +42,10 @@ public class AppGuardPlugin extends Plugin {
         return new WebResourceResponse("text/plain", "utf-8", 403, "Forbidden", Collections.emptyMap(), nothing);
     }
 
-    /** Tag of an empty fragment. Android keeps it when it closes the app, so it shows that the app is only restored. */
+    /**
+     * Tag of an empty fragment, which Android keeps when it closes the app to free memory. If the fragment exists at the
+     * start, Android is only restoring the app.
+     */
     private static final String WAS_OPEN = "wasOpen";
 
     @Override

@@ -109,8 +109,8 @@ public class WebPagesPlugin extends Plugin {
     public void signOut(PluginCall call) {
         getBridge().executeOnMainThread(() -> {
             CookieManager.getInstance().removeAllCookies(null);
-            // Android can only empty the storage of all websites at once, which includes the app's own. So an empty page that
-            // belongs to the website does it.
+            // Android can only empty the storage of all websites at once, which includes the app's own. So open an empty page
+            // in the website's name, which clears the storage itself.
             WebView page = makeView();
             page.setWebViewClient(
                 new WebViewClient() {
