@@ -39,7 +39,7 @@ export interface Journal<Args extends unknown[], Known> {
 export interface Step<Args extends unknown[], Answer, Known = undefined> {
   /**
    * Asks or checks something before the step is sent, such as for a confirmation. The step is sent only if this returns
-   * true. `& {}` leaves the types of the arguments to `send`.
+   * true. `& {}` keeps TypeScript from reading the types of the arguments here: `send` decides them.
    */
   before?(...args: Args & {}): Maybe<boolean | undefined>;
   /**
@@ -197,13 +197,11 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
     return confirm;
   }
 
-  /**
-   * Reads the state before an attempt. Rejects if the servers can't be reached: only then is it certain that nothing has
-   * been sent. Phones also report no connection in networks that work.
-   */
+  /** Reads the state before an attempt. Rejects if the servers can't be reached, so that nothing is sent. */
   async function readKnown(args: Args): Promise<Known | undefined> {
     try {
       return await query(async () => {
+        // Phones also report no network in some that work. So let a question to the servers find out.
         if (step.isInPlace && !(await phone.network.type()).isConnected) await step.isInPlace(...args);
         return step.known?.(...args);
       });
