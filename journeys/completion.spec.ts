@@ -9,6 +9,7 @@ import {
   currentPage,
   phoneOf,
   restart,
+  returnToApp,
   tapUntil,
   test as base,
 } from "./app";
@@ -281,6 +282,25 @@ test("asks the customer to sign again when what was signed has changed, and take
   await expect(button(page, "客户签名")).toBeVisible();
   await page.getByRole("radio", { name: "需再次上门" }).tap();
   await expect(button(page, "查看客户签名")).toBeVisible();
+});
+
+test("asks the customer to sign again as soon as the visit has been moved, and only once", async ({
+  page,
+  signedIn,
+  otherSide,
+}) => {
+  const orderNo = await signedIn();
+  const installFields = { text: { remark: { name: "remark", title: "备注", type: "text" } } };
+  await otherSide("completionForm", { orderNo, info: { installFields, finishSelfCheck: [] } });
+  await page.goto(formPage(orderNo));
+  await field(page, "请输入").fill("已装好");
+  await sign(page);
+  await otherSide("changeOrder", { orderNo, facts: { appointTime: "2027-01-09 10:00-12:00" } });
+  await returnToApp(page);
+  await expect(page.getByText("上门时间有变动")).toBeVisible();
+  await page.getByRole("radio", { name: "否", exact: true }).tap();
+  await sign(page);
+  await tapUntil(page, "下一步", page.getByRole("heading", { name: "确认完工" }));
 });
 
 test("keeps the answers of the risk form for the next visit, but not the signature", async ({

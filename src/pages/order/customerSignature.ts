@@ -1,18 +1,17 @@
-import { computed, ref, watch } from "vue";
+import { computed, watch } from "vue";
 import { toast } from "@/common/utils/messages";
 import { hasSameJson } from "@/common/utils/records";
 import type { useVisit } from "./visit";
 
-/** What a customer has signed: the answers above the signature as JSON, and the visit. */
-interface GivenFor {
-  answers: string;
-  /** See `visitOf`. Missing if the order could not be loaded yet. */
-  visit?: string;
-}
-
-/** Something that the customer has signed. `useCustomerSignature` sets `givenFor`. */
+/** Something that the customer has signed. */
 export interface SignedByCustomer {
-  givenFor?: GivenFor;
+  /** What the signature counts for. Set by `useCustomerSignature`. */
+  givenFor?: {
+    /** The answers that the customer has signed, as JSON. */
+    answers: string;
+    /** The visit (see `visitOf`); missing until the order has been loaded. */
+    visit?: string;
+  };
 }
 
 /** A signature: its storage key and, if known, its full address. */
@@ -23,35 +22,33 @@ export interface Signed extends SignedByCustomer {
 
 export const noSignature = (): Signed => ({ key: "", url: "" });
 
-/** For signatures that also count after the visit, such as those for a fee. */
-const anyVisit = (): Pick<ReturnType<typeof useVisit>, "visit" | "isOpen"> => ({
-  visit: ref(),
-  isOpen: () => Promise.resolve(true),
-});
-
 /**
- * Connects a signature in the field `name` of a form with what the customer has signed: the `answers` and the visit. If one
- * of them changes, `signed` is empty, and `outdated` says why. `signed` is back as soon as the change is undone.
+ * Connects a signature in the field `name` of a form with what the customer has signed: the `answers` and, with `visiting`,
+ * the visit. If one of them changes, `signed` is empty, and `outdated` says why. `signed` is back as soon as the change is
+ * undone.
  */
 export function useCustomerSignature<Name extends string, Form extends Record<Name, SignedByCustomer>>(
   form: Form,
   name: Name,
   answers: () => unknown,
-  { visit, isOpen } = anyVisit(),
+  visiting?: Pick<ReturnType<typeof useVisit>, "visit" | "isOpen">,
 ) {
   const none = { ...form[name] };
-  const answersNow = computed(() => JSON.stringify(answers()));
+  const present = computed(() => ({ answers: JSON.stringify(answers()), visit: visiting?.visit.value }));
 
-  watch([() => form[name], visit], ([value]) => {
-    if (hasSameJson(value, none) || (value.givenFor && (value.givenFor.visit || !visit.value))) return;
-    value.givenFor = { answers: answersNow.value, ...value.givenFor, visit: visit.value };
+  // The order may be loaded only after the customer has signed.
+  watch([() => form[name], () => present.value.visit], ([value]) => {
+    if (hasSameJson(value, none)) return;
+    const { answers = present.value.answers, visit = present.value.visit } = value.givenFor ?? {};
+    value.givenFor = { answers, visit };
   });
 
   const isValid = computed(() => {
+    const { answers, visit } = present.value;
     const { givenFor } = form[name];
     if (!givenFor) return true;
-    const isSameVisit = !givenFor.visit || !visit.value || givenFor.visit === visit.value;
-    return isSameVisit && givenFor.answers === answersNow.value;
+    const isSameVisit = !givenFor.visit || !visit || givenFor.visit === visit;
+    return isSameVisit && givenFor.answers === answers;
   });
   const signed = computed<Form[Name]>({
     get: () => (isValid.value ? form[name] : none),
@@ -65,10 +62,11 @@ export function useCustomerSignature<Name extends string, Form extends Record<Na
    */
   async function maySend(): Promise<boolean> {
     const wasValid = isValid.value;
-    if (!(await isOpen())) return false;
-    const mayGo = isValid.value || !wasValid;
-    if (!mayGo) toast(outdated.value);
-    return mayGo;
+    if (visiting && !(await visiting.isOpen())) return false;
+    // A signature that was outdated before is not sent anyway.
+    if (isValid.value || !wasValid) return true;
+    toast(outdated.value);
+    return false;
   }
 
   return { signed, outdated, maySend };

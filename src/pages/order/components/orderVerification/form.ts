@@ -38,6 +38,8 @@ export interface NewSerial {
 
 /** Everything that the engineer enters on the completion page. */
 export interface CompletionForm {
+  /** The visit for which the form is filled in (see `visitOf`); empty until the order has been loaded. */
+  visit: string;
   /** The work by product code. */
   works: Record<string, Work>;
   difficulty: string;
@@ -62,6 +64,7 @@ export const emptyWork = (isUnfinished = false): Work => ({
 });
 
 export const emptyForm = (): CompletionForm => ({
+  visit: "",
   works: {},
   difficulty: "",
   extraFee: "",

@@ -1,6 +1,5 @@
 // Submits the completion form if another visit is needed; finished work continues to the customer's acceptance.
 import { $apis } from "@/apis";
-import type { Ref } from "vue";
 import type { WriteOffInfo } from "@/apis/catalogue";
 import { showFailure } from "@/common/showFailure";
 import { useSubmit } from "@/common/submit";
@@ -21,7 +20,6 @@ import { writeOffBody } from "./writeOffBody";
 interface Given {
   look(): Completion;
   place(): { longitude: string; latitude: string };
-  visit: Ref<string | undefined>;
   /** Resolves with whether the form was filled in for the order's present visit. Rejects if the order can't be loaded. */
   isSameVisit(): Promise<boolean>;
   remindOfFees(info: WriteOffInfo): unknown;
@@ -35,7 +33,7 @@ interface Given {
  * Returns `submitForm`, which resolves with the problem that prevents the submission, if any, and `clearUp` of
  * `useSubmit`.
  */
-export function useHandIn({ look, place, visit, isSameVisit, remindOfFees, mayGoWithoutFee, save }: Given) {
+export function useHandIn({ look, place, isSameVisit, remindOfFees, mayGoWithoutFee, save }: Given) {
   const { orderNo = "", measureInfo } = usePage().options;
   const isCurrentPage = useIsCurrentPage();
 
@@ -105,7 +103,7 @@ export function useHandIn({ look, place, visit, isSameVisit, remindOfFees, mayGo
       const rooms = await measuredRooms();
       if (rooms === undefined) return false;
       const surroundings = { place: place(), measureInfo: rooms };
-      keepFilledForm(writeOffBody(look(), surroundings), visit.value ?? "");
+      keepFilledForm(writeOffBody(look(), surroundings), look().form.visit);
       save();
       // During the checks, a notification may have opened another customer's form above this one.
       if (isCurrentPage()) goOtherPage({ path: "orderVerificationFinish", query: { orderNo } });

@@ -131,12 +131,10 @@ export function takeSaved(
     : undefined;
 }
 
-/** Returns an empty form, with what only this phone needs. */
+/** Returns an empty form with what this phone knows of the servers' answers. */
 export const keptForm = () => ({
   ...emptyForm(),
-  /** The visit for which the form is filled in; empty until the order has been loaded. */
-  visit: "",
-  /** What this phone knows of the servers' answers. Don't rename this field: drafts on phones contain it. */
+  /** Don't rename this field: drafts on phones contain it. */
   heard: {} as KnownAnswers,
 });
 export type KeptForm = ReturnType<typeof keptForm>;
