@@ -135,6 +135,28 @@ test("submits the paper of an exam with the last answer when the time is over", 
   await expect(bar(page).last()).toHaveText("考试中心");
 });
 
+test("does not submit a paper because the phone's clock was set forward", async ({
+  page,
+  open,
+  signIn,
+  sentTo,
+}) => {
+  await page.clock.install();
+  await signIn();
+  await open("pages/school/testCenter");
+  const exam = currentPage(page).locator("article", { hasText: "服务规范考试" });
+  await goTo(page, button(exam, "开始考试"), "考试入口");
+  await goTo(page, button(currentPage(page), "开始考试"), "考试过程");
+  const timeLeft = await page.getByRole("timer").textContent();
+  const submitted = sentTo("submitPaper");
+  const asked = processed(page.waitForRequest(/getPaperRecordDetail/));
+  await page.clock.setSystemTime(Date.now() + 86_400_000);
+  await asked;
+  await expect(page.getByRole("timer")).toHaveText(new RegExp(`^${timeLeft?.slice(0, 2)}`));
+  await choose(page, "B");
+  expect(submitted).toEqual([]);
+});
+
 test("submits an exam with unanswered questions only after asking the engineer", async ({
   page,
   open,

@@ -4,7 +4,7 @@ import CountdownText from "./CountdownText.vue";
 
 afterEach(() => vi.useRealTimers());
 
-test("countdowns share one timer, stop at zero and start again for another order", async () => {
+test("countdowns share one timer, stop at zero, start again for another order and never gain time", async () => {
   vi.useFakeTimers({ toFake: ["setInterval", "clearInterval", "Date"] });
   const show = (record: { left: number }) =>
     mount(CountdownText, { props: { record, seconds: record.left } });
@@ -18,6 +18,9 @@ test("countdowns share one timer, stop at zero and start again for another order
   await vi.advanceTimersByTimeAsync(1000);
   const renderedAgain = show(order);
   expect([card.text(), renderedAgain.text()]).toEqual(["00:00:01", "00:00:01"]);
+  vi.setSystemTime(Date.now() - 3_600_000);
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(other.text()).toBe("1-01:01:00");
   await vi.advanceTimersByTimeAsync(5000);
   expect(card.text()).toBe("00:00:00");
 

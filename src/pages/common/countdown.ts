@@ -1,7 +1,14 @@
 import { computed, onScopeDispose, shallowRef, toRaw, type ComputedRef } from "vue";
 
+/** The time in ms since this file was loaded. */
 const now = shallowRef(0);
-const tick = () => (now.value = Date.now());
+let lastTick = Date.now();
+function tick() {
+  const time = Date.now();
+  // If the phone's clock has been set back, count on from the last tick: the countdowns must not gain hours.
+  now.value += Math.max(0, time - lastTick);
+  lastTick = time;
+}
 let timer: ReturnType<typeof setInterval> | undefined;
 let countdowns = 0;
 

@@ -4,7 +4,7 @@ import { listOf } from "@/apis/serverList";
 import { useRecord } from "@/common/loading";
 import { serverNow } from "@/common/utils/clock";
 import { showFailure } from "@/common/showFailure";
-import { onShow } from "@/kit";
+import { onShow, pause, reportProgramError } from "@/kit";
 import { $store } from "@/store";
 import { useAnswers } from "./examAnswers";
 import { readQuestion } from "./examQuestion";
@@ -58,6 +58,9 @@ function examOf(query: ExamQuery) {
   return exam;
 }
 
+/** How long the end of the time waits for the servers, in ms. */
+const LONGEST_WAIT_MS = 3000;
+
 /**
  * Manages the running paper of an exam, its answers and the time left. `over` is called once the paper has been handed
  * in elsewhere, for example on another phone.
@@ -108,6 +111,16 @@ export function useExamPaper(query: ExamQuery, over: () => unknown) {
   );
 
   /**
+   * Returns whether the time is over. Asks the servers first, because their answer sets the clock: that of the phone may
+   * have been changed since the last one.
+   */
+  async function isTimeOver(): Promise<boolean> {
+    await Promise.race([isOver().catch(reportProgramError), pause(LONGEST_WAIT_MS)]);
+    tick();
+    return secondsLeft.value === 0;
+  }
+
+  /**
    * Hands in the paper. The servers do that themselves when the time is over, so a refusal may mean that it is
    * done.
    */
@@ -123,6 +136,7 @@ export function useExamPaper(query: ExamQuery, over: () => unknown) {
     paper,
     answers,
     secondsLeft,
+    isTimeOver,
     handIn,
     isOver,
     paperId: () => paperId,
