@@ -6,7 +6,7 @@ import type { AppRole } from "@/apis/records/user";
 const world = vi.hoisted(() => ({
   role: "service",
   roles: ["service", "dispatcher", "engineer"],
-  fault: "" as "" | "answer lost" | "offline" | "busy" | "no switch",
+  fault: "" as "" | "answer lost" | "offline" | "busy" | "no switch" | "no switch once",
   switches: [] as string[],
   pages: [] as Page[],
 }));
@@ -33,6 +33,10 @@ const fail = (fault: string) => {
 async function changeAppRole({ role }: { role: string }) {
   fail("offline");
   fail("no switch");
+  if (world.fault === "no switch once") {
+    world.fault = "";
+    throw new Error("HTTP 502");
+  }
   if (world.fault === "busy") throw { success: false, msg: "系统繁忙" };
   if (!world.roles.includes(role)) throw { success: false, msg: "您没有该角色的权限" };
   world.role = role;
@@ -164,6 +168,12 @@ test("asks again for a role that the servers have refused for a moment, and work
     open();
   }
   vi.useRealTimers();
+
+  openFor("dispatcher");
+  await pageRole.roleSettled();
+  world.fault = "no switch once";
+  close();
+  expect(await roleOfNextRequest()).toBe("service");
 });
 
 test("keeps a role that was chosen by hand, on this phone or another one", async () => {

@@ -56,7 +56,7 @@ function setLoan(next?: Loan) {
 
 /** If the servers can't return the former role, the app works on in the borrowed one and asks again after this time. */
 const RETRY_MS = 10_000;
-let returnsAt = 0;
+let failedAt = 0;
 
 const openPages = () => getCurrentPages() as PageEntry[];
 
@@ -84,7 +84,8 @@ function isSettled(): boolean {
   const { token, appCommonConfig } = $store.state;
   if (!token) return true;
   const need = currentNeed();
-  if (!need) return !loan || Date.now() < returnsAt;
+  // `Math.abs`, because `failedAt` is in the future if the phone's clock has been set back since.
+  if (!need) return !loan || Math.abs(Date.now() - failedAt) < RETRY_MS;
   const { appRole, roleList } = appCommonConfig.userInfo ?? {};
   const isAsKnown = !appRole || !need.role || need.role === appRole;
   return isAsKnown && (need === met || listOf(roleList).length === 1);
@@ -107,6 +108,9 @@ function noteSettled(need?: Need, role?: AppRole) {
   showRole(role);
 }
 
+/** Returns the former role. Tries it twice, because the app then works on without it for a while. */
+const restore = (role: AppRole) => $apis.restoreAppRole({ role }).catch(() => $apis.restoreAppRole({ role }));
+
 /** Switches to the role that the page on the screen needs, or back to the former one. */
 async function settle() {
   const { id, appRole: now, roleList } = (await $apis.getAppCommonConfigV2Api()).data.userInfo ?? {};
@@ -122,12 +126,12 @@ async function settle() {
 
   if (need) setLoan({ engineer: id, roles: [...roles, role] });
   try {
-    await (need ? $apis.changeAppRole({ role }) : $apis.restoreAppRole({ role }));
+    await (need ? $apis.changeAppRole({ role }) : restore(role));
     noteSettled(need, role);
   } catch (failure) {
     if (need && (!wasRefused(failure) || has(role))) throw failure;
     if (need) need.refusal = failure;
-    else returnsAt = Date.now() + RETRY_MS;
+    else failedAt = Date.now();
     showRole(now);
   }
   reloadUser();

@@ -101,7 +101,7 @@ export const changeAppRole = post<{ role: AppRole }>("/tvd/wxuser/changeAppRole"
   loading: true,
   loadingTitle: "角色切换中",
 });
-/** Like `changeAppRole`, but without a loading sign: the engineer has only closed a page. */
-export const restoreAppRole = post<{ role: AppRole }>("/tvd/wxuser/changeAppRole");
+/** Like `changeAppRole`, but without a loading sign: the engineer has only closed a page. Other requests wait for it. */
+export const restoreAppRole = post<{ role: AppRole }>("/tvd/wxuser/changeAppRole", { timeout: 10000 });
 
 export const ksrGetUuidByCodeApi = post<{ code: string }>("/tvd/error/ksrGetUuidByCode");
