@@ -169,7 +169,8 @@ const busy = { success: false, msg: "系统繁忙" };
 
 /**
  * A page that withdraws money. `answers` says what happens to each request: "ok", "lost" or "broken" (the server acts, but
- * the answer times out or the connection breaks), or a failure. The requests are the list of withdrawals, a withdrawal, and the list again.
+ * the answer times out or the connection breaks), or a failure. The requests are the list of withdrawals, a withdrawal, and
+ * the list again.
  */
 function wallet({
   answers = [] as unknown[],

@@ -85,8 +85,8 @@ export interface Step<Args extends unknown[], Answer, Known = undefined> {
    */
   showsSuccess?: boolean;
   /**
-   * For forms: runs first when a submission has arrived. Returns whether the form stays open, because the engineer has changed
-   * it since and that has not been sent yet.
+   * For forms: runs first when a submission has arrived. Returns whether the form stays open, because it contains changes
+   * that have not been sent yet.
    */
   arrived?(...args: Args): boolean;
   /** Updates what other pages show, wherever the engineer is. `answer` is undefined if it was lost. */
