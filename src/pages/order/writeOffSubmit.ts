@@ -1,5 +1,4 @@
 import { $apis } from "@/apis";
-import type { ServerRecord } from "@/apis/types";
 import { useSubmit } from "@/common/submit";
 import { toast } from "@/common/utils";
 import { filledForm, forgetFilledForm, noteSent } from "@/config/filledForms";
@@ -9,8 +8,6 @@ import { backToOrder, leaveOnceWrittenOff } from "./backToOrder";
 import { hasHandedIn } from "./jobProof";
 import { forgetReportedRepair } from "./reportedRepair";
 import { useVisit } from "./visit";
-
-type WriteOffBody = ServerRecord & { orderNo: string };
 
 interface Proof {
   /** The code that the customer has given the engineer. */
@@ -33,7 +30,7 @@ export function useWriteOff({ mayGoOut, beforeLeaving }: Steps = {}) {
   const { visit, isOpen } = useVisit(orderNo);
 
   const { busy, submit: send } = useSubmit({
-    async before(_body: WriteOffBody) {
+    async before() {
       if (!(await isOpen())) return false;
       // What the customer has signed for another visit doesn't count for this one.
       if (filledForm(orderNo)?.visit === visit.value) return (await mayGoOut?.()) ?? true;

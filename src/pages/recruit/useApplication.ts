@@ -26,7 +26,7 @@ export function useApplication({ history, ...programme }: Programme) {
     known: count,
     wasReceived: async (_, before) => (await count()) > before,
     done: DONE,
-    // The server's message says what happens next.
+    // Shows the servers' message, and stays on the page.
     leave() {},
   });
 }
