@@ -13,6 +13,11 @@ test.each([
     [failed, answered, failed, answered],
     1,
   ],
+  [
+    "after half a minute if the connection was lost and came back meanwhile",
+    [failed, answered, failed, answered, halfMinute, halfMinute],
+    2,
+  ],
   ["again half a minute later", [failed, answered, halfMinute, failed, answered], 2],
   [
     "when the phone reports a network, and not a second time for the next answer",

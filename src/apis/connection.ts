@@ -1,6 +1,6 @@
 // Only the servers' answers say whether there is a connection: phones report none in some networks that work, such as those
 // of companies and hotels.
-import { createThrottle, phone, type NetworkState } from "@/kit";
+import { phone, type NetworkState } from "@/kit";
 
 type Listener = (network?: NetworkState) => unknown;
 
@@ -25,8 +25,18 @@ const SHORTEST_PAUSE_MS = 30_000;
  * Returns a function that ends this.
  */
 export function onReconnect(retry: Listener): () => void {
-  const throttle = createThrottle();
-  const listener = () => throttle(retry, SHORTEST_PAUSE_MS);
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  /** Whether the connection came back during the pause. Try again after it, because the last attempt may have failed. */
+  let isDue = false;
+  function listener() {
+    if (timer) return void (isDue = true);
+    timer = setTimeout(() => {
+      timer = undefined;
+      if (isDue && isAnswered) listener();
+    }, SHORTEST_PAUSE_MS);
+    isDue = false;
+    retry();
+  }
   listeners.add(listener);
   const stopListening = phone.network.onChange((network) => {
     if (!network.isConnected) return;
@@ -35,6 +45,7 @@ export function onReconnect(retry: Listener): () => void {
     retry(network);
   });
   return () => {
+    clearTimeout(timer);
     listeners.delete(listener);
     stopListening();
   };
