@@ -1,7 +1,8 @@
 import { nextTick, ref } from "vue";
 import { isUrl, toast } from "@/common/utils";
 import { mixinLocation, type MapRequest } from "@/config/mixin";
-import { downloadFile, isRefused, phone, type WebPageRight } from "@/kit";
+import { downloadFile, phone, type WebPageRight } from "@/kit";
+import { albumFailure } from "@/pages/common/media/albumFailure";
 import type { Sender } from "./protocol";
 
 /** What a web page may use with a permission of the phone, by the permission's name. */
@@ -41,7 +42,7 @@ export function usePhoneTasks(openPermissionPopup: () => void) {
       if (download?.statusCode !== 200) return;
       await phone.media.saveToAlbum(download.tempFilePath).then(
         () => toast("保存成功"),
-        (failure) => toast(isRefused(failure) ? "请打开访问相册权限后，再重试" : "保存失败"),
+        (failure) => toast(albumFailure(failure, "保存失败")),
       );
     },
   };

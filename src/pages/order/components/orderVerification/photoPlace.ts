@@ -11,6 +11,7 @@ const LONGEST_AWAY_MS = 5 * 60_000;
  * function that reads the last one.
  */
 export function usePhotoPlace() {
+  /** Kept here too, because another order's page above this one forgets the position when it closes. */
   let last: Awaited<ReturnType<typeof measurePhotoPlace>> = {};
   let leftAt: number | undefined;
   onHide(() => (leftAt = Date.now()));
