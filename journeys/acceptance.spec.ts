@@ -115,14 +115,15 @@ test("completes an order with the customer's code, also when the answer to the l
 
 test("says after an app restart that the order is written off, if the app was closed before the answer", async ({
   page,
+  context,
   finishWork,
   otherSide,
 }) => {
   await finishWork();
   await otherSide("acceptWork", { orderNo });
-  const isWrittenOff = new Promise((resolve) =>
-    page.route(/writeOff$/, async (route) => resolve(await route.fetch())),
-  );
+  const isWrittenOff = new Promise<void>((resolve) => {
+    void context.route(/writeOff$/, (route) => route.fetch().then(() => resolve()), { times: 1 });
+  });
   await button(page, "完成验收").tap();
   await isWrittenOff;
 
