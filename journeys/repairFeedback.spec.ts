@@ -53,6 +53,7 @@ test("asks for a video before the repair of a lock, and keeps the feedback over 
     if (await dialog.isVisible()) await button(dialog, "提交").tap({ timeout: 1000 });
     await expect(dialog).toBeHidden({ timeout: 2000 });
   }).toPass();
+  await expect(page.getByText("视频已提交")).toBeVisible();
 
   await tapUntil(page, "核销", field(page, "请详细描述您在现场维修的工作内容"));
   await expect(button(currentPage(page), "删除视频")).toBeVisible();
