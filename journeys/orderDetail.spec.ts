@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { bar, button, expect, currentPage, test } from "./app";
+import { bar, button, expect, currentPage, tapUntil, test } from "./app";
 
 const TO_VISIT = "8600000005";
 const NUMBER = "17000000005";
@@ -27,8 +27,7 @@ test("opens an order without a connection with what its list contained, and comp
   await expect(page.getByText(NUMBER)).toBeHidden();
 
   await otherSide("callOffTrouble");
-  await button(page, "重新加载").tap();
-  await expect(page.getByText(NUMBER)).toBeVisible();
+  await tapUntil(page, "重新加载", page.getByText(NUMBER));
   await expect(page.getByText("海尔远程费申请")).toBeVisible();
   await expect(age(page)).toBeHidden();
 

@@ -120,7 +120,10 @@ test("shows the last lists and their age when there is no connection", async ({
   const place = await cards(page).boundingBox();
 
   await otherSide("callOffTrouble");
-  await button(page, "重新加载").tap();
+  // The list may already load by itself, because the servers answer again. The button is then gone.
+  await button(page, "重新加载")
+    .tap({ timeout: 3000 })
+    .catch(() => {});
   await expect(page.getByText(/显示 \d/)).toBeHidden();
   expect(await cards(page).boundingBox()).toEqual(place);
 });
