@@ -11,7 +11,8 @@ type Reminder = keyof typeof INTERVALS;
 
 function isDue(reminder: Reminder): boolean {
   const askedAt = storage.get<number>(reminder);
-  return !askedAt || Date.now() - askedAt >= INTERVALS[reminder];
+  // `Math.abs`, because `askedAt` is in the future if the phone's clock has been set back since.
+  return !askedAt || Math.abs(Date.now() - askedAt) >= INTERVALS[reminder];
 }
 
 /** Stores the time of a reminder. Call it when the dialog opens, as a reminder that was found may never be shown. */
