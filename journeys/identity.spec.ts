@@ -191,8 +191,10 @@ test("asks for a new portrait after the old one was refused", async ({
 
   await open("pages/user/personFrontImg");
   await expect(page.getByText("上次的照片未通过审核：照片不够清晰")).toBeVisible();
+  const withoutAddress = JSON.stringify({ success: true, data: {} });
+  await otherSide("trouble", { operation: "getOssObject", body: withoutAddress, times: 1 });
   await takePortrait(page);
-  await expect(page.getByRole("img", { name: "本人人像" })).toBeVisible();
+  await tapUntil(page, "重新加载", page.getByRole("img", { name: "本人人像" }));
   await tapUntil(page, "确认提交", message(page, "提交成功!"));
   await expect(bar(page).last()).not.toHaveText(/人像/);
   expect((await papers(readPlatform, mobile)).portrait.state).toBe("waiting");
