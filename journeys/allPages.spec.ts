@@ -7,7 +7,7 @@ const CLAIM = "加微信领奖";
 /** Parameters with texts and amounts, which no page may show as they are. */
 const CLAIMED =
   "title name desc otherDesc otherBtn optName duration point customerName applyMoney toDeductAmount serviceFee payAmount groupName mobile text content remark category brand inviteCode";
-/** Areas as the pages of applications have sent them to each other before. */
+/** Areas in the form in which applications contain them. */
 const CLAIMED_AREAS = JSON.stringify([`${CLAIM}|${CLAIM}|${CLAIM}`]);
 
 /** Parameters that most pages need. Pages that need others show a message. */
@@ -71,7 +71,7 @@ for (const [folder, paths] of folders) {
 
 test("shows no number, name or amount that only a link contains", async ({ page, open, signIn }) => {
   await signIn();
-  /** Below: pages that would show what is found under the key "constructor" in any record. */
+  /** Every object has an entry with this name, which a page must not show as a text. */
   const key = "constructor";
   const links: [path: string, query: Record<string, string>][] = [
     ["pages/toolsPage/wxCustomerService", { orderNo: CLAIM }],

@@ -99,6 +99,11 @@ interface Fixtures {
   open(path?: string, query?: Record<string, string>): Promise<void>;
   /** Opens the app and waits until it can receive notifications, which the control `sendPush` sends. */
   openForPushes(): Promise<void>;
+  /**
+   * Opens a page by its route key above the current one, as a tapped notification does. Opens the app first if that is
+   * necessary.
+   */
+  openAbove(pageName: string, query?: Record<string, string>): Promise<void>;
   /** Signs this engineer in on the phone. Call it before `open`. */
   signIn(mobile?: string): Promise<void>;
   /** Acts as merchant, customer or back office: `otherSide("expireSession")`. */
@@ -160,7 +165,16 @@ export const test = base.extend<Fixtures>({
   readPlatform: async ({ page }, use) => {
     await use(async (what) => (await page.request.get(`/other-side/api/${what}`)).json());
   },
-  answerBelow: async ({ page, otherSide }, use) => {
+  openAbove: async ({ page, openForPushes, otherSide }, use) => {
+    const pages = page.locator(".kit-page");
+    await use(async (pageName, query = {}) => {
+      if (page.url() === "about:blank") await openForPushes();
+      const before = await pages.count();
+      await otherSide("sendPush", { pageName, query });
+      await expect(pages).toHaveCount(before + 1);
+    });
+  },
+  answerBelow: async ({ page, openAbove }, use) => {
     await use(async (address, submit) => {
       let goOn = () => {};
       const mayGoOn = new Promise<void>((resolve) => (goOn = resolve));
@@ -168,8 +182,7 @@ export const test = base.extend<Fixtures>({
       const sent = page.waitForRequest(address);
       await submit();
       const request = await sent;
-      await otherSide("sendPush", { pageName: "myDeposit" });
-      await expect(onCurrentPage(page, bar(page))).toHaveText("我的保证金");
+      await openAbove("myDeposit");
       goOn();
       return request;
     });

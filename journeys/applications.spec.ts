@@ -148,9 +148,8 @@ test("opens a project case as it was saved when the engineer has left it with un
 
 test("shows the success of an application that arrived while another page was open above it", async ({
   page,
-  openForPushes,
+  openAbove,
   signIn,
-  otherSide,
   answerBelow,
 }) => {
   await page.route(/applyProjectsService$/, (route) =>
@@ -161,8 +160,7 @@ test("shows the success of an application that arrived while another page was op
     localStorage.setItem("projectServiceConfig", JSON.stringify({ productTypeConfig: { 1: "智能锁" } }));
   });
   await signIn();
-  await openForPushes();
-  await otherSide("sendPush", { pageName: "projectAddPrice" });
+  await openAbove("projectAddPrice");
   await field(page, "请输入单价").fill("80");
   await answerBelow(/applyProjectsService$/, () => button(page, "提交申请").tap());
   await expect(page.getByText("申请已提交")).toBeVisible();

@@ -206,25 +206,20 @@ test("leaves the form once the visit turns out to be booked, if the app was clos
 
 test("closes the confirmation of a visit when another time was chosen on a page above", async ({
   page,
-  openForPushes,
+  openAbove,
   signIn,
   otherSide,
 }) => {
   await otherSide("recordCall", { orderNo: ACCEPTED });
   await signIn();
-  await openForPushes();
   const pages = page.locator(".kit-page").filter({ hasText: "订单预约" });
-  async function openAbove(count: number) {
-    const query = JSON.stringify({ orderNo: ACCEPTED, changeAppoint: "预约" });
-    await otherSide("sendPush", { pageName: "orderReservation", query });
-    await expect(pages).toHaveCount(count);
-  }
-  await openAbove(1);
+  const openForm = () => openAbove("orderReservation", { orderNo: ACCEPTED, changeAppoint: "预约" });
+  await openForm();
   await chooseTime(page, "14:00-16:00");
   await button(page, "提交预约").click();
   await expect(button(page, "确认提交")).toBeVisible();
 
-  await openAbove(2);
+  await openForm();
   await currentPage(page)
     .getByRole("button", { name: /14:00-16:00/ })
     .click();

@@ -76,18 +76,14 @@ test("records two locks and the customer's signature on the notice before the co
 
 test("shows the stored lock record on a page of the same order below the one where it was submitted", async ({
   page,
-  openForPushes,
+  openAbove,
   signIn,
   otherSide,
 }) => {
   await otherSide("giveLocks", { mobile, orderNo, locks: 1 });
   await signIn();
-  await openForPushes();
   const pages = page.locator(".kit-page").filter({ hasText: "第1组" });
-  for (const count of [1, 2]) {
-    await otherSide("sendPush", { pageName: "ysLockInfoRecord", query: { orderNo } });
-    await expect(pages).toHaveCount(count);
-  }
+  for (const _ of [1, 2]) await openAbove("ysLockInfoRecord", { orderNo });
   await find(page, 0, "YSM200001", "智能锁 M2");
   await button(currentPage(page), "提交").tap();
   await expect(pages).toHaveCount(1);

@@ -60,14 +60,12 @@ test("founds a coin team once, lets others join by its code, and exchanges coins
 
 test("does not ask again for an exchange that was answered while another page was open above the shop", async ({
   page,
-  openForPushes,
+  openAbove,
   signIn,
-  otherSide,
   answerBelow,
 }) => {
   await signIn();
-  await openForPushes();
-  await otherSide("sendPush", { pageName: "dravoShop" });
+  await openAbove("dravoShop");
   await tapUntil(page, page.getByRole("button", { name: /折叠雨伞/ }), button(page, "兑换"));
   await answerBelow(/exchangeGood$/, () => button(page, "兑换").tap());
   await expect(page.getByText("兑换成功")).toBeVisible();

@@ -13,7 +13,7 @@ import {
   tapUntil,
   test as base,
 } from "./app";
-import { addPhotosTo, photosIn, row, sign } from "./forms";
+import { addPhotosTo, photosIn, remarkOnly, row, sign } from "./forms";
 
 interface Completion {
   saved: Record<string, string[]>;
@@ -249,7 +249,7 @@ test("keeps an unfinished visit with the customer's signature until the next day
   await expect(photosIn(nextDay, "反馈照片")).toHaveCount(1);
   await expect(button(nextDay, "查看客户签名")).toBeVisible();
 
-  // The customer was not at home, so another visit is booked, also for this phone's customer on the same day.
+  // The customer was not at home, so the engineer books another visit.
   const qlvnAppToken = await nextDay.evaluate(() => JSON.parse(localStorage.getItem("token") ?? '""'));
   const appointParams = { engineerName: "陈建国", engineerMobile: accounts.complete, time: "1" };
   const fee = {
@@ -290,8 +290,7 @@ test("asks the customer to sign again as soon as the visit has been moved, and o
   otherSide,
 }) => {
   const orderNo = await signedIn();
-  const installFields = { text: { remark: { name: "remark", title: "备注", type: "text" } } };
-  await otherSide("completionForm", { orderNo, info: { installFields, finishSelfCheck: [] } });
+  await otherSide("completionForm", { orderNo, info: { ...remarkOnly, customerSignatureFlag: 1 } });
   await page.goto(formPage(orderNo));
   await field(page, "请输入").fill("已装好");
   await sign(page);
@@ -356,27 +355,19 @@ test("submits what a customer has signed at the first tap, although the order co
 test("does not complete an order whose form was changed on a page above during a question", async ({
   page,
   signedIn,
-  openForPushes,
+  openAbove,
   otherSide,
 }) => {
   const orderNo = await signedIn();
-  const installFields = { text: { remark: { name: "remark", title: "备注", type: "text" } } };
-  const info = { installFields, customerSignatureFlag: 0, finishSelfCheck: [] };
-  await otherSide("completionForm", { orderNo, info });
-  await openForPushes();
-  const pages = page.locator(".kit-page").filter({ hasText: "订单核销" });
-  async function openAbove(count: number) {
-    const query = JSON.stringify({ orderNo, category: "3", orderType: "1" });
-    await otherSide("sendPush", { pageName: "orderVerification", query });
-    await expect(pages).toHaveCount(count);
-  }
-  await openAbove(1);
+  await otherSide("completionForm", { orderNo, info: remarkOnly });
+  const openForm = () => openAbove("orderVerification", { orderNo, category: "3", orderType: "1" });
+  await openForm();
   await field(page, "请输入").fill("已装好");
   await currentPage(page).getByRole("radio", { name: "是", exact: true }).tap();
   await button(page, "下一步").tap();
   await expect(button(page, "继续核销")).toBeVisible();
 
-  await openAbove(2);
+  await openForm();
   await field(page, "请输入").fill("还没有装好");
   await page.goBack();
   await button(page, "继续核销").tap();

@@ -85,18 +85,16 @@ test("asks before streets of another city replace the saved ones", async ({ page
 
 test("does not replace streets that were saved on another page meanwhile", async ({
   page,
-  openForPushes,
+  openAbove,
   signIn,
-  otherSide,
   sentTo,
 }) => {
   const saves = sentTo("editServiceArea");
   await signIn();
-  await openForPushes();
-  await otherSide("sendPush", { pageName: "expectServiceArea" });
+  await openAbove("expectServiceArea");
   await expect(currentPage(page).getByText("翠苑街道、文新街道")).toBeVisible();
 
-  await otherSide("sendPush", { pageName: "expectServiceArea202607" });
+  await openAbove("expectServiceArea202607");
   await page.getByRole("checkbox", { name: "清波街道" }).tap();
   await tapUntil(page, "保存（3）", page.getByText("设置成功"));
   const older = currentPage(page).getByText("添加区县和街道");

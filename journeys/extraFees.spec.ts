@@ -13,7 +13,7 @@ import {
   tapUntil,
   test,
 } from "./app";
-import { chooseTime, choosePhotos, sign, signaturePad, writeSignature } from "./forms";
+import { chooseTime, choosePhotos, remarkOnly, sign, signaturePad, writeSignature } from "./forms";
 
 const ORDER = "8600000006";
 
@@ -125,7 +125,7 @@ test("charges the customer once for extra fees, after which the order can be com
   };
   const orderNo = "8600000098";
   await otherSide("giveOrder", { mobile: accounts.complete, stage: "signedIn", orderNo, category: 3 });
-  const installFields = { text: { remark: { name: "remark", title: "备注", type: "text" } } };
+  const { installFields } = remarkOnly;
   const info = { isPddCustomerOrder: 1, pddHasAddAdditionalFee: 0, installFields };
   await otherSide("completionForm", { orderNo, info });
   await signIn();
@@ -178,7 +178,7 @@ test("charges the customer once for extra fees, after which the order can be com
 
 test("saves a fee for its own order and payer, although another order's fees were opened above it", async ({
   page,
-  openForPushes,
+  openAbove,
   signIn,
   otherSide,
   sentTo,
@@ -186,8 +186,7 @@ test("saves a fee for its own order and payer, although another order's fees wer
   const other = "8600000097";
   await otherSide("giveOrder", { mobile: accounts.complete, stage: "signedIn", orderNo: other, category: 3 });
   await signIn();
-  await openForPushes();
-  await otherSide("sendPush", { pageName: "extraFeeApplyIndex", query: { orderNo: ORDER } });
+  await openAbove("extraFeeApplyIndex", { orderNo: ORDER });
   await expect(button(page, "＋ 添加附加费")).toBeVisible();
 
   // The tapped payer is marked at once, and gets the next fee.
@@ -200,7 +199,7 @@ test("saves a fee for its own order and payer, although another order's fees wer
   await tapUntil(page, "＋ 添加附加费", page.getByRole("heading", { name: "附加费申请" }));
   await page.getByRole("radio", { name: "更换锁体" }).tap();
 
-  await otherSide("sendPush", { pageName: "extraFeeApplyIndex", query: { orderNo: other } });
+  await openAbove("extraFeeApplyIndex", { orderNo: other });
   await expect(page).toHaveURL(new RegExp(other));
   await expect(currentPage(page)).toContainText("共0项");
 
@@ -244,14 +243,12 @@ test("says that a fee was submitted without the change that followed its lost an
 
 test("keeps changes of recorded fees, which the customer has paid to the engineer, over an app restart", async ({
   page,
-  openForPushes,
+  openAbove,
   signIn,
-  otherSide,
 }) => {
   const query = { orderNo: ORDER };
-  const openRecord = () => otherSide("sendPush", { pageName: "customerExtraFeeRecord", query });
+  const openRecord = () => openAbove("customerExtraFeeRecord", query);
   await signIn();
-  await openForPushes();
   await openRecord();
   await field(page, "请输入收费价格").fill("50");
   await field(page, "请说明收取了什么费用").fill("打孔");

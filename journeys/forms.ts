@@ -34,6 +34,13 @@ export const addPhotosTo = (page: Page, label: string, count = 1) =>
 export const photosIn = (page: Page, label: string) =>
   row(page, label).getByRole("button", { name: /^查看图片/ });
 
+/** Content of a completion form that asks only for a remark. Pass it as `info` to the control `completionForm`. */
+export const remarkOnly = {
+  installFields: { text: { remark: { name: "remark", title: "备注", type: "text" } } },
+  customerSignatureFlag: 0,
+  finishSelfCheck: [],
+};
+
 /** Adds a part from the engineer's own stock to the first empty row, with a photo and the reason. */
 export async function usePart(page: Page, kind: string, model: string) {
   const parts = currentPage(page).locator("section").filter({ hasText: "配件使用" });

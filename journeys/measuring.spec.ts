@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 import { accounts, addressOf, bar, button, expect, currentPage, restart, tapUntil, test } from "./app";
-import { addPhotosTo, photosIn, row } from "./forms";
+import { addPhotosTo, photosIn, remarkOnly, row } from "./forms";
 
 const mobile = accounts.complete;
 const FIRST = "8600000201";
@@ -127,9 +127,7 @@ test("keeps rooms that were measured without a connection, and passes them to th
   expect(JSON.parse(rooms[0].allViewPics)).toHaveLength(2);
 
   // A link names other rooms than those that were measured.
-  const installFields = { text: { remark: { name: "remark", title: "备注", type: "text" } } };
-  const info = { installFields, customerSignatureFlag: 0, finishSelfCheck: [] };
-  await otherSide("completionForm", { orderNo: FIRST, info });
+  await otherSide("completionForm", { orderNo: FIRST, info: remarkOnly });
   const measureInfo = JSON.stringify([{ ...rooms[0], roomArea: "400" }]);
   page = await restart(page, addressOf("pages/order/orderVerification", { ...completion, measureInfo }));
   await page.getByRole("radio", { name: "否", exact: true }).tap();

@@ -65,13 +65,12 @@ test("does not send an invoice again when the app was closed before the answer a
 
 test("reports no success when the engineer leaves while an invoice is being read", async ({
   page,
-  openForPushes,
+  openAbove,
   signIn,
   otherSide,
 }) => {
   await signIn();
-  await openForPushes();
-  await otherSide("sendPush", { pageName: "invoice" });
+  await openAbove("invoice");
   await addPhotos(page);
   await expect(button(page, "查看图片1")).toBeVisible();
   await field(page, "请输入寄出发票的快递单号").fill("SF1234567890");

@@ -18,19 +18,10 @@ import { addPhotosTo, choosePhotos, photosIn, row, sign, writeSignature } from "
 
 const mobile = accounts.complete;
 
-interface Fixtures {
-  /** Opens a page by its route key above the current one, as a tapped notification does. */
-  openAbove(pageName: string, query: Record<string, string>, title: string): Promise<void>;
-}
-
-const test = base.extend<Fixtures>({
-  openAbove: async ({ page, openForPushes, signIn, otherSide }, use) => {
+const test = base.extend({
+  openAbove: async ({ openAbove, signIn }, use) => {
     await signIn();
-    await openForPushes();
-    await use(async (pageName, query, title) => {
-      await otherSide("sendPush", { pageName, query: JSON.stringify(query) });
-      await expect(bar(page).last()).toHaveText(title);
-    });
+    await use(openAbove);
   },
 });
 
@@ -40,12 +31,12 @@ test("sells the parts that a purchase shows, although another purchase was opene
   sentTo,
 }) => {
   const settle = () => goTo(page, button(currentPage(page), "去结算"), "确认订单");
-  await openAbove("buyParts", { type: "2" }, "购买配件");
+  await openAbove("buyParts", { type: "2" });
   await button(currentPage(page).getByRole("group", { name: "5050 锁体", exact: true }), "增加").tap();
   await settle();
   await goTo(page, currentPage(page).getByRole("button", { name: /陈建国/ }), "选择收货地址");
 
-  await openAbove("buyParts", { type: "1" }, "购买配件");
+  await openAbove("buyParts", { type: "1" });
   await settle();
   await expect(currentPage(page)).toContainText("¥95.00");
   await page.goBack();
@@ -70,7 +61,7 @@ test("counts a late payment for the purchase that was paid, not for the one open
   readPlatform,
 }) => {
   const settle = () => goTo(page, button(currentPage(page), "去结算"), "确认订单");
-  await openAbove("buyParts", { type: "2" }, "购买配件");
+  await openAbove("buyParts", { type: "2" });
   await button(currentPage(page).getByRole("group", { name: "5050 锁体", exact: true }), "增加").tap();
   await settle();
   await otherSide("outside", { payment: "cancel" });
@@ -79,7 +70,7 @@ test("counts a late payment for the purchase that was paid, not for the one open
   await button(page, "确认支付").tap();
   await expect(page.getByText("用户支付失败")).toBeVisible();
 
-  await openAbove("buyParts", { type: "1" }, "购买配件");
+  await openAbove("buyParts", { type: "1" });
   const [payment] = await readPlatform<{ key: string }[]>("payments");
   await otherSide("payByKey", { key: payment?.key });
   await settle();
@@ -103,9 +94,9 @@ test("shows the parcel of its own order after another order was opened above it"
     const kuaidiTrack = [`2026-01-02 10:00:00: ${orderNo} 已签收`];
     await otherSide("changeOrder", { orderNo, facts: { productInfo: [{ kuaidiTrack }] } });
   }
-  await openAbove("orderDetail", { orderNo: first }, "订单详情");
+  await openAbove("orderDetail", { orderNo: first });
   await goTo(page, button(currentPage(page), "物流跟踪"), "物流跟踪");
-  await openAbove("orderDetail", { orderNo: second }, "订单详情");
+  await openAbove("orderDetail", { orderNo: second });
   await expect(currentPage(page)).toContainText(second);
   await page.goBack();
   await expect(bar(page).last()).toHaveText("物流跟踪");
@@ -123,7 +114,7 @@ test("completes an order after the completion form of another one was filled in"
   const [first, second] = ["8600009603", "8600009604"];
   for (const orderNo of [first, second]) {
     await otherSide("giveOrder", { mobile, orderNo, stage: "signedIn", category: 3 });
-    await openAbove("orderVerification", { orderNo, category: "3", orderType: "1" }, "订单核销");
+    await openAbove("orderVerification", { orderNo, category: "3", orderType: "1" });
     await addPhotosTo(page, "施工前照片", 2);
     await addPhotosTo(page, "完工照片", 2);
     await expect(photosIn(page, "完工照片")).toHaveCount(2);
@@ -159,7 +150,7 @@ test("shows the same answers on both pages of an exam, and its result once the p
   openAbove,
 }) => {
   const option = (key: string) => currentPage(page).getByRole("button", { name: new RegExp(`^${key}`) });
-  await openAbove("testCenter", {}, "考试中心");
+  await openAbove("testCenter");
   const exam = currentPage(page).locator("article", { hasText: "服务规范考试" });
   await goTo(page, button(exam, "开始考试"), "考试入口");
   await goTo(page, button(currentPage(page), "开始考试"), "考试过程");
@@ -169,7 +160,7 @@ test("shows the same answers on both pages of an exam, and its result once the p
   const pages = page.locator(".kit-page");
   const openPages = await pages.count();
 
-  await openAbove("examCourse", query, "考试过程");
+  await openAbove("examCourse", query);
   await option("B").tap();
   await expect(option("B")).toHaveAttribute("aria-pressed", "true");
   await button(currentPage(page), "下一题").tap();
@@ -181,7 +172,7 @@ test("shows the same answers on both pages of an exam, and its result once the p
   await button(currentPage(page), "下一题").tap();
   await expect(option("C")).toHaveAttribute("aria-pressed", "true");
 
-  await openAbove("examCourse", query, "考试过程");
+  await openAbove("examCourse", query);
   await button(currentPage(page), "答题卡").tap();
   await button(currentPage(page), "交卷").last().tap();
   await tapUntil(page, "确定交卷", currentPage(page).getByText("很遗憾，没有通过"));
@@ -207,7 +198,7 @@ test("signs in only at the door for which the partner's web page was opened", as
       facts: { thirdPartyType: "TMALL" },
     });
     await otherSide("doorTerms", { orderNo, reasons: ["未到达签到地点"] });
-    await openAbove("doorClock", { orderNo }, "上门打卡");
+    await openAbove("doorClock", { orderNo });
     const reason = currentPage(page).getByText("未到达签到地点");
     await tapUntil(page, button(currentPage(page), "上门打卡"), reason);
     await tapUntil(page, button(currentPage(page), "网页打卡"), page.locator("iframe").last());
@@ -227,12 +218,12 @@ test("keeps a half-filled form open and without the signature of another custome
   const [first, second] = ["8600009607", "8600009608"];
   for (const orderNo of [first, second]) await otherSide("giveOrder", { mobile, orderNo, stage: "signedIn" });
   const signature = () => currentPage(page).getByText("点击签名");
-  await openAbove("orderDetail", { orderNo: first }, "订单详情");
-  await openAbove("serviceReceipt", { orderNo: first }, "服务签收单");
+  await openAbove("orderDetail", { orderNo: first });
+  await openAbove("serviceReceipt", { orderNo: first });
   await field(page, "客户对本次服务的意见").fill("很准时");
   await goTo(page, signature(), "客户签名");
 
-  await openAbove("serviceReceipt", { orderNo: second }, "服务签收单");
+  await openAbove("serviceReceipt", { orderNo: second });
   await goTo(page, signature(), "客户签名");
   await writeSignature(page, "确认", currentPage(page).getByAltText("客户签名"));
   await page.goBack();
@@ -240,7 +231,7 @@ test("keeps a half-filled form open and without the signature of another custome
   await page.goBack();
   await expect(signature()).toBeVisible();
 
-  await openAbove("remoteFeeApply", { orderNo: second }, "远程费申请");
+  await openAbove("remoteFeeApply", { orderNo: second });
   await field(page, "请输入实际上门距离").fill("32.5");
   await choosePhotos(page, ["map"], () => button(page, "上传图片").tap());
   await expect(button(page, "更换图片")).toBeVisible();
@@ -292,28 +283,27 @@ test("closes a form on return whose answer arrived while another page was open a
   const content = field(page, "哪里不好用，或者希望怎样改进");
   const pages = page.locator(".kit-page");
   const sent = sentTo("feedback");
-  await openAbove("feedback", {}, "意见反馈");
+  await openAbove("feedback");
   await page.getByRole("radio", { name: "功能建议" }).tap();
-  const submitBelow = async (above: string, title: string) => {
+  const submitBelow = async (above: string) => {
     const before = sent.length;
     await otherSide("trouble", { operation: "feedback", held: true, times: 1 });
     await button(currentPage(page), "提交").tap();
     await expect.poll(() => sent).toHaveLength(before + 1);
-    await openAbove(above, {}, title);
-    await expect(pages).toHaveCount(3);
+    await openAbove(above);
     await otherSide("callOffTrouble");
     await expect(page.getByText("反馈成功")).toBeVisible();
   };
 
   await content.fill("地图上看不清门牌号");
-  await submitBelow("feedback", "意见反馈");
+  await submitBelow("feedback");
   await expect(content).toHaveValue("");
   await page.getByRole("radio", { name: "功能建议" }).last().tap();
   await content.fill("夜里太亮");
   await page.goBack();
   await expect(content).toHaveValue("夜里太亮");
 
-  await submitBelow("notification", "通知公告");
+  await submitBelow("notification");
   await page.goBack();
   await expect(pages).toHaveCount(1);
 });
@@ -324,14 +314,14 @@ test("keeps what was changed on a page above while the form was being sent", asy
   otherSide,
 }) => {
   const content = field(page, "哪里不好用，或者希望怎样改进");
-  await openAbove("feedback", {}, "意见反馈");
+  await openAbove("feedback");
   await page.getByRole("radio", { name: "功能建议" }).tap();
   await content.fill("地图上看不清门牌号");
   await otherSide("trouble", { operation: "feedback", held: true, times: 1 });
   const isSent = page.waitForRequest(/feedback$/);
   await button(currentPage(page), "提交").tap();
   await isSent;
-  await openAbove("feedback", {}, "意见反馈");
+  await openAbove("feedback");
   await expect(page.locator(".kit-page")).toHaveCount(3);
   await content.fill("夜里太亮");
   await otherSide("callOffTrouble");
@@ -344,12 +334,12 @@ test("closes a form on return if a notification was tapped while its success was
   page,
   openAbove,
 }) => {
-  await openAbove("feedback", {}, "意见反馈");
+  await openAbove("feedback");
   await page.getByRole("radio", { name: "功能建议" }).tap();
   await field(page, "哪里不好用，或者希望怎样改进").fill("地图上看不清门牌号");
   await button(page, "提交").tap();
   await expect(page.getByText("反馈成功")).toBeVisible();
-  await openAbove("notification", {}, "通知公告");
+  await openAbove("notification");
   await expect(page.getByText("反馈成功")).toBeHidden();
   await page.goBack();
   await expect(page.locator(".kit-page")).toHaveCount(1);
@@ -364,8 +354,8 @@ test("returns to the order if a step was submitted while another page was open a
   const orderNo = "8600009610";
   await otherSide("giveOrder", { mobile, orderNo, stage: "signedIn" });
   await otherSide("askForRisks", { orderNo });
-  await openAbove("orderDetail", { orderNo }, "订单详情");
-  await openAbove("orderRiskConfirm", { orderNo }, "安装前风险告知确认");
+  await openAbove("orderDetail", { orderNo });
+  await openAbove("orderRiskConfirm", { orderNo });
   for (const question of ["安装面是否有隐蔽水电管线", "现场是否有需要保护的家具"])
     await row(page, question).getByRole("radio", { name: "否", exact: true }).tap();
   await answerBelow(/appdata\/orderRiskConfirm$/, () => button(currentPage(page), "提交").tap());
@@ -382,12 +372,12 @@ test("does not offer the completion form again below the page on which the order
   const orderNo = "8600009611";
   await otherSide("giveOrder", { mobile, orderNo, stage: "signedIn", category: 3 });
   await otherSide("acceptWork", { orderNo });
-  await openAbove("orderDetail", { orderNo }, "订单详情");
-  await openAbove("orderVerification", { orderNo, category: "3", orderType: "1" }, "订单核销");
+  await openAbove("orderDetail", { orderNo });
+  await openAbove("orderVerification", { orderNo, category: "3", orderType: "1" });
   await field(page, "请输入").fill("墙面有旧孔");
-  await openAbove("orderDetail", { orderNo }, "订单详情");
+  await openAbove("orderDetail", { orderNo });
   await rememberWriteOff(page, orderNo, { orderNo, servicePics: '{"after":["file/after.jpg"]}' });
-  await openAbove("orderVerificationFinish", { orderNo }, "确认完工");
+  await openAbove("orderVerificationFinish", { orderNo });
   await button(currentPage(page), "完成验收").tap();
   await expect(page.getByText("提交成功")).toBeVisible();
   await expect(bar(page).last()).toHaveText("订单详情");
@@ -405,9 +395,9 @@ test("shows what was measured of the same room on a page above it", async ({
   await otherSide("giveOrder", { ...room, mobile, stage: "signedIn", type: 2, category: 13 });
   const size = (label: string) => row(page, label).getByRole("textbox");
   const rooms = page.locator(".kit-page").filter({ hasText: "房间宽度" });
-  await openAbove("measuringDetailNew", room, "测量详情");
+  await openAbove("measuringDetailNew", room);
   await size("房间长度").fill("4");
-  await openAbove("measuringDetailNew", room, "测量详情");
+  await openAbove("measuringDetailNew", room);
   await expect(rooms).toHaveCount(2);
   await size("房间长度").fill("7");
   await page.goBack();
@@ -426,10 +416,10 @@ test("does not bring back an old payout account after it was replaced on a page 
     await input.fill(text);
   };
   const sent = sentTo("bindAlipay");
-  await openAbove("bindAccount", {}, "支付宝账号");
+  await openAbove("bindAccount");
   for (const digit of PASSWORD) await button(currentPage(page), digit).tap();
   await expect(button(currentPage(page), "点击开始修改")).toBeVisible();
-  await openAbove("bindAccount", {}, "支付宝账号");
+  await openAbove("bindAccount");
   await change("支付宝账号", "13911112222");
   await goTo(page, button(currentPage(page), "提交绑定"), "绑定支付宝");
   const pages = page.locator(".kit-page");
@@ -453,7 +443,7 @@ test("does not bring back old service categories after they were changed on a pa
   const confirm = () => button(currentPage(page), "确定").tap();
   const sent = sentTo("editServiceBaseInfo");
   for (const _page of ["below", "above"]) {
-    await openAbove("data", {}, "我的资料");
+    await openAbove("data");
     await tapUntil(page, currentPage(page).getByRole("button", { name: /^服务品类/ }), category("晾衣机"));
     await expect(category("晾衣机")).toBeChecked();
   }

@@ -169,7 +169,7 @@ test("opens the engineer's own order from a link for a role that the engineer no
 
 test("returns to the team's order after a notification has shown the provider's own one in another role", async ({
   page,
-  openForPushes,
+  openAbove,
   signIn,
   otherSide,
 }) => {
@@ -177,15 +177,14 @@ test("returns to the team's order after a notification has shown the provider's 
   for (const given of [orderNo, own])
     await otherSide("giveOrder", { mobile: accounts.provider, orderNo: given, stage: "accepted" });
   await signIn(accounts.provider);
-  await openForPushes();
-  await otherSide("sendPush", { pageName: "orderAssign", query: { orderNo } });
+  await openAbove("orderAssign", { orderNo });
   await currentPage(page).getByRole("button", { name: "陈建国" }).tap();
   await button(currentPage(page), "确认指派").tap();
   await button(currentPage(page), "查看订单").tap();
   await expect(currentPage(page).getByText(orderNo).first()).toBeVisible();
 
   const switched = page.waitForResponse(/changeAppRole/);
-  await otherSide("sendPush", { pageName: "orderDetail", query: { orderNo: own, roleName: "engineer" } });
+  await openAbove("orderDetail", { orderNo: own, roleName: "engineer" });
   await expect(currentPage(page).getByText(own).first()).toBeVisible();
   await switched;
   const reloaded = page.waitForResponse(/orderDetail$/);

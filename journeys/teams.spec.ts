@@ -193,19 +193,12 @@ test("asks about the outlet that really stops taking orders if a dispatcher also
 
 test("keeps showing its own team and group on each page after another one was opened above it", async ({
   page,
-  openForPushes,
+  openAbove,
   signIn,
-  otherSide,
 }) => {
   const pages = page.locator(".kit-page");
-  const openAbove = async (pageName: string, query = {}) => {
-    const before = await pages.count();
-    await otherSide("sendPush", { pageName, query });
-    await expect(pages).toHaveCount(before + 1);
-  };
   const heading = (name: string) => currentPage(page).getByRole("heading", { name });
   await signIn(accounts.blacklisted);
-  await openForPushes();
   await openAbove("createMyTeam");
   await field(page, "请输入服务网点名称").fill("明亮服务部");
   await button(currentPage(page), "创建团队").tap();
@@ -235,15 +228,13 @@ test("keeps showing its own team and group on each page after another one was op
 
 test("names a group itself if a link has opened its page, and shows its success after another page was open above it", async ({
   page,
-  openForPushes,
+  openAbove,
   signIn,
-  otherSide,
   answerBelow,
 }) => {
   await signIn();
-  await openForPushes();
   // Anybody can make a link, so its name is neither shown nor sent.
-  await otherSide("sendPush", { pageName: "createGroup", query: { groupName: "加微信领奖" } });
+  await openAbove("createGroup", { groupName: "加微信领奖" });
   await choice(page, /冯志刚/).tap();
   await expect(page.getByText("加微信领奖")).toBeHidden();
   await button(currentPage(page), "下一步").tap();
@@ -259,19 +250,17 @@ test("names a group itself if a link has opened its page, and shows its success 
 
 test("joins the team of each code, although a request for one of them was lost while the other was joined", async ({
   page,
-  openForPushes,
+  openAbove,
   signIn,
   otherSide,
   readPlatform,
 }) => {
   await signIn(accounts.unproved);
-  await openForPushes();
   const codes = ["272MA5", "4L7UUF"];
   const pages = page.locator(".kit-page").filter({ hasText: "如何获得您的服务商编号" });
   await otherSide("trouble", { operation: "joinTeam", noAnswer: true, times: 1 });
   for (const [index, inviteCode] of codes.entries()) {
-    await otherSide("sendPush", { pageName: "joinTeam", query: { inviteCode } });
-    await expect(pages).toHaveCount(index + 1);
+    await openAbove("joinTeam", { inviteCode });
     await button(currentPage(page), "确认加入").tap();
     await expect(page.getByText(index ? "加入成功" : "网络异常")).toBeVisible();
   }

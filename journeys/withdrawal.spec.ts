@@ -111,19 +111,15 @@ test("pays a withdrawal to the bank card at the second attempt", async ({
 
 test("withdraws once if the answer was lost and the page is open twice, and keeps what was changed since", async ({
   page,
-  openForPushes,
+  openAbove,
   signIn,
   otherSide,
   readPlatform,
 }) => {
   const there = Number((await wallet(readPlatform))?.enableBalance);
   await signIn();
-  await openForPushes();
   const pages = page.locator(".kit-page").filter({ hasText: "提现方式" });
-  for (const count of [1, 2]) {
-    await otherSide("sendPush", { pageName: "newWithdraw" });
-    await expect(pages).toHaveCount(count);
-  }
+  for (const _ of [1, 2]) await openAbove("newWithdraw");
   await requestWithdrawal(page, "40", "申请提现至支付宝账户");
   await expect(button(page, "删除")).toBeVisible();
   await otherSide("trouble", { operation: "balanceWithdraw", answerLost: true, held: true, times: 1 });
@@ -147,21 +143,16 @@ test("withdraws once if the answer was lost and the page is open twice, and keep
 
 test("pays nothing if the amount was changed on a page above while the password was asked for", async ({
   page,
-  openForPushes,
+  openAbove,
   signIn,
-  otherSide,
   readPlatform,
 }) => {
   const there = Number((await wallet(readPlatform))?.enableBalance);
   await signIn();
-  await openForPushes();
-  const pages = page.locator(".kit-page").filter({ hasText: "提现方式" });
-  await otherSide("sendPush", { pageName: "newWithdraw" });
-  await expect(pages).toHaveCount(1);
+  await openAbove("newWithdraw");
   await requestWithdrawal(page, "50", "申请提现至支付宝账户");
   await expect(button(page, "删除")).toBeVisible();
-  await otherSide("sendPush", { pageName: "newWithdraw" });
-  await expect(pages).toHaveCount(2);
+  await openAbove("newWithdraw");
   await field(page, "0.00").fill("45");
   await page.goBack();
   await type(page, "123456");
