@@ -30,7 +30,10 @@ test("sends feedback once when the answer was lost, and opens it again from the 
   sentTo,
 }) => {
   await signIn();
+  const empty = JSON.stringify({ success: true, data: {} });
+  await otherSide("trouble", { operation: "feedbackConfig", body: empty, times: 1 });
   await open("pages/user/feedback");
+  await button(page, "重新加载").tap();
   const sent = sentTo("feedback");
   const message = "客户签名以后，完工照片要再传一遍";
 

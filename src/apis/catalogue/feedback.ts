@@ -27,7 +27,9 @@ export const feedbackApi = post<FeedbackBody>("/tvd/appuser/feedback", {
   loadingTitle: "提交中",
 });
 
-export const feedbackConfigApi = postWithoutArgs<{ typeConfig: NameByCode }>("/tvd/appuser/feedbackConfig");
+export const feedbackConfigApi = postWithoutArgs<{ typeConfig: NameByCode }>("/tvd/appuser/feedbackConfig", {
+  needs: "typeConfig",
+});
 /** Returns the engineer's messages to the platform, the newest first, or only the one with the given `id`. */
 export const myFeedbackRecordsApi = post<Paging & { id: NumberLike }, { list: ServerList<FeedbackRecord> }>(
   "/tvd/appuser/myFeedbackRecords",

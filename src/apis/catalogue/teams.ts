@@ -41,7 +41,9 @@ export const createTeamPost = post<{ serviceName: string; address: string }>("/t
 
 /** Joins a team. `inviteCode` has six characters. */
 export const joinTeam = post<{ inviteCode: string }>("/tvd/appteam/joinTeam");
-export const inviteJoin = post<void, { inviteCode: string; wxCodeUrl: string }>("/tvd/appteam/inviteJoin");
+export const inviteJoin = post<void, { inviteCode: string; wxCodeUrl: string }>("/tvd/appteam/inviteJoin", {
+  needs: "inviteCode",
+});
 
 /** Leaves teams. If `failReason` is set, this has failed: the engineer leads a group, or the team has open orders. */
 export const exitTeam = post<
