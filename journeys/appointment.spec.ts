@@ -199,8 +199,6 @@ test("leaves the form once the visit turns out to be booked, if the app was clos
   await button(page, "确认提交").click();
   await booked;
   const reopened = await restart(page);
-  await expect(reopened.getByText("上次的提交已经成功")).toBeVisible();
-  await button(reopened, "确定").click();
   await expect(bar(reopened)).toHaveText("预约成功");
 });
 

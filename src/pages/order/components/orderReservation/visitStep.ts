@@ -65,6 +65,7 @@ export function visitStep(orderNo: string, info: AppointInfo) {
         ? proof.wasReceived(momentOf(visit), before)
         : isInHistory(visit.form.detail, await orderNow(orderNo), before),
     whereToLook: "订单跟踪",
+    showsSuccess: true,
     after(_notice: unknown, { way }: Planned) {
       toast(way === "appointOrder" ? "预约成功" : "已异常挂起");
       events.emit("updateOrderInfo", { orderNo });
