@@ -111,8 +111,8 @@ interface Fixtures {
   /** Reads records of the local platform: `readPlatform("codes")`. */
   readPlatform: ReadPlatform;
   /**
-   * Submits something with `submit`, and lets the request to `address` go on only after a notification has opened the page 我的保证金
-   * above. Returns the request.
+   * Submits something with `submit`, and lets the request to `address` go on only after another page was opened above. Returns
+   * the request.
    */
   answerBelow(address: RegExp, submit: () => Promise<unknown>): Promise<Request>;
   /** Returns a list to which the form fields of each later request to this operation are added. */

@@ -182,7 +182,7 @@ test("opens the link that has started the app, but not again after a reload", as
   await page.goto(other);
   const title = await bar(page).last().textContent();
   await page.reload();
-  // The app has asked for links by the time at which it shows the start's last requests.
+  // Once the last requests of the start are done, the app has also asked for links.
   await page.waitForLoadState("networkidle");
   await expect(bar(page).last()).toHaveText(title ?? "");
   expect(page.url()).toContain(other.split("?")[0]);

@@ -81,7 +81,7 @@ export const teamsOf = (world: World, engineer: Engineer) =>
 
 const leadsIn = ({ groups }: Team, id: number) => groups.some(({ leaderId }) => leaderId === id);
 
-/** The roles by the teams of the engineer. Service providers may also dispatch for their own team. */
+/** Returns the roles that an engineer has in their teams. Service providers may also dispatch for their own team. */
 export function rolesOf(world: World, engineer: Engineer) {
   const own = teamsOf(world, engineer);
   const isProvider = own.some((team) => levelIn(team, engineer) === "service");

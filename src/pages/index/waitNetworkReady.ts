@@ -20,7 +20,7 @@ export async function waitNetworkReady(): Promise<void> {
   } catch {
     return report("app启动网络检测失败");
   }
-  // Phones report none in some networks that work.
+  // Phones report no network in some that work.
   if (network.networkType !== "none" || wasLastAnswered()) return report("app启动网络就绪", network);
 
   const showWait = () => showToast("当前没有网络，正在等待连接…", { duration: LONGEST_WAIT });

@@ -26,7 +26,7 @@ export const areaTexts = (served: ServedDistrict[]): string[] =>
     streets.map((street) => (street === district ? district : `${district}|${street}`)),
   );
 
-/** Compares areas in any order, because the servers return them in another one than they were sent. */
+/** Compares areas in any order, because the servers don't keep the order in which they were sent. */
 const hasSameTexts = (some: string[], others: string[]) =>
   some.toSorted().join() === others.toSorted().join();
 
