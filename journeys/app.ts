@@ -168,7 +168,7 @@ export const test = base.extend<Fixtures>({
   openAbove: async ({ page, openForPushes, otherSide }, use) => {
     const pages = page.locator(".kit-page");
     await use(async (pageName, query = {}) => {
-      if (page.url() === "about:blank") await openForPushes();
+      if (!page.url().includes("/tvd/appnew/")) await openForPushes();
       const before = await pages.count();
       await otherSide("sendPush", { pageName, query });
       await expect(pages).toHaveCount(before + 1);
