@@ -1,6 +1,8 @@
 // The servers know one role for each account and answer all requests in that role, also those of other phones. So a page
-// that needs a role only borrows it: requests wait until the servers work in that role, and when the page closes, the
-// former role returns.
+// that needs a role only borrows it:
+// - `usePageRole` notes what a page needs. The uppermost page with a need decides.
+// - Requests wait in `roleSettled` until the servers work in that role. Only engineers with several roles ever wait.
+// - Once no open page needs a role, the former one returns. If that fails, requests go on in the borrowed one.
 import { watch } from "vue";
 import { $apis } from "@/apis";
 import {
@@ -141,7 +143,7 @@ let settling: Promise<void> | undefined;
 
 /**
  * Resolves once the servers work in the role that the page on the screen needs. Rejects if they can't switch to it now: a
- * request would then get the answer for another role. Pages without a need don't depend on the switch.
+ * request would then get the answer for another role.
  */
 export async function roleSettled() {
   while (!isSettled()) {
