@@ -14,6 +14,8 @@ export interface RequestConfig {
    * was not found; otherwise the page checks what happened.
    */
   movesMoney?: boolean;
+  /** Sends the request in any role, instead of waiting until the servers work in that of the page (see `usePageRole`). */
+  inAnyRole?: boolean;
   /** Sends the request only to this host. If that fails, it is not sent to the backup host. */
   baseUrl?: string;
   header?: Record<string, string>;

@@ -1,4 +1,4 @@
-import { dependsOnRole, roleSettled } from "@/common/pageRole";
+import { roleSettled } from "@/common/pageRole";
 import { setClock } from "@/common/utils/clock";
 import { request, showLoading } from "@/kit";
 import { analyticsId } from "@/utils/analyticsId";
@@ -51,7 +51,7 @@ async function HTTP(
     refreshControlConfigIfStale();
     await waitConfigGate();
   }
-  if (dependsOnRole(url)) await roleSettled();
+  if (!config.inAnyRole && !url.startsWith("/goApi/")) await roleSettled();
   const apiUrl = hostOf();
   const address = (config.baseUrl || apiUrl) + url;
   const plan = config.baseUrl ? undefined : resolveTimeoutRetryPlan(address, apiUrl, config);

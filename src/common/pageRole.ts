@@ -5,14 +5,6 @@
 // - Once no open page needs a role, the former one returns. If that fails, requests go on in the borrowed one.
 import { watch } from "vue";
 import { $apis } from "@/apis";
-import {
-  changeAppRole,
-  getAppCommonConfigV2Api,
-  logout,
-  resetSelectRoleApi,
-  uploadAppApi,
-  validateToken,
-} from "@/apis/catalogue";
 import { failureText, wasRefused } from "@/apis/failureText";
 import { asReported } from "@/apis/reportedFailure";
 import type { AppRole } from "@/apis/records/user";
@@ -156,19 +148,6 @@ export async function roleSettled() {
     }
   }
 }
-
-/** The app's start, the switch itself and signing out must not wait for a role. */
-const IN_ANY_ROLE = [
-  changeAppRole,
-  getAppCommonConfigV2Api,
-  logout,
-  resetSelectRoleApi,
-  uploadAppApi,
-  validateToken,
-].map(({ path }) => path);
-
-/** Returns whether the servers' answer depends on the role. */
-export const dependsOnRole = (path: string) => !path.startsWith("/goApi/") && !IN_ANY_ROLE.includes(path);
 
 /**
  * Keeps a role for the calling component's page and those above it until the page closes: the given one, otherwise the

@@ -14,13 +14,14 @@ export interface AppVersion {
 /** Returns the newest version of the app, or an empty list if `versionId` is the newest. */
 export const uploadAppApi = post<{ versionId: string }, AppVersion | never[]>(
   "/tvd/appuser/getAppNewVersion",
-  { timeout: 10000, showFailToast: false },
+  { timeout: 10000, showFailToast: false, inAnyRole: true },
 );
 export const getLatestApk = post<ServerRecord>("/tvd/appuser/getLatestApk");
 export const getQlvnSmallRoutineUrlApk = post<ServerRecord>("/tvd/appuser/getQlvnSmallRoutineUrl");
 
 export const getAppCommonConfigV2Api = postWithoutArgs<AppCommonConfig>("/tvd/apporder/getAppCommonConfig", {
   needs: "userInfo",
+  inAnyRole: true,
 });
 
 /** The older version of `getAppCommonConfigV2Api`, no longer used. */

@@ -3,7 +3,7 @@ import type { Flag } from "../records/common";
 import type { AppRole } from "../records/user";
 import type { NumberLike, ServerRecord } from "../types";
 
-export const logout = post("/tvd/appuser/logout", { showNetErrorToast: true });
+export const logout = post("/tvd/appuser/logout", { showNetErrorToast: true, inAnyRole: true });
 
 /** Signs out of the second server. */
 export const jLogout = postWithoutArgs("/jtvd/m/user/settingCenter/logout", {
@@ -26,7 +26,7 @@ export const newVendorLogin = post<{ uuid?: string }>("/tvd/appuser/newVendorLog
 export const afterRegisterApi = postWithoutArgs("/tvd/appuser/afterRegister");
 
 /** Selects a valid role if the account no longer has the selected one. */
-export const resetSelectRoleApi = postWithoutArgs("/tvd/appuser/resetSelectRole");
+export const resetSelectRoleApi = postWithoutArgs("/tvd/appuser/resetSelectRole", { inAnyRole: true });
 
 export const wxSignatureResApi = post<{ path: string }, { signature: string }>("/tvd/appuser/wxSignatureRes");
 
@@ -96,12 +96,17 @@ export const resetPassword = post<{ mobile: string; password: string; vCode: str
 export const validateToken = post<Record<string, never>>("/tvd/wxuser/validateToken", {
   timeout: 10000,
   showFailToast: false,
+  inAnyRole: true,
 });
 export const changeAppRole = post<{ role: AppRole }>("/tvd/wxuser/changeAppRole", {
   loading: true,
   loadingTitle: "角色切换中",
+  inAnyRole: true,
 });
 /** Like `changeAppRole`, but without a loading sign: the engineer has only closed a page. Other requests wait for it. */
-export const restoreAppRole = post<{ role: AppRole }>("/tvd/wxuser/changeAppRole", { timeout: 10000 });
+export const restoreAppRole = post<{ role: AppRole }>("/tvd/wxuser/changeAppRole", {
+  timeout: 10000,
+  inAnyRole: true,
+});
 
 export const ksrGetUuidByCodeApi = post<{ code: string }>("/tvd/error/ksrGetUuidByCode");
