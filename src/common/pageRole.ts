@@ -29,7 +29,7 @@ interface Need {
   refusal?: unknown;
 }
 
-/** By the `place` of their page. */
+/** The needs of the open pages, by the `place` of the page. */
 const needs = new Map<number, Need>();
 
 /** The need for which the servers' role was checked last. Other needs wait for a check: another phone may switch the role. */
