@@ -211,35 +211,43 @@ test("saves a fee for its own order and payer, although another order's fees wer
   await expect(fees(page)).toContainText("更换锁体");
 });
 
-test("says that a fee was submitted without the change that followed its lost answer", async ({
-  page,
-  open,
-  signIn,
-  otherSide,
-  readPlatform,
-}) => {
-  await signIn();
-  await open(applyPage, { orderNo: ORDER });
-  await tapUntil(page, "＋ 添加附加费", page.getByRole("heading", { name: "附加费申请" }));
-  await page.getByRole("radio", { name: "门体开孔" }).tap();
-  await takePhoto(page);
-  await tapUntil(page, "保存", fees(page).filter({ hasText: "¥50.00" }));
-  await otherSide("trouble", { operation: "applyExtraFee", answerLost: true, held: true });
-  const application = page.waitForRequest(/applyExtraFee$/);
-  await button(page, "提交申请").tap();
-  await application;
-  await otherSide("trouble", { operation: "applyExtraFeeList", noAnswer: true });
-  await otherSide("callOffTrouble", { operation: "applyExtraFee" });
-  await expect(page.getByText("暂时无法确认是否提交成功")).toBeVisible();
-  await otherSide("callOffTrouble");
+for (const isRestarted of [false, true]) {
+  const when = isRestarted ? ", also if the app was restarted in between" : "";
+  test(`says that a fee was submitted without the change that followed its lost answer${when}`, async ({
+    page,
+    open,
+    signIn,
+    otherSide,
+    readPlatform,
+  }) => {
+    await signIn();
+    await open(applyPage, { orderNo: ORDER });
+    await tapUntil(page, "＋ 添加附加费", page.getByRole("heading", { name: "附加费申请" }));
+    await page.getByRole("radio", { name: "门体开孔" }).tap();
+    await takePhoto(page);
+    await tapUntil(page, "保存", fees(page).filter({ hasText: "¥50.00" }));
+    await otherSide("trouble", { operation: "applyExtraFee", answerLost: true, held: true });
+    const application = page.waitForRequest(/applyExtraFee$/);
+    await button(page, "提交申请").tap();
+    await application;
+    await otherSide("trouble", { operation: "applyExtraFeeList", noAnswer: true });
+    await otherSide("callOffTrouble", { operation: "applyExtraFee" });
+    await expect(page.getByText("暂时无法确认是否提交成功")).toBeVisible();
+    await otherSide("callOffTrouble");
 
-  await tapUntil(page, "修改", button(currentPage(page), "增加"));
-  await button(currentPage(page), "增加").tap();
-  await tapUntil(page, "保存", fees(page).filter({ hasText: "¥60.00" }));
-  await tapUntil(page, "提交申请", page.getByText("之后修改的附加费还没有提交"));
-  await expect(fees(page)).toContainText("¥60.00");
-  expect(await readPlatform<SeenFee[]>("extraFees")).toMatchObject([{ amount: "50.00" }]);
-});
+    await tapUntil(page, "修改", button(currentPage(page), "增加"));
+    await button(currentPage(page), "增加").tap();
+    await tapUntil(page, "保存", fees(page).filter({ hasText: "¥60.00" }));
+    const notice = page.getByText("之后修改的附加费还没有提交");
+    if (isRestarted) {
+      await page.reload();
+      await expect(page.getByText("上次的提交已经成功")).toBeVisible();
+      await tapUntil(page, "确定", notice);
+    } else await tapUntil(page, "提交申请", notice);
+    await expect(fees(page)).toContainText("¥60.00");
+    expect(await readPlatform<SeenFee[]>("extraFees")).toMatchObject([{ amount: "50.00" }]);
+  });
+}
 
 test("keeps changes of recorded fees, which the customer has paid to the engineer, over an app restart", async ({
   page,
