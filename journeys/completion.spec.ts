@@ -376,6 +376,39 @@ test("does not complete an order whose form was changed on a page above during a
   await expect(page).toHaveURL(/orderVerification\?/);
 });
 
+test("does not complete an order with an outdated form if that was changed on a page above the acceptance", async ({
+  page,
+  signedIn,
+  openAbove,
+  otherSide,
+  sentTo,
+}) => {
+  const sent = sentTo("writeOff");
+  const orderNo = await signedIn();
+  await otherSide("completionForm", { orderNo, info: remarkOnly });
+  const openForm = () => openAbove("orderVerification", { orderNo, category: "3", orderType: "1" });
+  await openForm();
+  await field(page, "请输入").fill("已装好");
+  await currentPage(page).getByRole("radio", { name: "否" }).tap();
+  await tapUntil(page, "下一步", button(page, "完成验收"));
+
+  await openForm();
+  await expect(field(page, "请输入")).toHaveValue("已装好");
+  await page.goBack();
+  await tapUntil(page, "完成验收", page.getByText("请先邀请客户完成验收"));
+
+  await openForm();
+  await field(page, "请输入").fill("已装好，旧锁留给客户");
+  await page.goBack();
+  await otherSide("acceptWork", { orderNo });
+  await tapUntil(page, "完成验收", page.getByText("请返回重新提交核销"));
+  await page.goBack();
+  await expect(field(page, "请输入")).toHaveValue("已装好，旧锁留给客户");
+  await tapUntil(page, "下一步", button(page, "完成验收"));
+  await tapUntil(page, "完成验收", page.getByText("提交成功"));
+  expect(sent).toMatchObject([{ servicePics: JSON.stringify({ remark: ["已装好，旧锁留给客户"] }) }]);
+});
+
 test("restores what was saved when the engineer went back, also when the answer to the save was lost", async ({
   page,
   open,

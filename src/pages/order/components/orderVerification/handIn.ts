@@ -4,7 +4,8 @@ import type { WriteOffInfo } from "@/apis/catalogue";
 import { showFailure } from "@/common/showFailure";
 import { useSubmit } from "@/common/submit";
 import { goOtherPage, toast } from "@/common/utils";
-import { forgetFilledForm, keepFilledForm } from "@/config/filledForms";
+import { hasSameJson } from "@/common/utils/records";
+import { filledForm, forgetFilledForm, keepFilledForm } from "@/config/filledForms";
 import { events, useIsCurrentPage, usePage, withLoadingMask } from "@/kit";
 import { rememberEntries } from "@/pages/common/forms/form";
 import { backToOrder } from "../../backToOrder";
@@ -30,8 +31,8 @@ interface Given {
 }
 
 /**
- * Returns `submitForm`, which resolves with the problem that prevents the submission, if any, and `clearUp` of
- * `useSubmit`.
+ * Returns `submitForm`, which resolves with the problem that prevents the submission, if any, `clearUp` of `useSubmit`, and
+ * `dropOutdated`, to call when the form closes.
  */
 export function useHandIn({ look, place, isSameVisit, remindOfFees, mayGoWithoutFee, save }: Given) {
   const { orderNo = "", measureInfo } = usePage().options;
@@ -111,5 +112,17 @@ export function useHandIn({ look, place, isSameVisit, remindOfFees, mayGoWithout
     },
   };
 
-  return { submitForm: () => takeSteps(look, acts), clearUp };
+  /**
+   * Deletes the write-off that waits for the customer's acceptance if the form was changed since: the page that sends it may
+   * be open below this one.
+   */
+  function dropOutdated() {
+    const { body, sentAt } = filledForm(orderNo) ?? {};
+    if (!body || sentAt) return;
+    const { location, groundWallMeasureInfo } = body;
+    const now = writeOffBody(look(), { place: place(), measureInfo: "" });
+    if (!hasSameJson(body, { ...now, location, groundWallMeasureInfo })) forgetFilledForm(orderNo);
+  }
+
+  return { submitForm: () => takeSteps(look, acts), clearUp, dropOutdated };
 }
