@@ -113,6 +113,10 @@ test("offers to load a page again if the answer that it needs has no content", a
     ["pages/account/newWithdraw", "getBalanceWithdrawInfoNew"],
     ["pages/order/orderSettleDetail", "getSettleDetail"],
     ["pages/order/offerOrderRecordList", "offerOrderListConfig"],
+    ["pages/planning/planningList", "serviceCalendar"],
+    ["pages/dravoShop/dravoShop", "groupMallApi"],
+    ["pages/partsShopping/buyParts", "partsMallSideBarApi"],
+    ["pages/team/myTeamList", "team"],
   ]) {
     await otherSide("trouble", { operation, body });
     await open(path, { orderNo: "8600000005", id: "1" });

@@ -91,6 +91,13 @@ test("shows on the home tab that figures could not be loaded, instead of zeros",
   await open("pages/tabBar/home/home");
   await expect(page.getByText("紧急事项加载失败")).toBeVisible();
   await expect(tile(page, "待办事项")).toHaveText("-");
+
+  const body = JSON.stringify({ success: true, data: null });
+  await otherSide("trouble", { operation: "indexOrderStatisticsApi", body });
+  await otherSide("trouble", { operation: "indexEmergencyDataApi", body });
+  await open("pages/tabBar/home/home");
+  await expect(page.getByText("紧急事项加载失败")).toBeVisible();
+  await expect(tile(page, "待办事项")).toHaveText("-");
 });
 
 test("shows on the home tab that limits could not be loaded, instead of reporting none", async ({

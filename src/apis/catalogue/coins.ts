@@ -62,7 +62,9 @@ export interface CoinShop {
   lotteryGoods: ServerList<{ name: string; pic: string }>;
 }
 
-export const groupMallApi = postWithoutArgs<CoinShop>("/tvd/appinvitegroupactivity/groupMall");
+export const groupMallApi = postWithoutArgs<CoinShop>("/tvd/appinvitegroupactivity/groupMall", {
+  needs: true,
+});
 export const exchangeGoodApi = post<{ goodName: string }>("/tvd/appinvitegroupactivity/exchangeGood", {
   loading: true,
   loadingTitle: "兑换中",

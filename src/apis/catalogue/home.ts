@@ -10,8 +10,10 @@ export const indexOrderStatisticsApi = postWithoutArgs<{
   grabOrdersCount: number;
   exclusiveBargainCount: number;
   taskListCount: number;
-}>("/tvd/apporder/indexOrderStatistics", { showFailToast: false });
-export const indexEmergencyDataApi = post<void, { count: number }>("/tvd/apporder/indexEmergencyData");
+}>("/tvd/apporder/indexOrderStatistics", { showFailToast: false, needs: true });
+export const indexEmergencyDataApi = post<void, { count: number }>("/tvd/apporder/indexEmergencyData", {
+  needs: true,
+});
 
 export const getNotReadFlagsApi = postWithoutArgs<{ msgHasNotRead?: Flag; toExpiredPointsHint?: Flag }>(
   "/jtvd/m/index/getNotReadFlags",

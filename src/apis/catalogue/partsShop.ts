@@ -14,7 +14,7 @@ export const partsMallSideBarApi = postWithoutArgs<{
   types: NameByCode;
   packageSideTypes: ServerList<string>;
   partSideTypes: ServerList<string>;
-}>("/tvd/apppartsmall/partsMallSideBar", { loading: true, loadingTitle: "获取中" });
+}>("/tvd/apppartsmall/partsMallSideBar", { loading: true, loadingTitle: "获取中", needs: true });
 
 export interface ShopPart {
   id: NumberLike;

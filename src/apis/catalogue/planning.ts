@@ -31,7 +31,7 @@ export interface ServiceCalendar {
 export const serviceCalendar = post<
   { date: string; groupId?: NumberLike; engineerId?: JsonText<NumberLike[]> },
   ServiceCalendar
->("/tvd/apporder/serviceCalendar", { loading: true, loadingTitle: "数据加载中" });
+>("/tvd/apporder/serviceCalendar", { loading: true, loadingTitle: "数据加载中", needs: true });
 
 /** Returns the positions of the customers to visit. The first one is the engineer's own position. */
 export const mapArrive = post<

@@ -22,7 +22,11 @@ export interface Team {
 }
 
 /** Returns the team that the engineer manages as service provider or dispatcher. */
-export const team = post<void, Team>("/tvd/appteam/team", { loading: true, loadingTitle: "获取团队详情中" });
+export const team = post<void, Team>("/tvd/appteam/team", {
+  loading: true,
+  loadingTitle: "获取团队详情中",
+  needs: true,
+});
 
 /** A team to which the engineer belongs. "service" means that it is their own. */
 export interface TeamEntry {
