@@ -1,4 +1,4 @@
-import { accounts, bar, button, expect, tapUntil, test } from "./app";
+import { accounts, bar, button, expect, returnToApp, tapUntil, test } from "./app";
 
 test("plans the visits of tomorrow in the calendar and on the map", async ({
   page,
@@ -31,6 +31,34 @@ test("plans the visits of tomorrow in the calendar and on the map", async ({
   const panel = page.getByRole("region", { name: "当天订单" });
   await panel.getByRole("button", { name: "当天共2单" }).tap();
   await tapUntil(page, button(panel, "订单详情").first(), page.getByText("8600000011").last());
+});
+
+test("shows the visits of the new day after a night in the background", async ({
+  page,
+  open,
+  signIn,
+  otherSide,
+}) => {
+  await page.clock.install();
+  await signIn();
+  await otherSide("moveVisit", { orderNo: "8600000005", days: 1, period: 3 });
+  await open("pages/planning/planningList");
+  const day = page.getByRole("button", { name: /日星期.$/ });
+  const yesterday = (await day.textContent()) ?? "";
+  await expect(page.getByRole("article")).toHaveCount(1);
+  await expect(page.getByRole("article")).not.toContainText("14:00-16:00");
+
+  await otherSide("turnClock", { minutes: 24 * 60 });
+  await page.clock.setSystemTime(Date.now() + 86_400_000);
+  await otherSide("trouble", { operation: "serviceCalendar", noAnswer: true });
+  await returnToApp(page);
+  await expect(page.getByText("网络异常，请检查网络后重试")).toBeVisible();
+  await expect(day).toHaveText(yesterday);
+  await otherSide("callOffTrouble");
+  await returnToApp(page);
+  await expect(day).not.toHaveText(yesterday);
+  await expect(page.getByRole("article")).toHaveCount(1);
+  await expect(page.getByRole("article")).toContainText("14:00-16:00");
 });
 
 test("lets a provider filter the day by one engineer and see that engineer's route", async ({
