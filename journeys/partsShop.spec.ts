@@ -97,6 +97,30 @@ test("buys parts from the balance once, adds them to the stock after delivery, a
   await expect(currentPage(page).getByRole("article").filter({ hasText: orderNo })).toContainText("审核中");
 });
 
+test("saves an address once although the answer is lost and its text ends with a blank", async ({
+  page,
+  signIn,
+  open,
+  otherSide,
+  sentTo,
+}) => {
+  await signIn();
+  await open("pages/partsShopping/selectAddress");
+  await goTo(page, button(page, "新增收货地址"), "添加收货地址");
+  await field(page, "粘贴收货人、手机号和地址，自动识别并填写").fill(
+    "李明 13900001111 浙江省杭州市滨江区长河街道1号楼",
+  );
+  await button(page, "识别").tap();
+  await expect(field(page, "请输入收货人姓名")).toHaveValue("李明");
+  await field(page, "请输入收货人姓名").fill("李明 ");
+  const sent = sentTo("editAddress");
+  await otherSide("trouble", { operation: "editAddressApi", answerLost: true, times: 1 });
+  await button(page, "保存").tap();
+  await expect(page.getByText("保存成功")).toBeVisible();
+  await expect(bar(page).last()).toHaveText("选择收货地址");
+  expect(sent).toHaveLength(1);
+});
+
 test("shows a changed price before paying for parts, and clears the selection after the purchase", async ({
   page,
   signIn,

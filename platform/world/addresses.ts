@@ -38,7 +38,8 @@ export function saveAddress(
 ) {
   const { name, mobile, city, address } = sent;
   if (!/^1\d{10}$/.test(mobile)) refuse("请输入正确的手机号");
-  const fields = { name, mobile, city, address };
+  // Like most servers, drop blanks around what was typed.
+  const fields = { name: name.trim(), mobile, city, address: address.trim() };
   if (id) return Object.assign(addressNamed(engineer, id), fields);
   const addresses = addressesOf(engineer);
   const next = Math.max(0, ...addresses.map((one) => Number(one.id))) + 1;
