@@ -60,7 +60,7 @@ export function feedbackBody(orderNo: string, info: RepairInfo, feedback: Feedba
   const noHttFields = { httRepairExtraInfo: "", httRepairProgram: "", httCheckRepairResult: "" };
   return {
     orderNo,
-    textFeedback: feedback.text,
+    textFeedback: feedback.text.trim(),
     subOrderType: info.subOrderType ?? "",
     reason,
     subReason,
