@@ -195,3 +195,16 @@ test("submits a service provider's application with areas and a price, and then 
   await expect(onCurrentPage(page, page.getByText("审核中", { exact: true }))).toBeVisible();
   await goTo(page, onCurrentPage(page, button(page, "去完成")), "我的保证金");
 });
+
+test("opens the user tab under its own address after going back from a submitted application", async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await signIn();
+  await open("pages/engineeringProject/applyState");
+  await expect(bar(page).last()).toHaveText("提交成功");
+  await page.goBack();
+  await expect(bar(page).last()).toHaveText("我的");
+  await expect(page).toHaveURL(/tabBar\/user/);
+});
