@@ -86,6 +86,15 @@ test.each([
   expect(fake.toast.mock.calls).toEqual([[message]]);
 });
 
+test("reloads the page if the servers refuse to say what became of a step, but not if they can't be reached", async () => {
+  const isInPlace = vi.fn().mockRejectedValueOnce(broken).mockRejectedValueOnce(refused);
+  const { submit } = useSubmit({ send: () => Promise.reject(broken), isInPlace });
+  await submit();
+  expect(fake.showAgain).not.toHaveBeenCalled();
+  await submit();
+  expect(fake.showAgain).toHaveBeenCalledOnce();
+});
+
 test("deletes another address although the deletion of the first has an unknown result", async () => {
   const book = new Set(["A", "B"]);
   const answers = ["lost", "lost"];

@@ -183,6 +183,8 @@ export function useSubmit<Args extends unknown[], Answer, Known = undefined>(
     } catch (reason) {
       // Even if the servers refuse this question, that says nothing about the attempt, so its result stays unknown.
       reportProgramError(reason);
+      // Usually the record is gone, for example because another engineer has the order now. The page must show that.
+      if (wasRefused(reason)) showAgain();
       return "unreachable";
     }
   }
