@@ -144,6 +144,24 @@ test("follows the browser's back and forward buttons, and can go back after a re
   expect(await stack(page)).toBe("a");
 });
 
+test("stays on the page to which the engineer returns right after going back", async ({ page }) => {
+  await start(page, "a", "b");
+  await page.evaluate(async () => {
+    const arrived = () => new Promise((resolve) => addEventListener("popstate", resolve, { once: true }));
+    for (const step of [-1, 1]) {
+      history.go(step);
+      await arrived();
+    }
+  });
+  await top(page, "b");
+  // The browser's history follows once the page is visible.
+  await page.waitForTimeout(300);
+  expect(await stack(page)).toBe("start a b");
+  await expect(page).toHaveURL(/pages\/b$/);
+  await page.goBack();
+  await expect.poll(() => stack(page)).toBe("start a");
+});
+
 test("lets a page refuse going back once, by the app's button and the browser's", async ({ page }) => {
   const ways: (() => Promise<unknown>)[] = [
     () => page.evaluate(() => kit.navigation.navigateBack()),

@@ -161,12 +161,18 @@ async function follow(pages: MirroredPage[], isAdopted: boolean) {
   }
 }
 
+/** How often the browser's back and forward buttons have opened a page. */
+let adoptions = 0;
+
 /** Changes the browser's history so that it has one entry for each open page, once the new page is visible. */
 export function mirror(pages: MirroredPage[]) {
   const adopt = adopting;
+  if (adopt) adoptions += 1;
+  const count = adoptions;
   queue = queue
     .then(nextPaint)
-    .then(() => follow(pages, adopt))
+    // If a button has opened another page meanwhile, following the former pages would take the browser away from it.
+    .then(() => (count === adoptions ? follow(pages, adopt) : undefined))
     .catch(reportError);
 }
 
