@@ -33,6 +33,18 @@ async function takePhoto(page: Page) {
   await expect(button(currentPage(page), "查看图片1")).toBeVisible();
 }
 
+/** Submits the fees. The servers take them, but the connection breaks before the app learns of that. */
+async function loseApplication(page: Page, otherSide: (control: string, body?: object) => Promise<void>) {
+  await otherSide("trouble", { operation: "applyExtraFee", answerLost: true, held: true });
+  const application = page.waitForRequest(/applyExtraFee$/);
+  await button(page, "提交申请").tap();
+  await application;
+  await otherSide("trouble", { operation: "applyExtraFeeList", noAnswer: true });
+  await otherSide("callOffTrouble", { operation: "applyExtraFee" });
+  await expect(page.getByText("暂时无法确认是否提交成功")).toBeVisible();
+  await otherSide("callOffTrouble");
+}
+
 test("applies once for the fee of a visit without work, and books the next visit", async ({
   page,
   open,
@@ -61,16 +73,7 @@ test("applies once for the fee of a visit without work, and books the next visit
 
   await open(applyPage, { orderNo: ORDER });
   await expect(fees(page)).toContainText(/空跑费¥50.00.*10:00-12:00/);
-  await otherSide("trouble", { operation: "applyExtraFee", answerLost: true, held: true });
-  const application = page.waitForRequest(/applyExtraFee$/);
-  await button(page, "提交申请").tap();
-  await application;
-  // The connection breaks while the application is being sent.
-  await otherSide("trouble", { operation: "applyExtraFeeList", noAnswer: true });
-  await otherSide("callOffTrouble", { operation: "applyExtraFee" });
-  await expect(page.getByText("暂时无法确认是否提交成功")).toBeVisible();
-
-  await otherSide("callOffTrouble");
+  await loseApplication(page, otherSide);
   await page.reload();
   await expect(page.getByText("上次的提交已经成功")).toBeVisible();
   await button(page, "确定").tap();
@@ -226,14 +229,7 @@ for (const isRestarted of [false, true]) {
     await page.getByRole("radio", { name: "门体开孔" }).tap();
     await takePhoto(page);
     await tapUntil(page, "保存", fees(page).filter({ hasText: "¥50.00" }));
-    await otherSide("trouble", { operation: "applyExtraFee", answerLost: true, held: true });
-    const application = page.waitForRequest(/applyExtraFee$/);
-    await button(page, "提交申请").tap();
-    await application;
-    await otherSide("trouble", { operation: "applyExtraFeeList", noAnswer: true });
-    await otherSide("callOffTrouble", { operation: "applyExtraFee" });
-    await expect(page.getByText("暂时无法确认是否提交成功")).toBeVisible();
-    await otherSide("callOffTrouble");
+    await loseApplication(page, otherSide);
 
     await tapUntil(page, "修改", button(currentPage(page), "增加"));
     await button(currentPage(page), "增加").tap();

@@ -119,6 +119,7 @@ export function useHandIn({ look, place, isSameVisit, remindOfFees, mayGoWithout
   function dropOutdated() {
     const { body, sentAt } = filledForm(orderNo) ?? {};
     if (!body || sentAt) return;
+    // The position and the measured rooms are not entered in the form, so they don't count as a change.
     const { location, groundWallMeasureInfo } = body;
     const now = writeOffBody(look(), { place: place(), measureInfo: "" });
     if (!hasSameJson(body, { ...now, location, groundWallMeasureInfo })) forgetFilledForm(orderNo);
